@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/flow/Cancellation.h"
+
+namespace Engine {
+
+// What happens to the program as a whole. Components hear the same through their hooks.
+class Application {
+ public:
+  static Application& Current();
+
+  CallbackList<bool> focusChanged;  // true: focus gained
+  CallbackList<bool> pauseChanged;  // true: paused (window hidden or minimised)
+  CallbackList<> quitting;          // before anything is destroyed
+  CallbackList<> lowMemory;
+
+  bool HasFocus() const { return _focus; }
+  bool IsPaused() const { return _paused; }
+  bool IsQuitting() const { return _quitting; }
+  CancellationToken ExitToken() const { return _exit.Token(); }
+  int targetFrameRate = 60;
+
+  // Asks the loop to end after this frame.
+  void Quit() { _wantsToQuit = true; }
+  bool WantsToQuit() const { return _wantsToQuit; }
+
+  // Called by the window, by Run and by tests.
+  void SetFocus(bool focus);
+  void SetPaused(bool paused);
+  void NotifyQuitting();
+
+ private:
+  bool _focus = true, _paused = false, _quitting = false, _wantsToQuit = false;
+  CancellationSource _exit;
+};
+
+}  // namespace Engine

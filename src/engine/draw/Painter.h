@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+
+#include "engine/base/Math.h"
+#include "engine/draw/Image.h"
+
+namespace Engine {
+
+// A parallelogram on the target, in pixels with y down: the image's top left corner and its two edges.
+struct Quad {
+  Vector2 corner;
+  Vector2 right;
+  Vector2 down;
+
+  static Quad Of(Rect pixels) { return {{pixels.x, pixels.y}, {pixels.width, 0}, {0, pixels.height}}; }
+};
+
+struct Vertex {
+  Vector2 position;
+  Color color;
+  Vector2 uv;
+};
+
+struct TextStyle {
+  std::string font;  // empty: the game's own
+  float size = 54;   // pixels on the target
+  bool bold = true, italic = false;
+  float outline = 0;  // width in pixels; drawn with `outlineColor`
+  Color outlineColor{0, 0, 0, 1};
+
+  bool operator==(const TextStyle&) const = default;
+};
+
+// Draws on the window or on the off-screen picture; the same code serves both.
+class Painter {
+ public:
+  static Painter& Current();
+
+  Vector2 TargetSize() const;  // pixels
+
+  void Clear(Color color);
+  // Images are drawn once at the size that is needed and kept.
+  void Draw(const Image& image, const Quad& place, Color tint = {});
+  // The borders keep their size: `unit` is how many pixels one unit of the image has.
+  void DrawSliced(const Image& image, const Quad& place, float unit, Color tint = {});
+  void Triangles(std::span<const Vertex> corners, const Image* image = nullptr);
+
+  // One line of text, its baseline beginning at `origin`; `turn` in degrees.
+  void Text(const std::string& text, const TextStyle& style, Vector2 origin, Color color, float turn = 0,
+            Vector2 scale = {1, 1});
+  struct TextSize {
+    float width = 0, ascent = 0, descent = 0, lineHeight = 0;
+  };
+  TextSize Measure(const std::string& text, const TextStyle& style);
+
+  // Everything until the matching pop is cut to this area (and to those around it).
+  void PushClip(Rect pixels);
+  void PopClip();
+
+  // The finished frame as a PNG.
+  void Save(const std::string& path);
+  Pixels Read();
+
+ private:
+  friend class Screen;
+  Painter();
+  ~Painter();
+  struct Body;
+  std::unique_ptr<Body> _body;
+};
+
+}  // namespace Engine

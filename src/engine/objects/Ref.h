@@ -1,0 +1,74 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Life.h"
+
+namespace Engine {
+
+// While a subtree is copied, references that point inside it are turned to the copy. See Copy().
+class CopyScope {
+ public:
+  using Turn = void (*)(void* reference, Mortal* twin);
+  static void Note(void* reference, Mortal* target, Turn turn);
+  static bool Active() { return _current != nullptr; }
+
+ private:
+  friend class Copier;
+  static inline class Copier* _current = nullptr;
+};
+
+// The only way to hold an object that can die. Reads as absent once the object is destroyed; using an absent
+// one throws NullReferenceError. Works for components, scene objects and interfaces that components implement.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  Ref(T* object) : _object(object), _life(LifeOf(object)) {}
+  Ref(T& object) : Ref(&object) {}
+  template <class Other>
+    requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>)
+  Ref(const Ref<Other>& other) : Ref(static_cast<T*>(other.Get())) {}
+
+  Ref(const Ref& other) : _object(other._object), _life(other._life) {
+    if (CopyScope::Active() && _object && _life.Get() && _life.Lives()) {
+      CopyScope::Note(this, _life.Get()->object, [](void* reference, Mortal* twin) {
+        *static_cast<Ref*>(reference) = Ref(dynamic_cast<T*>(twin));
+      });
+    }
+  }
+  Ref(Ref&&) noexcept = default;
+  Ref& operator=(const Ref&) = default;
+  Ref& operator=(Ref&&) noexcept = default;
+
+  // The object, or nullptr. For arguments within one call.
+  T* Get() const { return _object && _life.Lives() ? _object : nullptr; }
+  operator T*() const { return Get(); }
+  explicit operator bool() const { return Get() != nullptr; }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (T* object = Get()) {
+      return *object;
+    }
+    throw NullReferenceError();
+  }
+
+  // All absent references are equal.
+  bool operator==(const Ref& other) const { return Get() == other.Get(); }
+  bool operator==(const T* other) const { return Get() == other; }
+  bool operator==(std::nullptr_t) const { return Get() == nullptr; }
+
+ private:
+  T* _object = nullptr;
+  LifeRef _life;
+};
+
+}  // namespace Engine
+
+template <class T>
+struct std::hash<Engine::Ref<T>> {
+  std::size_t operator()(const Engine::Ref<T>& reference) const { return std::hash<T*>()(reference.Get()); }
+};
