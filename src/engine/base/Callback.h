@@ -16,7 +16,7 @@ namespace Engine {
 
 // A callable that can be compared. Made from a method, it equals every callback of the same method on the
 // same object; made from a lambda, it equals its own copies. One that belongs to an object does nothing
-// once that object is destroyed, and keeps its memory while it runs.
+// once that object is destroyed.
 template <class... Args>
 class Callback {
  public:
@@ -24,25 +24,25 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class Function>
-    requires(!std::same_as<std::remove_cvref_t<Function>, Callback> && std::invocable<std::decay_t<Function>&, Args...>)
-  Callback(Function&& function)
+  requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
+           std::invocable<std::decay_t<Function>&, Args...>) Callback(Function&& function)
       : _body(std::make_shared<FunctionBody<std::decay_t<Function>>>(std::forward<Function>(function))) {}
 
   // A method of an object: Callback(this, &Panel::Close).
   template <class Owner, class Class, class Result, class... Parameters>
-    requires std::derived_from<Owner, Class>
-  Callback(Owner* owner, Result (Class::*method)(Parameters...))
+  requires std::derived_from<Owner, Class> Callback(Owner* owner, Result (Class::*method)(Parameters...))
       : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...)>>(owner, method)) {}
   template <class Owner, class Class, class Result, class... Parameters>
-    requires std::derived_from<Owner, Class>
-  Callback(Owner* owner, Result (Class::*method)(Parameters...) const)
+  requires std::derived_from<Owner, Class> Callback(Owner* owner,
+                                                    Result (Class::*method)(Parameters...) const)
       : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...) const>>(owner, method)) {}
 
   // A lambda that belongs to an object: Callback(this, [this] { ... }) is never called after its death.
   template <class Owner, class Function>
-    requires(std::invocable<std::decay_t<Function>&, Args...> && !std::is_member_pointer_v<std::decay_t<Function>>)
-  Callback(Owner* owner, Function&& function)
-      : _body(std::make_shared<OwnedBody<std::decay_t<Function>>>(LifeOf(owner), std::forward<Function>(function))) {}
+  requires(std::invocable<std::decay_t<Function>&, Args...> &&
+           !std::is_member_pointer_v<std::decay_t<Function>>) Callback(Owner* owner, Function&& function)
+      : _body(std::make_shared<OwnedBody<std::decay_t<Function>>>(LifeOf(owner),
+                                                                  std::forward<Function>(function))) {}
 
   void operator()(Args... args) const {
     if (_body) {
@@ -77,7 +77,7 @@ class Callback {
   struct OwnedBody final : Body {
     OwnedBody(LifeRef life, Function function) : life(std::move(life)), function(std::move(function)) {}
     void Call(Args... args) override {
-      if (Pin pin{life}) {
+      if (life.Lives()) {
         function(args...);
       }
     }
@@ -90,7 +90,7 @@ class Callback {
   struct MethodBody final : Body {
     MethodBody(Class* object, Method method) : life(LifeOf(object)), object(object), method(method) {}
     void Call(Args... args) override {
-      if (Pin pin{life}) {
+      if (life.Lives()) {
         (object->*method)(args...);
       }
     }
@@ -115,7 +115,8 @@ class CallbackList {
   using Entry = Callback<Args...>;
 
   CallbackList() = default;
-  CallbackList(const CallbackList& other) : _entries(other.Snapshot()) {}
+  // Listeners stay behind when a live subtree is copied: the copy's components add their own.
+  CallbackList(const CallbackList& other) : _entries(CopyScope::Active() ? nullptr : other.Snapshot()) {}
   CallbackList& operator=(const CallbackList& other) {
     Replace(other.Snapshot());
     return *this;
@@ -220,7 +221,8 @@ class CallbackList {
   void Change(Edit edit) {
     while (true) {
       List before = Snapshot();
-      auto after = before ? std::make_shared<std::vector<Entry>>(*before) : std::make_shared<std::vector<Entry>>();
+      auto after =
+          before ? std::make_shared<std::vector<Entry>>(*before) : std::make_shared<std::vector<Entry>>();
       edit(*after);
       List next = after->empty() ? nullptr : List(std::move(after));
       Hold hold(_lock);

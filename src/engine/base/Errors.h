@@ -25,7 +25,8 @@ class ArgumentNullError : public ArgumentError {
 class OutOfRangeError : public ArgumentError {
  public:
   explicit OutOfRangeError(const std::string& parameter)
-      : ArgumentError("Specified argument was out of the range of valid values. (Parameter '" + parameter + "')") {}
+      : ArgumentError("Specified argument was out of the range of valid values. (Parameter '" + parameter +
+                      "')") {}
 };
 
 class KeyNotFoundError : public Error {
@@ -56,7 +57,8 @@ class FormatError : public Error {
 
 class OverflowError : public Error {
  public:
-  explicit OverflowError(const std::string& text = "Arithmetic operation resulted in an overflow.") : Error(text) {}
+  explicit OverflowError(const std::string& text = "Arithmetic operation resulted in an overflow.")
+      : Error(text) {}
 };
 
 class IoError : public Error {
@@ -72,7 +74,8 @@ class CancelledError : public Error {
 // An object that was destroyed, or never there, was used.
 class NullReferenceError : public Error {
  public:
-  explicit NullReferenceError(const std::string& text = "Object reference not set to an instance of an object.")
+  explicit NullReferenceError(
+      const std::string& text = "Object reference not set to an instance of an object.")
       : Error(text) {}
 };
 

@@ -25,6 +25,10 @@ class FrameLoop {
   static LoopNode Get();
   static void Set(LoopNode root);
   static LoopNode Default();
+
+ private:
+  friend class Run;
+  static void RunFrame();
 };
 
 }  // namespace Engine

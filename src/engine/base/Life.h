@@ -50,6 +50,18 @@ class LifeRef {
   Life* _life = nullptr;
 };
 
+// While a subtree is copied, references that point inside it are turned to the copy. See Copy().
+class CopyScope {
+ public:
+  using Turn = void (*)(void* reference, Mortal* twin);
+  static void Note(void* reference, Mortal* target, Turn turn);
+  static bool Active() { return _current != nullptr; }
+
+ private:
+  friend class Copier;
+  static inline class Copier* _current = nullptr;
+};
+
 // What can be destroyed while others still refer to it: scene objects and components.
 // Destroying marks the end at once; the memory goes when none of its code can be running.
 class Mortal {

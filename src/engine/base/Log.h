@@ -23,6 +23,8 @@ struct LogEntry {
 // The run's log. Written from any thread; subscribers are called on the writing thread.
 class Log {
  public:
+  static Log& Current();
+
   static void Info(std::string_view text, std::string_view context = {});
   static void Warning(std::string_view text, std::string_view context = {});
   static void Error(std::string_view text, std::string_view context = {});

@@ -69,21 +69,26 @@ struct Rect {
   constexpr Vector2 Min() const { return {x, y}; }
   constexpr Vector2 Max() const { return {x + width, y + height}; }
   constexpr Vector2 Size() const { return {width, height}; }
-  constexpr bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
+  constexpr bool Contains(Vector2 p) const {
+    return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height;
+  }
   constexpr bool Overlaps(const Rect& o) const {
     return x < o.x + o.width && o.x < x + width && y < o.y + o.height && o.y < y + height;
   }
   constexpr bool operator==(const Rect&) const = default;
 };
 
-constexpr float Clamp01(float value) { return std::clamp(value, 0.f, 1.f); }
+constexpr float Clamp01(float value) {
+  return std::clamp(value, 0.f, 1.f);
+}
 
 template <class T>
 constexpr T Lerp(const T& from, const T& to, float share) {
   return from + (to - from) * share;
 }
 constexpr Color Lerp(const Color& from, const Color& to, float share) {
-  return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share), Lerp(from.a, to.a, share)};
+  return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share),
+          Lerp(from.a, to.a, share)};
 }
 
 // A place in space: three axes and an origin (an affine matrix).
@@ -94,6 +99,7 @@ struct Matrix {
   static Matrix Place(Vector3 position, Vector3 angles, Vector3 scale);
   Matrix Inverse() const;
 
+  constexpr bool operator==(const Matrix&) const = default;
   constexpr Vector3 Point(Vector3 p) const { return Direction(p) + origin; }
   constexpr Vector3 Direction(Vector3 d) const { return right * d.x + up * d.y + forward * d.z; }
   constexpr Matrix operator*(const Matrix& inner) const {

@@ -20,14 +20,15 @@ struct StartStep {
 };
 
 struct RunOptions {
-  std::string dataFolder;       // where saved files go; empty: kept in memory, nothing touches the disk
-  bool window = false;          // a real window; otherwise everything is drawn off screen
+  std::string dataFolder;  // where saved files go; empty: kept in memory, nothing touches the disk
+  bool window = false;     // a real window; otherwise everything is drawn off screen
   int width = 540, height = 960;
   std::vector<StartStep> startUp;
-  std::string firstScene;       // loaded between the second and the third phase; may be empty
+  std::string firstScene;  // loaded between the second and the third phase; may be empty
 };
 
-// Owns everything that lives while the program runs. Tests make one, step it and drop it; only one exists at a time.
+// Owns everything that lives while the program runs. Tests make one, step it and drop it; only one exists at
+// a time.
 class Run {
  public:
   explicit Run(RunOptions options = {});
@@ -75,7 +76,8 @@ class RunLocal {
     if (_serial.load(std::memory_order_acquire) == run.Serial()) {
       return *_value.load(std::memory_order_relaxed);
     }
-    T* value = static_cast<T*>(run.Local(Index(), [] { return std::shared_ptr<void>(std::make_shared<T>()); }));
+    T* value =
+        static_cast<T*>(run.Local(Index(), [] { return std::shared_ptr<void>(std::make_shared<T>()); }));
     _value.store(value, std::memory_order_relaxed);
     _serial.store(run.Serial(), std::memory_order_release);
     return *value;

@@ -8,8 +8,8 @@ namespace Engine {
 class Clock {
  public:
   virtual ~Clock() = default;
-  virtual std::int64_t UtcTicks() = 0;         // 100 ns since year 1, UTC
-  virtual double SteadySeconds() = 0;          // never goes back
+  virtual std::int64_t UtcTicks() = 0;  // 100 ns since year 1, UTC
+  virtual double SteadySeconds() = 0;   // never goes back
   // What local time is ahead of UTC at a moment, in ticks.
   virtual std::int64_t LocalOffsetTicks(std::int64_t utcTicks) = 0;
 
@@ -20,9 +20,9 @@ class Clock {
 // The time of the frame loop, in seconds.
 class Time {
  public:
-  static float Delta();           // since the last frame, scaled; inside a fixed step: the step
+  static float Delta();  // since the last frame, scaled; inside a fixed step: the step
   static float UnscaledDelta();
-  static double Now();            // scaled, since the run began
+  static double Now();  // scaled, since the run began
   static double UnscaledNow();
   static float FixedStep() { return 0.02f; }
   static std::int64_t Frame();

@@ -24,12 +24,13 @@ struct Border {
   bool operator==(const Border&) const = default;
 };
 
-// A picture: an SVG, PNG or JPEG file, SVG text made in code, or pixels. Cheap to copy; equal when it is the same one.
+// A picture: an SVG, PNG or JPEG file, SVG text made in code, or pixels. Cheap to copy; equal when it is the
+// same one.
 class Image {
  public:
   Image() = default;
-  // By the name below assets/pictures, without ending: "icons/coin". A missing one is reported once and replaced by a
-  // visible stand-in.
+  // By the name below assets/pictures, without ending: "icons/coin". A missing one is reported once and
+  // replaced by a visible stand-in.
   static Image Load(const std::string& name);
   static Image FromSvg(std::string svg);
   static Image FromPixels(Pixels pixels);
@@ -40,8 +41,8 @@ class Image {
   bool operator==(const Image& other) const { return _body == other._body; }
 
   const std::string& Name() const;
-  Vector2 Size() const;     // its natural size, in units
-  Vector2 Pivot() const;    // from the lower left, 0 to 1
+  Vector2 Size() const;   // its natural size, in units
+  Vector2 Pivot() const;  // from the lower left, 0 to 1
   Border Slices() const;
   Image WithPivot(Vector2 pivot) const;
   Image WithSlices(Border border) const;

@@ -11,8 +11,8 @@ namespace Engine {
 // A sequence that goes on over later frames and belongs to a component:
 //   Routine Piece::Blink() { SetLit(true); co_await Seconds(0.2f); SetLit(false); }
 //   ...  StartRoutine(Blink());
-// It runs up to its first wait inside StartRoutine. Routines take their arguments by value, never by lambda capture.
-// A routine may await another one; the inner one then ends with it.
+// It runs up to its first wait inside StartRoutine. Routines take their arguments by value, never by lambda
+// capture. A routine may await another one; the inner one then ends with it.
 class [[nodiscard]] Routine {
  public:
   struct promise_type {

@@ -28,7 +28,7 @@ class TaskState {
   bool End(TaskStatus status, std::exception_ptr error = nullptr);
   bool Fail(std::exception_ptr error);  // a CancelledError counts as cancellation
   void Wait(Waiter& waiter, std::coroutine_handle<> handle, RoutineState* routine);
-  void OnEnd(Callback<> callback);      // at once when it has ended
+  void OnEnd(Callback<> callback);  // at once when it has ended
 
  protected:
   bool Claim();  // the first to end it
@@ -98,9 +98,7 @@ class Task {
     state->Fail(error);
     return Task(state);
   }
-  static Task Finished()
-    requires std::is_void_v<T>
-  {
+  static Task Finished() requires std::is_void_v<T> {
     auto state = std::make_shared<TaskValue<T>>();
     state->Succeed();
     return Task(state);
@@ -124,7 +122,9 @@ class Task {
   }
 
   // Nobody waits for it: its failure (not a cancellation) goes to `onError`, or to the log.
-  void Detach(std::function<void(std::exception_ptr)> onError = nullptr) const { DetachTask(_state, std::move(onError)); }
+  void Detach(std::function<void(std::exception_ptr)> onError = nullptr) const {
+    DetachTask(_state, std::move(onError));
+  }
   void OnEnd(Callback<> callback) const { State().OnEnd(std::move(callback)); }
 
   struct Awaiter : Waiter {

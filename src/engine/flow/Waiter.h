@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <coroutine>
 #include <mutex>
 
@@ -20,7 +21,7 @@ class Waiter {
   Waiter& operator=(const Waiter&) = delete;
   virtual ~Waiter();
 
-  // Asked once a turn of its list; an exception ends the wait with that error.
+  // Asked once a turn of its list.
   virtual bool Ready() { return true; }
 
   void WaitIn(WaitList& list, std::coroutine_handle<> handle, RoutineState* routine);
@@ -36,7 +37,8 @@ class Waiter {
   bool _fromMainThread = true;
 };
 
-// Suspended coroutines in the order of their waiting. Safe against coroutines that end or begin while it works.
+// Suspended coroutines in the order of their waiting. Safe against coroutines that end or begin while it
+// works.
 class WaitList {
  public:
   WaitList() = default;
@@ -49,6 +51,8 @@ class WaitList {
   // Resumes everyone. Those that began to wait on the main thread go on there.
   void ResumeAll();
   bool Empty() const;
+  // Everyone goes on in the next frame, on the main thread.
+  void ReturnLater();
 
  private:
   friend class Waiter;
@@ -56,6 +60,7 @@ class WaitList {
   void Remove(Waiter& waiter);
   Waiter* TakeFirst();
   void TakeAllFrom(WaitList& other);
+  static void Go(Waiter& waiter);
 
   mutable std::mutex _mutex;
   Waiter* _first = nullptr;

@@ -24,7 +24,8 @@ class WaitBase : public Waiter {
  public:
   WaitBase(WaitPhase phase, CancellationToken token) : _phase(phase), _token(std::move(token)) {}
 
-  bool Ready() final { return _token.IsCancelled() || IsOver(); }
+  // A condition that throws ends the wait with that error.
+  bool Ready() final;
   template <class Promise>
   void await_suspend(std::coroutine_handle<Promise> handle) {
     Suspend(handle, RoutineHandle::RoutineOf(handle));
@@ -39,6 +40,7 @@ class WaitBase : public Waiter {
   void Suspend(std::coroutine_handle<> handle, RoutineState* routine);
   WaitPhase _phase;
   CancellationToken _token;
+  std::exception_ptr _error;
 };
 
 class NextFrame final : public WaitBase {

@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// Threads for files, packing and HTTP. Game state belongs to the main thread: pass values in, take a value back.
+// Threads for files, packing and HTTP. Game state belongs to the main thread: pass values in, take a value
+// back.
 class Workers {
  public:
   static void Run(std::function<void()> work);

@@ -14,22 +14,22 @@ namespace Engine {
 class SceneObject;
 
 // What a scene object can do and know. Designer fields are public members with defaults: a template's builder
-// sets them before the object wakes. Hooks are overridden as public methods; an override calls its base first.
-// A hook that is not overridden costs nothing.
+// sets them before the object wakes. Hooks are overridden as public methods; an override calls its base
+// first. A hook that is not overridden costs nothing.
 class Component : public Mortal {
  public:
   Component() = default;
   ~Component() override;
 
   // --- hooks, in their order ---
-  virtual void OnCreate() {}       // once, at the first activation of the object
+  virtual void OnCreate() {}  // once, at the first activation of the object
   virtual void OnEnable() {}
-  virtual void OnStart() {}        // once, on a later frame, before the first update
-  virtual void FixedUpdate() {}    // every 0.02 s of game time
+  virtual void OnStart() {}      // once, on a later frame, before the first update
+  virtual void FixedUpdate() {}  // every 0.02 s of game time
   virtual void Update() {}
   virtual void LateUpdate() {}
   virtual void OnDisable() {}
-  virtual void OnDestroy() {}      // only if it was ever created
+  virtual void OnDestroy() {}  // only if it was ever created
   virtual void OnApplicationFocus(bool /*focus*/) {}
   virtual void OnApplicationPause(bool /*paused*/) {}
   virtual void OnApplicationQuit() {}
@@ -70,12 +70,14 @@ class Component : public Mortal {
   friend class Copier;
 
   struct Running;  // routines and the destruction token; made when first needed
+  Running& GetRunning();
+  void Die();
 
   SceneObject* _object = nullptr;
   std::shared_ptr<Running> _running;
   std::uint16_t _hooks = 0;
   bool _enabled = true;
-  bool _created = false, _started = false, _enabledNow = false;
+  bool _created = false, _started = false, _enabledNow = false, _dying = false;
 };
 
 }  // namespace Engine

@@ -31,12 +31,15 @@ class ObjectTemplate {
 
  private:
   friend SceneObject& Instantiate(const ObjectTemplate&, SceneObject*);
+  friend SceneObject& Instantiate(const ObjectTemplate&, Vector3, SceneObject*);
+  void BuildInto(SceneObject& root) const;
+  bool StartsActive() const;
   struct Body;
   std::shared_ptr<const Body> _body;
 };
 
-// Builds the tree below `parent` (or at the top of the current scene), then wakes it: created hooks run before the
-// call returns. ArgumentNullError for an empty template.
+// Builds the tree below `parent` (or at the top of the current scene), then wakes it: created hooks run
+// before the call returns. ArgumentNullError for an empty template.
 SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent = nullptr);
 SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObject* parent = nullptr);
 template <class T>

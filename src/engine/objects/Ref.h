@@ -8,20 +8,9 @@
 
 namespace Engine {
 
-// While a subtree is copied, references that point inside it are turned to the copy. See Copy().
-class CopyScope {
- public:
-  using Turn = void (*)(void* reference, Mortal* twin);
-  static void Note(void* reference, Mortal* target, Turn turn);
-  static bool Active() { return _current != nullptr; }
-
- private:
-  friend class Copier;
-  static inline class Copier* _current = nullptr;
-};
-
 // The only way to hold an object that can die. Reads as absent once the object is destroyed; using an absent
-// one throws NullReferenceError. Works for components, scene objects and interfaces that components implement.
+// one throws NullReferenceError. Works for components, scene objects and interfaces that components
+// implement.
 template <class T>
 class Ref {
  public:
@@ -30,8 +19,8 @@ class Ref {
   Ref(T* object) : _object(object), _life(LifeOf(object)) {}
   Ref(T& object) : Ref(&object) {}
   template <class Other>
-    requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>)
-  Ref(const Ref<Other>& other) : Ref(static_cast<T*>(other.Get())) {}
+  requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>) Ref(const Ref<Other>& other)
+      : Ref(static_cast<T*>(other.Get())) {}
 
   Ref(const Ref& other) : _object(other._object), _life(other._life) {
     if (CopyScope::Active() && _object && _life.Get() && _life.Lives()) {
@@ -58,7 +47,9 @@ class Ref {
 
   // All absent references are equal.
   bool operator==(const Ref& other) const { return Get() == other.Get(); }
-  bool operator==(const T* other) const { return Get() == other; }
+  template <class Other>
+  requires std::is_convertible_v<Other*, const T*>
+  bool operator==(Other* other) const { return Get() == other; }
   bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
  private:

@@ -45,27 +45,27 @@ class SceneObject final : public Mortal {
   void SetParent(SceneObject* parent, bool keepWorldPlace = true);  // goes last; nullptr: top of its scene
   const std::vector<SceneObject*>& Children() const { return _children; }
   int ChildCount() const { return static_cast<int>(_children.size()); }
-  SceneObject& Child(int index) const;                          // OutOfRangeError
-  SceneObject* Find(std::string_view path) const;               // a child by name, "Panel/Title" deeper
+  SceneObject& Child(int index) const;             // OutOfRangeError
+  SceneObject* Find(std::string_view path) const;  // a child by name, "Panel/Title" deeper
   int SiblingIndex() const;
   void SetSiblingIndex(int index);
   void MoveFirst() { SetSiblingIndex(0); }
   void MoveLast() { SetSiblingIndex(1 << 30); }
-  bool IsChildOf(const SceneObject* other) const;               // also of itself
+  bool IsChildOf(const SceneObject* other) const;  // also of itself
   SceneObject& Root();
   const std::string& SceneName() const;
 
   // --- place ---
   Vector3 LocalPosition() const { return _rule ? _rule->LocalPosition() : _position; }
   void SetLocalPosition(Vector3 position);
-  Vector3 LocalAngles() const { return _angles; }               // degrees; kept as set, also beyond 360
+  Vector3 LocalAngles() const { return _angles; }  // degrees; kept as set, also beyond 360
   void SetLocalAngles(Vector3 angles);
   Vector3 LocalScale() const { return _scale; }
   void SetLocalScale(Vector3 scale);
   void SetLocalScale(float scale) { SetLocalScale(Vector3{scale, scale, scale}); }
   Vector3 Position() const { return WorldMatrix().origin; }
   void SetPosition(Vector3 position);
-  float Angle() const;                                          // turn in the picture plane, degrees
+  float Angle() const;  // turn in the picture plane, degrees
   void SetAngle(float degrees);
   Vector3 WorldScale() const;
   const Matrix& WorldMatrix() const;
@@ -73,7 +73,10 @@ class SceneObject final : public Mortal {
   Vector3 ToLocal(Vector3 world) const { return WorldMatrix().Inverse().Point(world); }
   // Grows with every move of this object or a parent: cheap to compare.
   std::uint32_t PlaceVersion() const;
-  void SetPlacementRule(PlacementRule* rule) { _rule = rule; PlaceChanged(); }
+  void SetPlacementRule(PlacementRule* rule) {
+    _rule = rule;
+    PlaceChanged();
+  }
   void PlaceChanged();
 
   // --- components ---
@@ -152,7 +155,13 @@ class SceneObject final : public Mortal {
   friend class Copier;
 
   enum Hook : std::uint16_t {
-    HookUpdate = 1, HookFixed = 2, HookLate = 4, HookStart = 8, HookFocus = 16, HookPause = 32, HookQuit = 64,
+    HookUpdate = 1,
+    HookFixed = 2,
+    HookLate = 4,
+    HookStart = 8,
+    HookFocus = 16,
+    HookPause = 32,
+    HookQuit = 64,
   };
   using CopyComponent = std::unique_ptr<Component> (*)(const Component&);
 
@@ -164,8 +173,10 @@ class SceneObject final : public Mortal {
     mark(!std::is_same_v<decltype(&T::FixedUpdate), decltype(&Component::FixedUpdate)>, HookFixed);
     mark(!std::is_same_v<decltype(&T::LateUpdate), decltype(&Component::LateUpdate)>, HookLate);
     mark(!std::is_same_v<decltype(&T::OnStart), decltype(&Component::OnStart)>, HookStart);
-    mark(!std::is_same_v<decltype(&T::OnApplicationFocus), decltype(&Component::OnApplicationFocus)>, HookFocus);
-    mark(!std::is_same_v<decltype(&T::OnApplicationPause), decltype(&Component::OnApplicationPause)>, HookPause);
+    mark(!std::is_same_v<decltype(&T::OnApplicationFocus), decltype(&Component::OnApplicationFocus)>,
+         HookFocus);
+    mark(!std::is_same_v<decltype(&T::OnApplicationPause), decltype(&Component::OnApplicationPause)>,
+         HookPause);
     mark(!std::is_same_v<decltype(&T::OnApplicationQuit), decltype(&Component::OnApplicationQuit)>, HookQuit);
     return hooks;
   }
@@ -211,7 +222,7 @@ class SceneObject final : public Mortal {
   explicit SceneObject(std::string name) : _name(std::move(name)) {}
   ~SceneObject() override;
   void Attach(std::unique_ptr<Component> component, std::uint16_t hooks, CopyComponent copier);
-  Matrix LocalMatrix() const;
+  void SetScene(struct Scene* scene);
 
   std::string _name;
   SceneObject* _parent = nullptr;
@@ -223,11 +234,13 @@ class SceneObject final : public Mortal {
   bool _activeSelf = true;
   bool _active = false;    // with all parents, and built
   bool _building = false;  // a template's builder is still at work on the tree
+  bool _dying = false;
 
   PlacementRule* _rule = nullptr;
   Vector3 _position, _angles, _scale{1, 1, 1};
   mutable Matrix _world;
-  mutable std::uint32_t _placeVersion = 1, _worldVersion = 0, _parentVersion = 0;
+  std::uint32_t _placeVersion = 1;
+  mutable std::uint32_t _seenPlaceVersion = 0, _worldVersion = 0, _parentVersion = 0;
 };
 
 template <class T>

@@ -21,8 +21,9 @@ class Scenes {
   static void Register(const std::string& name, Builder build);
   static bool IsRegistered(const std::string& name);
 
-  static void Load(const std::string& name, LoadMode mode = LoadMode::Single);       // within this frame's end
-  static Task<void> LoadAsync(std::string name, LoadMode mode = LoadMode::Single);   // done: the scene has loaded
+  static void Load(const std::string& name, LoadMode mode = LoadMode::Single);  // within this frame's end
+  static Task<void> LoadAsync(std::string name,
+                              LoadMode mode = LoadMode::Single);  // done: the scene has loaded
   static Task<void> UnloadAsync(std::string name);
 
   static std::string Active();  // the scene that new top objects go to

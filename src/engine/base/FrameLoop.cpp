@@ -1,0 +1,96 @@
+#include "engine/base/FrameLoop.h"
+
+#include "engine/base/FrameTime.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/flow/Scheduler.h"
+#include "engine/objects/World.h"
+
+namespace Engine {
+
+namespace {
+
+// Tags of the engine's own steps.
+struct PostedActions {};
+struct ComponentSteps {};
+struct Routines {};
+struct DeferredDestruction {};
+
+struct Installed {
+  LoopNode root = FrameLoop::Default();
+};
+
+RunLocal<Installed> installed;
+
+void RunNode(const LoopNode& node) {
+  if (node.update) {
+    try {
+      node.update();
+    } catch (...) {
+      Log::Exception(std::current_exception(), "frame loop");
+    }
+  }
+  for (const LoopNode& child : node.children) {
+    RunNode(child);
+  }
+}
+
+void RunFixedSteps(const LoopNode& phase) {
+  FrameTime& time = FrameTime::Current();
+  time.inFixedStep = true;
+  constexpr double Rounding = 1e-6;
+  while (time.fixedLeft >= Time::FixedStep() - Rounding) {
+    time.fixedLeft -= Time::FixedStep();
+    RunNode(phase);
+  }
+  time.inFixedStep = false;
+}
+
+}  // namespace
+
+LoopNode FrameLoop::Default() {
+  auto step = [](std::type_index tag, void (*action)()) { return LoopNode{tag, {}, Callback<>(action)}; };
+  return {
+      typeid(FrameLoop),
+      {
+          {typeid(FixedPhase),
+           {
+               step(typeid(ComponentSteps), [] { World::Current().FixedUpdate(); }),
+               step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::FixedStep); }),
+           }},
+          {typeid(UpdatePhase),
+           {
+               step(typeid(PostedActions), [] { Scheduler::Current().RunPosted(); }),
+               step(typeid(ComponentSteps), [] { World::Current().Update(); }),
+               step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::Update); }),
+           }},
+          {typeid(LateUpdatePhase), {step(typeid(ComponentSteps), [] { World::Current().LateUpdate(); })}},
+          {typeid(AfterLateUpdatePhase),
+           {
+               step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
+               step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::EndOfFrame); }),
+           }},
+      }};
+}
+
+LoopNode FrameLoop::Get() {
+  return installed->root;
+}
+
+void FrameLoop::Set(LoopNode root) {
+  installed->root = std::move(root);
+}
+
+void FrameLoop::RunFrame() {
+  const LoopNode root = installed->root;  // a step may install another tree: it counts from the next frame
+  for (const LoopNode& phase : root.children) {
+    if (phase.tag == typeid(FixedPhase)) {
+      RunFixedSteps(phase);
+    } else {
+      RunNode(phase);
+    }
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,117 @@
+#include "engine/base/Log.h"
+
+#include <boost/core/demangle.hpp>
+#include <cstdio>
+#include <typeinfo>
+
+#include "engine/base/Run.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::size_t EntriesKept = 4096;
+
+const char* NameOf(LogLevel level) {
+  switch (level) {
+    case LogLevel::Info:
+      return "info";
+    case LogLevel::Warning:
+      return "warning";
+    case LogLevel::Error:
+      return "error";
+    case LogLevel::Exception:
+      return "exception";
+  }
+  return "";
+}
+
+void Print(const LogEntry& entry) {
+  std::fprintf(stderr, "[%s] %s%s%s%s%s\n", NameOf(entry.level), entry.context.c_str(),
+               entry.context.empty() ? "" : ": ", entry.text.c_str(), entry.stack.empty() ? "" : "  ",
+               entry.stack.c_str());
+}
+
+// Outside a run (between tests, after the end) there is only the standard error output.
+void WriteAnywhere(LogEntry entry) {
+  if (Run::Exists()) {
+    Log::Current().Write(std::move(entry));
+  } else {
+    Print(entry);
+  }
+}
+
+}  // namespace
+
+Log& Log::Current() {
+  static RunLocal<Log> log;
+  return log.Get();
+}
+
+void Log::Info(std::string_view text, std::string_view context) {
+  WriteAnywhere({LogLevel::Info, std::string(text), std::string(context), {}});
+}
+
+void Log::Warning(std::string_view text, std::string_view context) {
+  WriteAnywhere({LogLevel::Warning, std::string(text), std::string(context), {}});
+}
+
+void Log::Error(std::string_view text, std::string_view context) {
+  WriteAnywhere({LogLevel::Error, std::string(text), std::string(context), {}});
+}
+
+void Log::Exception(const std::exception& error, std::string_view context) {
+  WriteAnywhere(
+      {LogLevel::Exception, error.what(), std::string(context), boost::core::demangle(typeid(error).name())});
+}
+
+void Log::Exception(std::exception_ptr error, std::string_view context) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const std::exception& known) {
+    Exception(known, context);
+  } catch (...) {
+    WriteAnywhere({LogLevel::Exception, "unknown error", std::string(context), {}});
+  }
+}
+
+void Log::Write(LogEntry entry) {
+  if (filter && !filter(entry)) {
+    return;
+  }
+  if (echo) {
+    Print(entry);
+  }
+  {
+    std::lock_guard lock(_mutex);
+    if (_entries.size() >= EntriesKept) {
+      _entries.erase(_entries.begin(), _entries.begin() + EntriesKept / 4);
+    }
+    _entries.push_back(entry);
+  }
+  written.RaiseGuarded(
+      [](std::exception_ptr error) { std::fprintf(stderr, "log subscriber: %s\n", TextOf(error).c_str()); },
+      entry);
+}
+
+std::vector<LogEntry> Log::Entries() const {
+  std::lock_guard lock(_mutex);
+  return _entries;
+}
+
+void Log::Clear() {
+  std::lock_guard lock(_mutex);
+  _entries.clear();
+}
+
+std::string TextOf(std::exception_ptr error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const std::exception& known) {
+    return known.what();
+  } catch (...) {
+    return "unknown error";
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,145 @@
+#include "engine/base/Run.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Application.h"
+#include "engine/base/Errors.h"
+#include "engine/base/FrameLoop.h"
+#include "engine/base/FrameTime.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/flow/Scheduler.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
+
+namespace Engine {
+
+namespace {
+
+std::atomic<Run*> current{nullptr};
+std::atomic<std::uint64_t> runs{0};
+std::atomic<std::size_t> locals{0};
+
+// Sleeps what is left of the frame that began at `start`.
+void WaitForNextFrame(Clock& clock, double start) {
+  const double left =
+      start + 1.0 / std::max(Application::Current().targetFrameRate, 1) - clock.SteadySeconds();
+  if (left > 0) {
+    std::this_thread::sleep_for(std::chrono::duration<double>(left));
+  }
+}
+
+}  // namespace
+
+std::size_t NextRunLocalIndex() {
+  return ++locals;
+}
+
+Run::Run(RunOptions options) : _options(std::move(options)), _serial(++runs) {
+  Run* none = nullptr;
+  if (!current.compare_exchange_strong(none, this)) {
+    throw InvalidOperationError("Another run has not ended yet.");
+  }
+  // Made first, gone last: everything else may need them to the end.
+  Log::Current();
+  Clock::Current();
+  FrameTime::Current();
+  Scheduler::Current();
+  Application::Current();
+  World::Current();
+}
+
+Run::~Run() {
+  Close();
+  Scheduler::Current().DropEverything();
+  World::Current().FreeEverything();
+  while (!_locals.empty()) {
+    _locals.pop_back();
+  }
+  current = nullptr;
+}
+
+Run& Run::Current() {
+  if (Run* run = current.load(std::memory_order_acquire)) {
+    return *run;
+  }
+  throw InvalidOperationError("There is no run.");
+}
+
+bool Run::Exists() {
+  return current.load(std::memory_order_acquire) != nullptr;
+}
+
+void* Run::Local(std::size_t index, std::shared_ptr<void> (*make)()) {
+  std::lock_guard lock(_localsMutex);
+  for (auto& [key, value] : _locals) {
+    if (key == index) {
+      return value.get();
+    }
+  }
+  std::shared_ptr<void> value = make();
+  return _locals.emplace_back(index, std::move(value)).second.get();
+}
+
+void Run::RunPhase(StartPhase phase) {
+  for (const StartStep& step : _options.startUp) {
+    if (step.phase != phase) {
+      continue;
+    }
+    try {
+      step.action();
+    } catch (...) {
+      Log::Exception(std::current_exception(), "start-up: " + step.name);
+    }
+  }
+}
+
+void Run::Start() {
+  if (_started) {
+    throw InvalidOperationError("The run has started already.");
+  }
+  _started = true;
+  RunPhase(StartPhase::CodeLoaded);
+  RunPhase(StartPhase::BeforeFirstScene);
+  if (!_options.firstScene.empty()) {
+    Scenes::Load(_options.firstScene);
+    World::Current().FinishLoading();
+  }
+  RunPhase(StartPhase::AfterFirstScene);
+}
+
+void Run::Step(double seconds) {
+  FrameTime& time = FrameTime::Current();
+  ++time.frame;
+  time.unscaledDelta = static_cast<float>(seconds);
+  time.unscaledNow += seconds;
+  time.delta = std::min(static_cast<float>(seconds), Time::MaximumDelta) * time.scale;
+  time.now += time.delta;
+  time.fixedLeft += time.delta;
+  FrameLoop::RunFrame();
+  World::Current().FreeTheDead();
+}
+
+void Run::Loop() {
+  Clock& clock = Clock::Current();
+  double last = clock.SteadySeconds();
+  while (!Application::Current().WantsToQuit()) {
+    const double now = clock.SteadySeconds();
+    Step(now - last);
+    last = now;
+    WaitForNextFrame(clock, now);
+  }
+}
+
+void Run::Close() {
+  if (_closed) {
+    return;
+  }
+  _closed = true;
+  Application::Current().SetFocus(false);
+  Application::Current().NotifyQuitting();
+  World::Current().DestroyEverything();
+}
+
+}  // namespace Engine

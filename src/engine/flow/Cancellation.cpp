@@ -1,0 +1,98 @@
+#include "engine/flow/Cancellation.h"
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/flow/Task.h"
+#include "engine/flow/Waits.h"
+
+namespace Engine {
+
+struct CancellationState {
+  std::atomic<bool> cancelled{false};
+  CallbackList<> onCancel;
+  // Where a linked source is registered; left when it goes, or long-lived parents would grow without end.
+  std::vector<std::pair<CancellationToken, Callback<>>> links;
+
+  ~CancellationState() {
+    for (auto& [parent, link] : links) {
+      parent.Unregister(link);
+    }
+  }
+  void Cancel() {
+    if (!cancelled.exchange(true)) {
+      CallbackList<> callbacks = onCancel;
+      onCancel.Clear();
+      callbacks.RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "cancellation"); });
+    }
+  }
+};
+
+bool CancellationToken::IsCancelled() const {
+  return _state && _state->cancelled.load(std::memory_order_acquire);
+}
+
+void CancellationToken::ThrowIfCancelled() const {
+  if (IsCancelled()) {
+    throw CancelledError();
+  }
+}
+
+void CancellationToken::Register(Callback<> callback) const {
+  if (!_state) {
+    return;
+  }
+  _state->onCancel.Add(callback);
+  if (IsCancelled() && _state->onCancel.Contains(callback)) {
+    _state->onCancel.Remove(callback);
+    callback();
+  }
+}
+
+void CancellationToken::Unregister(const Callback<>& callback) const {
+  if (_state) {
+    _state->onCancel.Remove(callback);
+  }
+}
+
+CancellationSource::CancellationSource() : _state(std::make_shared<CancellationState>()) {}
+
+CancellationSource CancellationSource::Linked(const std::vector<CancellationToken>& parents) {
+  CancellationSource source;
+  std::weak_ptr<CancellationState> child = source._state;
+  for (const CancellationToken& parent : parents) {
+    if (!parent.CanBeCancelled()) {
+      continue;
+    }
+    Callback<> link([child] {
+      if (auto state = child.lock()) {
+        state->Cancel();
+      }
+    });
+    source._state->links.emplace_back(parent, link);
+    parent.Register(link);
+  }
+  return source;
+}
+
+void CancellationSource::Cancel() {
+  _state->Cancel();
+}
+
+namespace {
+
+Task<void> CancelLater(std::weak_ptr<CancellationState> state, double seconds) {
+  const double end = Time::UnscaledNow() + seconds;
+  co_await Until([state, end] { return state.expired() || Time::UnscaledNow() >= end; });
+  if (auto alive = state.lock()) {
+    alive->Cancel();
+  }
+}
+
+}  // namespace
+
+void CancellationSource::CancelAfter(double seconds) {
+  CancelLater(_state, seconds).Detach();
+}
+
+}  // namespace Engine

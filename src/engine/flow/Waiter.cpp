@@ -1,0 +1,120 @@
+#include "engine/flow/Waiter.h"
+
+#include "engine/flow/RoutineState.h"
+#include "engine/flow/Scheduler.h"
+
+namespace Engine {
+
+Waiter::~Waiter() {
+  Leave();
+}
+
+void Waiter::WaitIn(WaitList& list, std::coroutine_handle<> handle, RoutineState* routine) {
+  _handle = handle;
+  _routine = routine;
+  _fromMainThread = Scheduler::Current().OnMainThread();
+  list.Append(*this);
+}
+
+void Waiter::Leave() {
+  while (WaitList* list = _list) {
+    list->Remove(*this);
+  }
+}
+
+WaitList::~WaitList() {
+  while (TakeFirst()) {
+  }
+}
+
+void WaitList::Append(Waiter& waiter) {
+  std::lock_guard lock(_mutex);
+  waiter._previous = _last;
+  waiter._next = nullptr;
+  (_last ? _last->_next : _first) = &waiter;
+  _last = &waiter;
+  waiter._list = this;
+}
+
+void WaitList::Remove(Waiter& waiter) {
+  std::lock_guard lock(_mutex);
+  if (waiter._list != this) {
+    return;  // it moved on in the meantime
+  }
+  (waiter._previous ? waiter._previous->_next : _first) = waiter._next;
+  (waiter._next ? waiter._next->_previous : _last) = waiter._previous;
+  waiter._list = nullptr;
+}
+
+Waiter* WaitList::TakeFirst() {
+  std::lock_guard lock(_mutex);
+  Waiter* first = _first;
+  if (first) {
+    _first = first->_next;
+    (_first ? _first->_previous : _last) = nullptr;
+    first->_list = nullptr;
+  }
+  return first;
+}
+
+void WaitList::TakeAllFrom(WaitList& other) {
+  std::scoped_lock lock(_mutex, other._mutex);
+  for (Waiter* waiter = other._first; waiter; waiter = waiter->_next) {
+    waiter->_list = this;
+  }
+  if (!other._first) {
+    return;
+  }
+  other._first->_previous = _last;
+  (_last ? _last->_next : _first) = other._first;
+  _last = other._last;
+  other._first = other._last = nullptr;
+}
+
+bool WaitList::Empty() const {
+  std::lock_guard lock(_mutex);
+  return _first == nullptr;
+}
+
+void WaitList::Go(Waiter& waiter) {
+  if (waiter._routine) {
+    waiter._routine->Resume(waiter._handle);
+  } else {
+    waiter._handle.resume();
+  }
+}
+
+void WaitList::ResumeReady() {
+  WaitList turn;
+  turn.TakeAllFrom(*this);
+  WaitList still;
+  while (Waiter* waiter = turn.TakeFirst()) {
+    // Whoever isn't ready keeps its place ahead of those that begin to wait during this turn.
+    if (waiter->Ready()) {
+      Go(*waiter);
+    } else {
+      still.Append(*waiter);
+    }
+  }
+  still.TakeAllFrom(*this);
+  TakeAllFrom(still);
+}
+
+void WaitList::ReturnLater() {
+  Scheduler::Current().Returning().TakeAllFrom(*this);
+}
+
+void WaitList::ResumeAll() {
+  WaitList turn;
+  turn.TakeAllFrom(*this);
+  Scheduler& scheduler = Scheduler::Current();
+  while (Waiter* waiter = turn.TakeFirst()) {
+    if (waiter->_fromMainThread && !scheduler.OnMainThread()) {
+      scheduler.Returning().Append(*waiter);
+    } else {
+      Go(*waiter);
+    }
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,193 @@
+#include "engine/objects/ObjectTemplate.h"
+
+#include <boost/core/demangle.hpp>
+#include <unordered_map>
+
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/objects/World.h"
+
+namespace Engine {
+
+struct ObjectTemplate::Body {
+  std::string name;
+  Builder build;
+  bool active;
+};
+
+namespace {
+
+// Models stand outside every scene and never wake.
+struct Models {
+  std::unordered_map<const void*, Ref<SceneObject>> byTemplate;
+};
+
+RunLocal<Models> models;
+
+}  // namespace
+
+ObjectTemplate::ObjectTemplate(std::string name, Builder build, bool active)
+    : _body(std::make_shared<Body>(Body{std::move(name), std::move(build), active})) {}
+
+const std::string& ObjectTemplate::Name() const {
+  static const std::string none;
+  return _body ? _body->name : none;
+}
+
+SceneObject& ObjectTemplate::Model() const {
+  if (!_body) {
+    throw ArgumentNullError("template");
+  }
+  Ref<SceneObject>& model = models->byTemplate[_body.get()];
+  if (!model) {
+    SceneObject& made = World::Current().MakeModel(_body->name);
+    _body->build(made);
+    models->byTemplate[_body.get()] = made;
+    return made;
+  }
+  return *model;
+}
+
+SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent) {
+  if (!what) {
+    throw ArgumentNullError("template");
+  }
+  World& world = World::Current();
+  SceneObject& root = world.MakeSleeping(what._body->name, parent);
+  if (!what._body->active) {
+    root.SetActive(false);
+  }
+  try {
+    what._body->build(root);
+  } catch (...) {
+    world.DestroyNow(root);
+    throw;
+  }
+  world.Wake(root);
+  return root;
+}
+
+SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObject* parent) {
+  if (!what) {
+    throw ArgumentNullError("template");
+  }
+  const ObjectTemplate placed(
+      what.Name(),
+      [&](SceneObject& root) {
+        root.SetPosition(position);
+        what.BuildInto(root);
+      },
+      what.StartsActive());
+  return Instantiate(placed, parent);
+}
+
+void ObjectTemplate::BuildInto(SceneObject& root) const {
+  _body->build(root);
+}
+bool ObjectTemplate::StartsActive() const {
+  return _body && _body->active;
+}
+
+// --- copies ---
+
+class Copier {
+ public:
+  Copier() { CopyScope::_current = this; }
+  ~Copier() { CopyScope::_current = nullptr; }
+
+  SceneObject& CopyTree(SceneObject& original, SceneObject* parent) {
+    World& world = World::Current();
+    SceneObject& copy = world.MakeSleeping(original._name, parent);
+    CopyInto(original, copy);
+    for (const Noted& noted : _noted) {
+      auto twin = _twins.find(noted.target);
+      if (twin != _twins.end()) {
+        noted.turn(noted.reference, twin->second);
+      }
+    }
+    return copy;
+  }
+
+  void Note(void* reference, Mortal* target, CopyScope::Turn turn) {
+    _noted.push_back({reference, target, turn});
+  }
+
+ private:
+  struct Noted {
+    void* reference;
+    Mortal* target;
+    CopyScope::Turn turn;
+  };
+
+  void CopyInto(SceneObject& original, SceneObject& copy) {
+    _twins[&original] = &copy;
+    copy.tag = original.tag;
+    copy.layer = original.layer;
+    copy._activeSelf = original._activeSelf;
+    copy._position = original._position;
+    copy._angles = original._angles;
+    copy._scale = original._scale;
+    for (std::size_t i = 0; i < original._components.size(); ++i) {
+      const Component& component = *original._components[i];
+      if (!original._copiers[i]) {
+        throw NotSupportedError(boost::core::demangle(typeid(component).name()) + " on '" + original._name +
+                                "' cannot be copied.");
+      }
+      std::unique_ptr<Component> twin = original._copiers[i](component);
+      _twins[const_cast<Component*>(&component)] = twin.get();
+      copy.Attach(std::move(twin), component._hooks, original._copiers[i]);
+    }
+    for (SceneObject* child : original._children) {
+      CopyInto(*child, copy.AddChild(child->_name));
+    }
+  }
+
+  std::vector<Noted> _noted;
+  std::unordered_map<Mortal*, Mortal*> _twins;
+};
+
+void CopyScope::Note(void* reference, Mortal* target, Turn turn) {
+  _current->Note(reference, target, turn);
+}
+
+SceneObject& Copy(SceneObject& original, SceneObject* parent) {
+  SceneObject* copy = nullptr;
+  {
+    Copier copier;
+    copy = &copier.CopyTree(original, parent);
+  }
+  World::Current().Wake(*copy);
+  return *copy;
+}
+
+// --- destruction ---
+
+void Destroy(SceneObject* object, float delay) {
+  if (object) {
+    World::Current().DestroyLater(LifeOf(object), delay > 0 ? Time::Now() + delay : 0);
+  }
+}
+
+void Destroy(Component* component, float delay) {
+  if (component) {
+    World::Current().DestroyLater(LifeOf(component), delay > 0 ? Time::Now() + delay : 0);
+  }
+}
+
+void DestroyNow(SceneObject* object) {
+  if (object) {
+    World::Current().DestroyNow(*object);
+  }
+}
+
+void DestroyNow(Component* component) {
+  if (component) {
+    World::Current().DestroyNow(*component);
+  }
+}
+
+void KeepAcrossScenes(SceneObject& object) {
+  World::Current().KeepAcrossScenes(object);
+}
+
+}  // namespace Engine

@@ -1,0 +1,249 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/base/Application.h"
+#include "support/Stage.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string>& Story() {
+  static RunLocal<std::vector<std::string>> story;
+  return story.Get();
+}
+
+// Tells what happens to it.
+struct Teller : Component {
+  explicit Teller(std::string name = "") : name(std::move(name)) {}
+  void Tell(const std::string& what) { Story().push_back(name + what); }
+  void OnCreate() override { Tell("create"); }
+  void OnEnable() override { Tell("enable"); }
+  void OnStart() override { Tell("start"); }
+  void Update() override { Tell("update"); }
+  void OnDisable() override { Tell("disable"); }
+  void OnDestroy() override { Tell("destroy"); }
+  std::string name;
+  Ref<SceneObject> friendObject;
+  CallbackList<> told;
+};
+
+struct Shy : Component {
+  void OnCreate() override { throw InvalidOperationError("too shy"); }
+};
+
+}  // namespace
+
+TEST(Objects, HooksRunInTheirOrder) {
+  Stage stage;
+  SceneObject& object = stage.Make();
+  object.Add<Teller>();
+  EXPECT_THAT(Story(), ElementsAre("create", "enable"));  // before Add returned
+  stage.Frame();
+  object.SetActive(false);
+  object.SetActive(true);
+  Destroy(&object);
+  Ref<SceneObject> held = object;
+  EXPECT_TRUE(held);
+  stage.Frame();
+  EXPECT_FALSE(held);
+  EXPECT_THROW(held->SetActive(true), NullReferenceError);
+  EXPECT_THAT(Story(), ElementsAre("create", "enable", "start", "update", "disable", "enable", "update",
+                                   "disable", "destroy"));
+}
+
+TEST(Objects, ATemplateWakesWhenItsWholeTreeStands) {
+  Stage stage;
+  const ObjectTemplate family("Family", [](SceneObject& root) {
+    const auto told = Story().size();
+    root.Add<Teller>("parent ");
+    root.AddChild("Child").Add<Teller>("child ");
+    SceneObject& sleeper = root.AddChild("Sleeper");
+    sleeper.SetActive(false);
+    sleeper.Add<Teller>("sleeper ");
+    EXPECT_EQ(Story().size(), told);
+  });
+  SceneObject& made = Instantiate(family, Vector3{1, 2, 3});
+  EXPECT_THAT(Story(), ElementsAre("parent create", "parent enable", "child create", "child enable"));
+  EXPECT_EQ(made.Position(), (Vector3{1, 2, 3}));
+  Story().clear();
+  made.Find("Sleeper")->SetActive(true);
+  EXPECT_THAT(Story(), ElementsAre("sleeper create", "sleeper enable"));
+  EXPECT_EQ(family.Get<Teller>()->name, "parent ");  // readable without waking anything
+}
+
+TEST(Objects, AFailingHookIsLoggedAndTheOthersGoOn) {
+  Stage stage;
+  SceneObject& object = stage.Make("Corner");
+  object.Add<Shy>();
+  object.Add<Teller>();
+  EXPECT_EQ(Story().size(), 2u);
+  EXPECT_TRUE(stage.Logged("too shy"));
+}
+
+TEST(Objects, ScenesLoadWholeAndTellBeforeTheirStarts) {
+  Stage stage;
+  Scenes::Register("Room", [](auto make) {
+    make("Lamp").template Add<Teller>("lamp ");
+    make("Table").template Add<Teller>("table ");
+  });
+  Scenes::SceneLoaded().Add([](const std::string& name, LoadMode) { Story().push_back("loaded " + name); });
+  SceneObject& old = stage.Make("Old");
+  SceneObject& kept = stage.Make("Kept");
+  KeepAcrossScenes(kept);
+  Ref<SceneObject> oldHeld = old, keptHeld = kept;
+  Task<void> loading = Scenes::LoadAsync("Room", LoadMode::OnTop);
+  EXPECT_FALSE(loading.Done());
+  stage.Frames(2);
+  EXPECT_TRUE(loading.Succeeded());
+  EXPECT_THAT(Story(),
+              ElementsAre("lamp create", "lamp enable", "table create", "table enable", "loaded Room",
+                          "lamp start", "table start", "lamp update", "table update"));
+  Scenes::Load("Room");
+  stage.Frames(2);
+  EXPECT_TRUE(keptHeld);
+  EXPECT_EQ(Scenes::Loaded().size(), 1u);
+  Task<void> missing = Scenes::LoadAsync("Nowhere");
+  stage.Frame();
+  EXPECT_THROW(missing.Result(), ArgumentError);
+  EXPECT_TRUE(stage.Logged("There is no scene 'Nowhere'."));
+}
+
+TEST(Objects, ACopyKeepsStateAndPointsIntoItself) {
+  Stage stage;
+  SceneObject& original = stage.Make("Original");
+  original.SetLocalPosition({5, 6, 7});
+  SceneObject& child = original.AddChild("Child");
+  SceneObject& stranger = stage.Make("Stranger");
+  auto& teller = original.Add<Teller>("x ");
+  teller.friendObject = child;
+  teller.told.Add([] { Story().push_back("heard"); });
+  child.Add<Teller>().friendObject = stranger;
+
+  SceneObject& copy = Copy(original);
+  EXPECT_EQ(copy.LocalPosition(), original.LocalPosition());
+  auto& twin = copy.Need<Teller>();
+  EXPECT_EQ(twin.name, "x ");
+  EXPECT_EQ(twin.friendObject, &copy.Child(0));
+  EXPECT_EQ(copy.Child(0).Need<Teller>().friendObject, &stranger);
+  EXPECT_TRUE(twin.told.Empty());
+  EXPECT_EQ(teller.told.Count(), 1u);
+}
+
+TEST(Objects, DestroyingFromWithinOneselfIsSafe) {
+  Stage stage;
+  struct Bomb : Component {
+    void Update() override {
+      DestroyNow(&Object().Root());
+      fuse = 7;  // the memory is still there
+      EXPECT_THROW(Object(), NullReferenceError);
+    }
+    int fuse = 0;
+  };
+  SceneObject& root = stage.Make();
+  root.AddChild("Bomb").Add<Bomb>();
+  Ref<SceneObject> held = root;
+  stage.Frame();
+  EXPECT_FALSE(held);
+  stage.Frame();
+}
+
+TEST(Objects, PlacesFollowTheirParents) {
+  Stage stage;
+  SceneObject& parent = stage.Make();
+  SceneObject& child = parent.AddChild("Child");
+  child.SetLocalPosition({1, 0, 0});
+  parent.SetLocalAngles({0, 0, 90});
+  parent.SetLocalScale(2);
+  EXPECT_NEAR(child.Position().y, 2, 1e-5);
+  child.SetParent(nullptr);
+  EXPECT_NEAR(child.Position().y, 2, 1e-5);
+  EXPECT_NEAR(child.Angle(), 90, 1e-4);
+  EXPECT_NEAR(child.LocalScale().x, 2, 1e-5);
+  EXPECT_THROW(parent.SetParent(&parent.AddChild("x")), InvalidOperationError);
+}
+
+TEST(Callbacks, RemoveThenAddKeepsOneEntry) {
+  struct Listener : Mortal {
+    void Hear(int volume) { heard += volume; }
+    int heard = 0;
+  };
+  auto listener = std::make_unique<Listener>();
+  CallbackList<int> list;
+  for (int i = 0; i < 3; ++i) {
+    list.AddOnce(listener.get(), &Listener::Hear);
+  }
+  int lambdaHeard = 0;
+  Callback<int> lambda([&](int volume) { lambdaHeard += volume; });
+  const Callback<int> copy = lambda;
+  list.AddOnce(lambda);
+  list.AddOnce(copy);
+  list(5);
+  EXPECT_EQ(listener->heard, 5);
+  EXPECT_EQ(lambdaHeard, 5);
+  listener.reset();
+  list(1);  // nobody calls the dead
+  EXPECT_EQ(lambdaHeard, 6);
+}
+
+TEST(Callbacks, ACallGoesOverTheListAsItStood) {
+  CallbackList<> list;
+  std::vector<int> order;
+  Callback<> second([&] { order.push_back(2); });
+  list.Add([&] {
+    order.push_back(1);
+    list.Remove(second);
+    list.Add([&] { order.push_back(3); });
+  });
+  list.Add(second);
+  list();
+  EXPECT_THAT(order, ElementsAre(1, 2));
+  list.Clear();
+  list.Add([] { throw Error("stop"); });
+  list.Add([&] { order.push_back(4); });
+  EXPECT_THROW(list(), Error);
+  EXPECT_EQ(order.size(), 2u);
+  int failures = 0;
+  list.RaiseGuarded([&](std::exception_ptr) { ++failures; });
+  EXPECT_EQ(failures, 1);
+  EXPECT_EQ(order.back(), 4);
+}
+
+TEST(Running, StartUpKeepsItsOrderAndSurvivesFailures) {
+  RunOptions options;
+  options.firstScene = "First";
+  std::vector<std::string> order;
+  options.startUp = {
+      {StartPhase::AfterFirstScene, "after", [&] { order.push_back("after"); }},
+      {StartPhase::CodeLoaded, "scenes",
+       [&] {
+         order.push_back("code");
+         Scenes::Register("First", [&](auto make) { make("Root"), order.push_back("scene"); });
+       }},
+      {StartPhase::CodeLoaded, "broken", [] { throw Error("broken step"); }},
+      {StartPhase::BeforeFirstScene, "before", [&] { order.push_back("before"); }},
+  };
+  Stage stage(options);
+  EXPECT_THAT(order, ElementsAre("code", "before", "scene", "after"));
+  EXPECT_TRUE(stage.Logged("broken step"));
+}
+
+TEST(Running, ClosingTellsEverybodyBeforeAnythingIsDestroyed) {
+  static std::vector<std::string> order;
+  order.clear();
+  struct Last : Component {
+    void OnApplicationFocus(bool focus) override { order.push_back(focus ? "focus" : "focus lost"); }
+    void OnApplicationQuit() override { order.push_back("quit"); }
+    void OnDestroy() override { order.push_back("destroy"); }
+  };
+  CancellationToken exit;
+  {
+    Stage stage;
+    stage.Add<Last>();
+    exit = Application::Current().ExitToken();
+    Application::Current().quitting.Add([] { order.push_back("quitting"); });
+  }
+  EXPECT_TRUE(exit.IsCancelled());
+  EXPECT_THAT(order, ElementsAre("focus lost", "quit", "quitting", "destroy"));
+}

@@ -1,0 +1,101 @@
+#include "support/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+
+using namespace Engine;
+
+Stage::Stage(RunOptions options) : _run(std::move(options)) {
+  Clock::Replace(&clock);
+  Random::Seed(1);
+  Log::Current().echo = false;
+  _run.Start();
+}
+
+Stage::~Stage() {
+  _run.Close();
+  for (const LogEntry& entry : Log::Current().Entries()) {
+    const bool expected = std::any_of(_expected.begin(), _expected.end(), [&](const std::string& text) {
+      return entry.text.find(text) != std::string::npos;
+    });
+    if (entry.level >= LogLevel::Error && !expected) {
+      ADD_FAILURE() << "Unexpected in the log: " << entry.context << ": " << entry.text << " " << entry.stack;
+    }
+  }
+}
+
+void Stage::Frame(double seconds) {
+  clock.steady += seconds;
+  clock.utcTicks += static_cast<std::int64_t>(seconds * HandClock::TicksPerSecond);
+  _run.Step(seconds);
+}
+
+void Stage::Frames(int count) {
+  for (int i = 0; i < count; ++i) {
+    Frame();
+  }
+}
+
+void Stage::Play(double seconds) {
+  const double end = clock.steady + seconds;
+  while (clock.steady < end - 1e-9) {
+    Frame(std::min(FrameSeconds, end - clock.steady));
+  }
+}
+
+bool Stage::PlayUntil(const std::function<bool()>& condition, double atMost) {
+  const double end = clock.steady + atMost;
+  while (!condition()) {
+    if (clock.steady >= end) {
+      ADD_FAILURE() << "What was waited for did not happen within " << atMost << " s.";
+      return false;
+    }
+    Frame();
+  }
+  return true;
+}
+
+void Stage::PassTime(double seconds) {
+  clock.steady += seconds;
+  clock.utcTicks += static_cast<std::int64_t>(seconds * HandClock::TicksPerSecond);
+}
+
+SceneObject& Stage::Find(std::string_view path) {
+  if (SceneObject* found = Scenes::FindObject(path)) {
+    return *found;
+  }
+  throw NullReferenceError("No active object '" + std::string(path) + "' is in the scene.\n" + Tree());
+}
+
+std::string Stage::Tree() const {
+  std::string text;
+  std::function<void(const SceneObject&, int)> add = [&](const SceneObject& object, int depth) {
+    text.append(depth * 2, ' ');
+    text += object.IsActive() ? object.Name() : "[" + object.Name() + "]";
+    text += '\n';
+    for (const SceneObject* child : object.Children()) {
+      add(*child, depth + 1);
+    }
+  };
+  for (const SceneObject* root : Scenes::AllRoots()) {
+    add(*root, 0);
+  }
+  return text;
+}
+
+bool Stage::Logged(std::string_view text) {
+  _expected.emplace_back(text);
+  const auto entries = Log::Current().Entries();
+  return std::any_of(entries.begin(), entries.end(),
+                     [&](const LogEntry& entry) { return entry.text.find(text) != std::string::npos; });
+}
+
+int Stage::CountLogged(std::string_view text) const {
+  const auto entries = Log::Current().Entries();
+  return static_cast<int>(std::count_if(entries.begin(), entries.end(), [&](const LogEntry& entry) {
+    return entry.level != LogLevel::Info && entry.text.find(text) != std::string::npos;
+  }));
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Scenes.h"
+
+// A clock that only moves when a test says so. It begins at noon on 1 March 2026, UTC.
+class HandClock final : public Engine::Clock {
+ public:
+  static constexpr std::int64_t TicksPerSecond = 10'000'000;
+  static constexpr std::int64_t Beginning = 639'079'632'000'000'000;
+
+  std::int64_t UtcTicks() override { return utcTicks; }
+  double SteadySeconds() override { return steady; }
+  std::int64_t LocalOffsetTicks(std::int64_t) override { return localOffsetTicks; }
+
+  std::int64_t utcTicks = Beginning;
+  std::int64_t localOffsetTicks = 0;
+  double steady = 0;
+};
+
+// A run for a test: hand-stepped time, preferences in memory, a seeded random source, nothing on disk or on
+// screen. Errors that the log holds at the end and that the test didn't expect make it fail.
+//   Stage stage;
+//   auto& piece = stage.Add<Piece>();
+//   stage.Play(0.5);
+class Stage {
+ public:
+  explicit Stage(Engine::RunOptions options = {});
+  ~Stage();
+
+  static constexpr double FrameSeconds = 1.0 / 60;
+
+  // One frame, or as many as it takes until `seconds` have passed.
+  void Frame(double seconds = FrameSeconds);
+  void Frames(int count);
+  void Play(double seconds);
+  // Plays until the condition holds; fails the test and answers false when it doesn't within the time.
+  bool PlayUntil(const std::function<bool()>& condition, double atMost = 10);
+  // The world's clocks move on without a frame: hours, days or months pass while the game sleeps.
+  void PassTime(double seconds);
+
+  Engine::SceneObject& Make(std::string name = "Object") {
+    return Engine::SceneObject::Make(std::move(name));
+  }
+  template <class T>
+  T& Add(std::string name = "Object") {
+    return Make(std::move(name)).Add<T>();
+  }
+  // By name or path among the active objects; fails with the list of what is there.
+  Engine::SceneObject& Find(std::string_view path);
+  template <class T>
+  T& Find() {
+    if (T* found = Engine::Scenes::Find<T>()) {
+      return *found;
+    }
+    throw Engine::NullReferenceError("No active component of that type is in the scene.\n" + Tree());
+  }
+  std::string Tree() const;  // all objects, indented; inactive ones in brackets
+
+  // True when a line of the log holds the text; such an error was expected and no longer fails the test.
+  bool Logged(std::string_view text);
+  // How many errors, exceptions and warnings hold the text.
+  int CountLogged(std::string_view text) const;
+
+  HandClock clock;
+
+ private:
+  Engine::Run _run;
+  std::vector<std::string> _expected;
+};
