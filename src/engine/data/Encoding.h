@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/data/Bytes.h"
+
+namespace Engine {
+
+// Standard alphabet with padding, without line breaks.
+std::string ToBase64(ByteView bytes);
+// White space is skipped; anything else that doesn't belong there raises a FormatError.
+Bytes FromBase64(std::string_view text);
+
+enum class HexCase { Lower, Upper };
+std::string ToHex(ByteView bytes, HexCase letters = HexCase::Lower);
+Bytes FromHex(std::string_view text);  // throws FormatError
+
+}  // namespace Engine
