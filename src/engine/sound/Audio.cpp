@@ -1,0 +1,29 @@
+#include "engine/sound/Audio.h"
+
+#include "engine/sound/Mixer.h"
+
+namespace Engine {
+
+float Audio::Volume() {
+  return Mixer::Current().Volume();
+}
+void Audio::SetVolume(float volume) {
+  Mixer::Current().SetVolume(volume);
+}
+bool Audio::IsPaused() {
+  return Mixer::Current().IsPaused();
+}
+void Audio::SetPaused(bool paused) {
+  Mixer::Current().SetPaused(paused);
+}
+void Audio::PlayOneShot(const AudioClip& clip, float volume, float pitch) {
+  Mixer::Current().Start(nullptr, true, clip, {.volume = volume, .pitch = pitch});
+}
+void Audio::UseDevice(bool use) {
+  Mixer::Current().UseDevice(use);
+}
+bool Audio::HasDevice() {
+  return Mixer::Current().HasDevice();
+}
+
+}  // namespace Engine

@@ -1,0 +1,337 @@
+#include "engine/sound/Mixer.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <fmt/format.h>
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+
+namespace Engine {
+namespace {
+
+constexpr float LowestPitch = 0.05f, HighestPitch = 8;
+
+float PitchOf(const Voice& voice) {
+  return std::clamp(voice.tone.pitch, LowestPitch, HighestPitch);
+}
+
+std::filesystem::path PathOf(const std::string& name) {
+  auto path = std::filesystem::path(TRAY_ASSETS) / "sounds" / name;
+  for (const char* ending : {"", ".ogg", ".wav"}) {
+    auto candidate = path;
+    candidate += ending;
+    if (std::filesystem::is_regular_file(candidate)) {
+      return candidate;
+    }
+  }
+  throw IoError("there is no such file");
+}
+
+Sound ReadSound(const std::string& name) {
+  SF_INFO info{};
+  std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(PathOf(name).c_str(), SFM_READ, &info),
+                                                     sf_close);
+  if (!file) {
+    throw IoError(sf_strerror(nullptr));
+  }
+  if (info.channels < 1 || info.channels > 2) {
+    throw IoError(fmt::format("it has {} channels", info.channels));
+  }
+  Sound sound;
+  sound.channels = info.channels;
+  sound.frequency = info.samplerate;
+  std::vector<float> block(8192 * info.channels);
+  while (sf_count_t frames = sf_readf_float(file.get(), block.data(), 8192)) {
+    std::transform(
+        block.begin(), block.begin() + frames * info.channels, std::back_inserter(sound.data),
+        [](float value) { return static_cast<short>(std::lround(std::clamp(value, -1.f, 1.f) * 32767)); });
+  }
+  sound.samples = static_cast<int>(sound.data.size()) / info.channels;
+  if (sound.samples == 0) {
+    throw IoError("it is empty");
+  }
+  return sound;
+}
+
+}  // namespace
+
+Mixer::Mixer() {
+  if (Run::Current().Options().window) {
+    UseDevice(true);
+  }
+}
+
+Mixer::~Mixer() {
+  UseDevice(false);
+}
+
+Mixer& Mixer::Current() {
+  static RunLocal<Mixer> mixer;
+  return *mixer;
+}
+
+Sound& Mixer::Load(const std::string& name) {
+  auto [entry, isNew] = _sounds.try_emplace(name);
+  if (isNew && !name.empty()) {
+    try {
+      entry->second = ReadSound(name);
+    } catch (const std::exception& error) {
+      Log::Error(fmt::format("The sound '{}' can't be played: {}.", name, error.what()), "Audio");
+    }
+  }
+  return entry->second;
+}
+
+// --- voices ---
+
+void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, const Tone& tone, double position,
+                  float volumeScale) {
+  Sound& sound = Load(clip.Name());
+  if (sound.samples == 0) {
+    return;
+  }
+  DropEnded();
+  auto voice = std::make_unique<Voice>();
+  voice->owner = owner;
+  voice->isOneShot = isOneShot;
+  voice->sound = &sound;
+  voice->tone = tone;
+  voice->tone.loop = tone.loop && !isOneShot;
+  voice->volumeScale = volumeScale;
+  voice->position = std::clamp(position, 0.0, sound.Length());
+  voice->since = Now();
+  Hear(*voice);
+  _voices.push_back(std::move(voice));
+}
+
+double Mixer::Now() const {
+  return (_paused ? _pausedAt : Clock::Current().SteadySeconds()) - _pausedFor;
+}
+
+double Mixer::PositionOf(const Voice& voice) const {
+  double position = voice.position + (voice.paused ? 0 : (Now() - voice.since) * PitchOf(voice));
+  double length = voice.sound->Length();
+  return voice.tone.loop ? std::fmod(position, length) : std::min(position, length);
+}
+
+bool Mixer::IsOver(const Voice& voice) const {
+  return !voice.tone.loop && PositionOf(voice) >= voice.sound->Length();
+}
+
+// The device is a little behind the clock: it may finish the last samples.
+void Mixer::DropEnded() {
+  std::erase_if(_voices, [this](auto& voice) {
+    if (!IsOver(*voice)) {
+      return false;
+    }
+    ALint state = AL_STOPPED;
+    if (voice->source) {
+      alGetSourcei(voice->source, AL_SOURCE_STATE, &state);
+    }
+    if (state == AL_PLAYING && (Now() - voice->since) * PitchOf(*voice) < voice->sound->Length() + 1) {
+      return false;
+    }
+    Silence(*voice);
+    return true;
+  });
+}
+
+Voice* Mixer::MainVoice(const void* owner) {
+  auto found = std::find_if(_voices.begin(), _voices.end(), [&](auto& voice) {
+    return voice->owner == owner && !voice->isOneShot && !IsOver(*voice);
+  });
+  return found == _voices.end() ? nullptr : found->get();
+}
+
+bool Mixer::IsPlaying(const void* owner) {
+  return std::any_of(_voices.begin(), _voices.end(),
+                     [&](auto& voice) { return voice->owner == owner && !voice->paused && !IsOver(*voice); });
+}
+
+template <class Test>
+void Mixer::StopIf(Test test) {
+  std::erase_if(_voices, [&](auto& voice) {
+    if (!test(*voice)) {
+      return false;
+    }
+    Silence(*voice);
+    return true;
+  });
+}
+
+void Mixer::Stop(const void* owner) {
+  StopIf([&](const Voice& voice) { return voice.owner == owner; });
+}
+
+void Mixer::StopMain(const void* owner) {
+  StopIf([&](const Voice& voice) { return voice.owner == owner && !voice.isOneShot; });
+}
+
+void Mixer::SetPaused(const void* owner, bool paused) {
+  for (auto& voice : _voices) {
+    if (voice->owner == owner && voice->paused != paused) {
+      voice->position = PositionOf(*voice);
+      voice->since = Now();
+      voice->paused = paused;
+      Apply(*voice);
+    }
+  }
+}
+
+void Mixer::Tune(const void* owner, const Tone& tone) {
+  for (auto& voice : _voices) {
+    Tone next = tone;
+    next.loop = tone.loop && !voice->isOneShot;
+    if (voice->owner != owner || voice->tone == next || IsOver(*voice)) {
+      continue;
+    }
+    voice->position = PositionOf(*voice);
+    voice->since = Now();
+    voice->tone = next;
+    Apply(*voice);
+  }
+}
+
+void Mixer::Seek(Voice& voice, double position) {
+  voice.position = std::clamp(position, 0.0, voice.sound->Length());
+  voice.since = Now();
+  if (voice.source) {
+    alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(voice.position));
+  }
+}
+
+void Mixer::SetVolume(float volume) {
+  _volume = std::max(volume, 0.f);
+  if (_device) {
+    alListenerf(AL_GAIN, _volume);
+  }
+}
+
+void Mixer::SetPaused(bool paused) {
+  if (paused == _paused) {
+    return;
+  }
+  double time = Clock::Current().SteadySeconds();
+  if (paused) {
+    _pausedAt = time;
+  } else {
+    _pausedFor += time - _pausedAt;
+  }
+  _paused = paused;
+  for (auto& voice : _voices) {
+    Apply(*voice);
+  }
+}
+
+// --- the device ---
+
+void Mixer::UseDevice(bool use) {
+  if (use == HasDevice()) {
+    return;
+  }
+  if (use) {
+    _device = alcOpenDevice(nullptr);
+    _context = _device ? alcCreateContext(_device, nullptr) : nullptr;
+    if (!_context || !alcMakeContextCurrent(_context)) {
+      Log::Info("There is no sound device: the game is silent.", "Audio");
+      UseDevice(false);
+      return;
+    }
+    alListenerf(AL_GAIN, _volume);
+    for (auto& voice : _voices) {
+      Hear(*voice);
+    }
+    return;
+  }
+  for (auto& voice : _voices) {
+    Silence(*voice);
+  }
+  if (_context) {
+    alDeleteSources(static_cast<ALsizei>(_freeSources.size()), _freeSources.data());
+    for (auto& [name, sound] : _sounds) {
+      alDeleteBuffers(sound.buffer ? 1 : 0, &sound.buffer);
+      sound.buffer = 0;
+    }
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(_context);
+  }
+  _freeSources.clear();
+  alcCloseDevice(_device);
+  _context = nullptr;
+  _device = nullptr;
+}
+
+void Mixer::Hear(Voice& voice) {
+  if (!_device) {
+    return;
+  }
+  if (_freeSources.empty()) {
+    auto heard =
+        std::count_if(_voices.begin(), _voices.end(), [](auto& other) { return other->source != 0; });
+    unsigned source = 0;
+    alGetError();
+    if (heard < MostHeard) {
+      alGenSources(1, &source);
+    }
+    if (source && alGetError() == AL_NO_ERROR) {
+      _freeSources.push_back(source);
+    } else {
+      // The least important one makes room: one-shots before loops, the oldest first.
+      auto rank = [](const Voice& v) { return std::pair(v.source ? v.tone.priority : -1, !v.tone.loop); };
+      auto least = std::max_element(_voices.begin(), _voices.end(),
+                                    [&](auto& a, auto& b) { return rank(*a) < rank(*b); });
+      if (least == _voices.end() || !(*least)->source || rank(**least).first < voice.tone.priority) {
+        return;
+      }
+      Silence(**least);
+    }
+  }
+  voice.source = _freeSources.back();
+  _freeSources.pop_back();
+
+  Sound& sound = *voice.sound;
+  if (!sound.buffer) {
+    alGenBuffers(1, &sound.buffer);
+    alBufferData(sound.buffer, sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, sound.data.data(),
+                 static_cast<ALsizei>(sound.data.size() * sizeof(short)), sound.frequency);
+  }
+  alSourcei(voice.source, AL_SOURCE_RELATIVE, AL_TRUE);
+  alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(sound.buffer));
+  alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(PositionOf(voice)));
+  Apply(voice);
+}
+
+void Mixer::Silence(Voice& voice) {
+  if (voice.source) {
+    alSourceStop(voice.source);
+    alSourcei(voice.source, AL_BUFFER, 0);
+    _freeSources.push_back(std::exchange(voice.source, 0));
+  }
+}
+
+void Mixer::Apply(const Voice& voice) const {
+  if (!voice.source) {
+    return;
+  }
+  alSourcef(voice.source, AL_GAIN, std::max(voice.tone.volume * voice.volumeScale, 0.f));
+  alSourcef(voice.source, AL_PITCH, PitchOf(voice));
+  alSourcei(voice.source, AL_LOOPING, voice.tone.loop);
+  ALint state = AL_INITIAL;
+  alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+  bool shouldPlay = !_paused && !voice.paused;
+  if (shouldPlay && (state == AL_INITIAL || state == AL_PAUSED)) {
+    alSourcePlay(voice.source);
+  } else if (!shouldPlay && state == AL_PLAYING) {
+    alSourcePause(voice.source);
+  }
+}
+
+}  // namespace Engine

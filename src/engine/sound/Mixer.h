@@ -1,0 +1,95 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/sound/AudioClip.h"
+
+struct ALCcontext_struct;
+struct ALCdevice_struct;
+
+namespace Engine {
+
+// What a clip holds: mono or stereo, 16 bits a sample.
+struct Sound {
+  std::vector<short> data;
+  int channels = 1, frequency = 0, samples = 0;
+  unsigned buffer = 0;  // with the device; 0 until first needed
+
+  double Length() const { return frequency > 0 ? static_cast<double>(samples) / frequency : 0; }
+};
+
+// How one sound is to be heard.
+struct Tone {
+  float volume = 1, pitch = 1;
+  bool loop = false;
+  int priority = 128;
+  bool operator==(const Tone&) const = default;
+};
+
+// One sound that plays. Its position is reckoned by the clock, so it takes its time without a device too.
+struct Voice {
+  const void* owner = nullptr;  // an AudioSource, or nobody
+  bool isOneShot = false;
+  Sound* sound = nullptr;
+  Tone tone;
+  float volumeScale = 1;  // of a one-shot
+  bool paused = false;
+  double position = 0;  // seconds into the sound at `since`
+  double since = 0;
+  unsigned source = 0;  // with the device; 0: not heard
+};
+
+// Everything that plays in the run, and the device.
+class Mixer {
+ public:
+  static constexpr int MostHeard = 32;
+
+  Mixer();
+  ~Mixer();
+  static Mixer& Current();
+
+  Sound& Load(const std::string& name);
+
+  // Nothing for a clip that is silent.
+  void Start(const void* owner, bool isOneShot, const AudioClip& clip, const Tone& tone, double position = 0,
+             float volumeScale = 1);
+  Voice* MainVoice(const void* owner);  // of the owner's clip; none once it has ended
+  bool IsPlaying(const void* owner);
+  void Stop(const void* owner);
+  void StopMain(const void* owner);
+  void SetPaused(const void* owner, bool paused);
+  void Tune(const void* owner, const Tone& tone);
+  double PositionOf(const Voice& voice) const;
+  void Seek(Voice& voice, double position);
+
+  float Volume() const { return _volume; }
+  void SetVolume(float volume);
+  bool IsPaused() const { return _paused; }
+  void SetPaused(bool paused);
+  void UseDevice(bool use);
+  bool HasDevice() const { return _device != nullptr; }
+
+ private:
+  double Now() const;  // stands still while everything is paused
+  bool IsOver(const Voice& voice) const;
+  void DropEnded();
+  void Hear(Voice& voice);     // gives it a source of the device, if it deserves one
+  void Silence(Voice& voice);  // takes it away
+  void Apply(const Voice& voice) const;
+  template <class Test>
+  void StopIf(Test test);
+
+  std::unordered_map<std::string, Sound> _sounds;
+  std::vector<std::unique_ptr<Voice>> _voices;  // in the order of starting
+  std::vector<unsigned> _freeSources;
+  ALCdevice_struct* _device = nullptr;
+  ALCcontext_struct* _context = nullptr;
+  float _volume = 1;
+  bool _paused = false;
+  double _pausedAt = 0, _pausedFor = 0;
+};
+
+}  // namespace Engine

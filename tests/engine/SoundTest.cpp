@@ -1,0 +1,122 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/sound/Audio.h"
+#include "engine/sound/AudioSource.h"
+#include "support/Stage.h"
+
+using namespace Engine;
+
+namespace {
+
+struct Sound : testing::Test {
+  Stage stage;
+  AudioSource& source = stage.Add<AudioSource>();
+  float length = AudioClip("coin").Length();
+};
+
+}  // namespace
+
+TEST_F(Sound, EverySoundOfTheGameCanBePlayed) {
+  for (const char* name : {"button", "pick_up", "put_down", "leave", "break", "win", "lose", "coin", "star",
+                           "chest", "tick", "bomb", "hammer", "magnet", "unlock", "whoosh"}) {
+    EXPECT_GT(AudioClip(name).Length(), 0.05f) << name;
+  }
+  EXPECT_EQ(AudioClip("music_calm").Samples(), 48 * 44100);
+}
+
+TEST_F(Sound, PlayingTakesItsTimeWithoutADevice) {
+  EXPECT_FALSE(Audio::HasDevice());
+  source.clip = "coin";
+  source.Play();
+  stage.Play(length * 0.6);
+  EXPECT_TRUE(source.IsPlaying());
+  EXPECT_NEAR(source.Time(), length * 0.6, 0.01);
+
+  source.Pause();
+  stage.Play(10);
+  EXPECT_FALSE(source.IsPlaying());
+  EXPECT_NEAR(source.Time(), length * 0.6, 0.01);
+  source.Resume();
+  Audio::SetPaused(true);
+  stage.Play(10);
+  EXPECT_TRUE(source.IsPlaying());
+  Audio::SetPaused(false);
+  source.pitch = 2;
+  stage.Frame();
+  stage.Play(length * 0.15);
+  EXPECT_NEAR(source.Time(), length * 0.9, 0.05);
+  stage.Play(length * 0.2);
+  EXPECT_FALSE(source.IsPlaying());
+  EXPECT_EQ(source.Time(), 0);
+}
+
+TEST_F(Sound, ALoopGoesOnFromARememberedSample) {
+  source.clip = "music_calm";
+  source.loop = true;
+  source.SetTimeSamples(47 * 44100 + 7);
+  source.Play();
+  EXPECT_EQ(source.TimeSamples(), 47 * 44100 + 7);
+  stage.Play(2);
+  EXPECT_TRUE(source.IsPlaying());
+  EXPECT_NEAR(source.Time(), 1, 0.01);
+  source.Stop();
+  EXPECT_EQ(source.TimeSamples(), 0);
+}
+
+TEST_F(Sound, OneShotsOverlapAndEndWithTheirSource) {
+  source.PlayOneShot("coin");
+  stage.Play(length * 0.7);
+  source.PlayOneShot("coin");
+  stage.Play(length * 0.7);
+  EXPECT_TRUE(source.IsPlaying());
+  stage.Play(length * 0.4);
+  EXPECT_FALSE(source.IsPlaying());
+  source.PlayOneShot("coin");
+  source.Object().SetActive(false);
+  source.Object().SetActive(true);
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
+  auto broken = std::filesystem::temp_directory_path() / "broken_sound.ogg";
+  std::ofstream(broken) << "OggS but nothing else";
+  for (const AudioClip& clip : {AudioClip("no_such_sound"), AudioClip(broken.string()), AudioClip()}) {
+    for (int i = 0; i < 2; ++i) {
+      source.clip = clip;
+      source.Play();
+      source.PlayOneShot(clip);
+      Audio::PlayOneShot(clip);
+      EXPECT_FALSE(source.IsPlaying());
+    }
+  }
+  std::filesystem::remove(broken);
+  EXPECT_TRUE(stage.Logged("The sound 'no_such_sound' can't be played"));
+  EXPECT_TRUE(stage.Logged("broken_sound"));
+  EXPECT_EQ(stage.CountLogged("can't be played"), 2);
+}
+
+// Through the sound library's own silent output: more sounds at once than are heard, and the music goes on.
+TEST_F(Sound, ADeviceIsSharedByManySounds) {
+  setenv("ALSOFT_DRIVERS", "null", 1);
+  source.clip = "music_calm";
+  source.loop = true;
+  source.priority = 0;
+  source.Play();
+  Audio::UseDevice(true);
+  ASSERT_TRUE(Audio::HasDevice());
+  Audio::SetVolume(0.6f);
+  for (int round = 0; round < 5; ++round) {
+    for (int i = 0; i < 50; ++i) {
+      Audio::PlayOneShot("coin", 0.5f, 1 + i * 0.01f);
+    }
+    Audio::SetPaused(round % 2 == 0);
+    stage.Play(length);
+  }
+  EXPECT_TRUE(source.IsPlaying());
+  Audio::UseDevice(false);
+  EXPECT_TRUE(source.IsPlaying());
+}
