@@ -6,6 +6,7 @@
 #include "engine/base/Time.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/objects/World.h"
+#include "engine/physics/Physics.h"
 
 namespace Engine {
 
@@ -14,6 +15,7 @@ namespace {
 // Tags of the engine's own steps.
 struct PostedActions {};
 struct ComponentSteps {};
+struct PhysicsSteps {};
 struct Routines {};
 struct DeferredDestruction {};
 
@@ -57,6 +59,7 @@ LoopNode FrameLoop::Default() {
           {typeid(FixedPhase),
            {
                step(typeid(ComponentSteps), [] { World::Current().FixedUpdate(); }),
+                   step(typeid(PhysicsSteps), [] { Physics::Step(Time::FixedStep()); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::FixedStep); }),
            }},
           {typeid(UpdatePhase),
