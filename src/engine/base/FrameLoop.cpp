@@ -59,11 +59,13 @@ LoopNode FrameLoop::Default() {
           {typeid(FixedPhase),
            {
                step(typeid(ComponentSteps), [] { World::Current().FixedUpdate(); }),
-                   step(typeid(PhysicsSteps), [] { Physics::Step(Time::FixedStep()); }),
+               step(typeid(PhysicsSteps), [] { Physics::Step(Time::FixedStep()); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::FixedStep); }),
            }},
           {typeid(UpdatePhase),
            {
+               step(typeid(PhysicsSteps),
+                    [] { Physics::Interpolate(FrameTime::Current().fixedLeft / Time::FixedStep()); }),
                step(typeid(PostedActions), [] { Scheduler::Current().RunPosted(); }),
                step(typeid(ComponentSteps), [] { World::Current().Update(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::Update); }),
