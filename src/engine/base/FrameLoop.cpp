@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
+#include "engine/draw/Screen.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/objects/World.h"
 #include "engine/physics/Physics.h"
@@ -18,6 +19,7 @@ struct ComponentSteps {};
 struct PhysicsSteps {};
 struct Routines {};
 struct DeferredDestruction {};
+struct Drawing {};
 
 struct Installed {
   LoopNode root = FrameLoop::Default();
@@ -74,6 +76,7 @@ LoopNode FrameLoop::Default() {
           {typeid(AfterLateUpdatePhase),
            {
                step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
+               step(typeid(Drawing), [] { Screen::DrawFrame(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::EndOfFrame); }),
            }},
       }};

@@ -9,6 +9,7 @@
 #include "engine/base/FrameTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/draw/Screen.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
@@ -117,6 +118,7 @@ void Run::Step(double seconds) {
   time.delta = std::min(static_cast<float>(seconds), Time::MaximumDelta) * time.scale;
   time.now += time.delta;
   time.fixedLeft += time.delta;
+  Screen::BeginFrame();
   FrameLoop::RunFrame();
   World::Current().FreeTheDead();
 }

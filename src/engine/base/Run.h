@@ -22,7 +22,9 @@ struct StartStep {
 struct RunOptions {
   std::string dataFolder;  // where saved files go; empty: kept in memory, nothing touches the disk
   bool window = false;     // a real window; otherwise everything is drawn off screen
+  std::string title;       // the window's
   int width = 540, height = 960;
+  bool drawsEveryFrame = false;  // off screen too; otherwise only when a picture is asked for
   std::vector<StartStep> startUp;
   std::string firstScene;  // loaded between the second and the third phase; may be empty
 };

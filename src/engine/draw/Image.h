@@ -32,6 +32,7 @@ class Image {
   // By the name below assets/pictures, without ending: "icons/coin". A missing one is reported once and
   // replaced by a visible stand-in.
   static Image Load(const std::string& name);
+  static bool Exists(const std::string& name);
   static Image FromSvg(std::string svg);
   static Image FromPixels(Pixels pixels);
   // White, 1 x 1: for plain areas of colour.
@@ -52,7 +53,21 @@ class Image {
   const std::shared_ptr<const Body>& GetBody() const { return _body; }
 
  private:
+  const Body& Need() const;
   std::shared_ptr<const Body> _body;
+};
+
+// The pictures of one folder below assets/pictures, by their names.
+struct ImageAtlas {
+  std::string name;
+
+  // None when the folder has no such picture.
+  Image Find(const std::string& picture) const {
+    const std::string path = name + "/" + picture;
+    return Image::Exists(path) ? Image::Load(path) : Image();
+  }
+  explicit operator bool() const { return !name.empty(); }
+  bool operator==(const ImageAtlas&) const = default;
 };
 
 }  // namespace Engine

@@ -47,8 +47,15 @@ class Painter {
   // The borders keep their size: `unit` is how many pixels one unit of the image has.
   void DrawSliced(const Image& image, const Quad& place, float unit, Color tint = {});
   void Triangles(std::span<const Vertex> corners, const Image* image = nullptr);
+  // From top to bottom through the colours at their shares of the height. Much cheaper than triangles.
+  struct Stop {
+    float share = 0;
+    Color color;
+    bool operator==(const Stop&) const = default;
+  };
+  void Gradient(Rect pixels, std::span<const Stop> stops);
 
-  // One line of text, its baseline beginning at `origin`; `turn` in degrees.
+  // One line of text, its baseline beginning at `origin`; `turn` in degrees, clockwise.
   void Text(const std::string& text, const TextStyle& style, Vector2 origin, Color color, float turn = 0,
             Vector2 scale = {1, 1});
   struct TextSize {
@@ -64,11 +71,17 @@ class Painter {
   void Save(const std::string& path);
   Pixels Read();
 
+  // How often images and lines of text were drawn anew rather than taken from what is kept.
+  int DrawnAnew() const;
+
+  struct Body;
+  explicit Painter(std::unique_ptr<Body> body);  // made by Screen
+  ~Painter();
+
  private:
   friend class Screen;
-  Painter();
-  ~Painter();
-  struct Body;
+  bool IsHidden(const Quad& place) const;
+  void Copy(const struct Texture& texture, const Rect* part, const Quad& place);
   std::unique_ptr<Body> _body;
 };
 

@@ -1,0 +1,196 @@
+#include "engine/draw/Image.h"
+
+#include <filesystem>
+#include <unordered_map>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/draw/ImageSource.h"
+
+namespace Engine {
+namespace {
+
+std::uint32_t Channel(float value) {
+  return std::uint32_t(std::lround(Clamp01(value) * 255));
+}
+
+struct LoadedImages {
+  std::unordered_map<std::string, Image> byName;
+  // The same SVG text gives the same picture, so that its textures are shared. The text is small: pictures
+  // stay for a while after their last use.
+  std::unordered_map<std::string, Image> bySvg;
+  std::size_t pruneAt = 1024;
+
+  void Keep(std::string svg, const Image& image) {
+    if (bySvg.size() >= pruneAt) {
+      std::erase_if(bySvg, [](const auto& entry) { return entry.second.GetBody().use_count() == 1; });
+      pruneAt = bySvg.size() + 1024;
+    }
+    bySvg[std::move(svg)] = image;
+  }
+};
+RunLocal<LoadedImages> loaded;
+
+const std::shared_ptr<const ImageSource>& StandIn() {
+  static const auto source = ImageSource::Svg(
+      "<svg width='64' height='64'><rect width='64' height='64' fill='#e0218a'/>"
+      "<path d='M0 0H32V64H64V32H0Z' fill='#202020'/></svg>");
+  return source;
+}
+
+// Empty when there is no such file.
+std::string PathOf(const std::string& name) {
+  auto base = std::filesystem::path(TRAY_ASSETS) / "pictures";
+  for (const char* ending : {".svg", ".png", ".jpg"}) {
+    if (auto path = base / (name + ending); std::filesystem::exists(path)) {
+      return path;
+    }
+  }
+  return {};
+}
+
+std::shared_ptr<const ImageSource> Read(const std::string& name) {
+  if (std::string path = PathOf(name); !path.empty()) {
+    return ImageSource::File(path);
+  }
+  throw IoError("there is no such file.");
+}
+
+std::shared_ptr<Image::Body> BodyOf(std::shared_ptr<const ImageSource> source, std::string name) {
+  auto body = std::make_shared<Image::Body>();
+  body->name = std::move(name);
+  body->pivot = source->pivot;
+  body->slices = source->slices;
+  body->source = std::move(source);
+  return body;
+}
+
+std::shared_ptr<const ImageSource> SourceOrStandIn(const std::string& name, auto&& make) {
+  try {
+    return make();
+  } catch (const std::exception& error) {
+    Log::Error("Can't read the picture '" + name + "': " + error.what());
+    return StandIn();
+  }
+}
+
+}  // namespace
+
+Color Pixels::At(int x, int y) const {
+  if (x < 0 || y < 0 || x >= width || y >= height) {
+    throw OutOfRangeError("x, y");
+  }
+  std::uint32_t pixel = rgba[std::size_t(y) * width + x];
+  return Color::Hex(pixel >> 8, (pixel & 255) / 255.f);
+}
+
+void Pixels::Set(int x, int y, Color color) {
+  if (x < 0 || y < 0 || x >= width || y >= height) {
+    throw OutOfRangeError("x, y");
+  }
+  rgba.resize(std::size_t(width) * height);
+  rgba[std::size_t(y) * width + x] =
+      Channel(color.r) << 24 | Channel(color.g) << 16 | Channel(color.b) << 8 | Channel(color.a);
+}
+
+Image Image::Load(const std::string& name) {
+  Image& image = loaded->byName[name];
+  if (!image) {
+    image._body = BodyOf(SourceOrStandIn(name, [&] { return Read(name); }), name);
+  }
+  return image;
+}
+
+bool Image::Exists(const std::string& name) {
+  return !PathOf(name).empty();
+}
+
+Image Image::FromSvg(std::string svg) {
+  if (Run::Exists()) {
+    if (auto known = loaded->bySvg.find(svg); known != loaded->bySvg.end()) {
+      return known->second;
+    }
+  }
+  Image image;
+  image._body = BodyOf(SourceOrStandIn("made in code", [&] { return ImageSource::Svg(svg); }), {});
+  if (Run::Exists()) {
+    loaded->Keep(std::move(svg), image);
+  }
+  return image;
+}
+
+Image Image::FromPixels(Pixels pixels) {
+  if (pixels.width <= 0 || pixels.height <= 0) {
+    throw ArgumentError("A picture needs at least one pixel.");
+  }
+  pixels.rgba.resize(std::size_t(pixels.width) * pixels.height);
+  SdlPtr<SDL_Surface> view(SDL_CreateRGBSurfaceWithFormatFrom(
+      pixels.rgba.data(), pixels.width, pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA8888));
+  Image image;
+  image._body = BodyOf(
+      ImageSource::Of(SdlPtr<SDL_Surface>(SDL_ConvertSurfaceFormat(view.get(), SurfaceFormat, 0))), {});
+  return image;
+}
+
+Image Image::White() {
+  static const auto body = [] {
+    auto white = std::make_shared<Body>();
+    white->name = "white";
+    return white;
+  }();
+  Image image;
+  image._body = body;
+  return image;
+}
+
+const Image::Body& Image::Need() const {
+  if (!_body) {
+    throw NullReferenceError("There is no picture.");
+  }
+  return *_body;
+}
+
+const std::string& Image::Name() const {
+  return Need().name;
+}
+Vector2 Image::Size() const {
+  return Need().source ? _body->source->Size() : Vector2{1, 1};
+}
+Vector2 Image::Pivot() const {
+  return Need().pivot;
+}
+Border Image::Slices() const {
+  return Need().slices;
+}
+
+Image Image::WithPivot(Vector2 pivot) const {
+  auto body = std::make_shared<Body>(Need());
+  body->pivot = pivot;
+  Image image;
+  image._body = std::move(body);
+  return image;
+}
+
+Image Image::WithSlices(Border border) const {
+  auto body = std::make_shared<Body>(Need());
+  body->slices = border;
+  Image image;
+  image._body = std::move(body);
+  return image;
+}
+
+Pixels Image::Draw(int width, int height) const {
+  Pixels pixels{width, height, std::vector<std::uint32_t>(std::size_t(width) * height, 0xffffffff)};
+  if (!Need().source) {
+    return pixels;
+  }
+  auto surface = _body->source->Draw(width, height);
+  SdlPtr<SDL_Surface> view(SDL_CreateRGBSurfaceWithFormatFrom(pixels.rgba.data(), width, height, 32,
+                                                              width * 4, SDL_PIXELFORMAT_RGBA8888));
+  SDL_SetSurfaceBlendMode(surface.get(), SDL_BLENDMODE_NONE);
+  SDL_BlitScaled(surface.get(), nullptr, view.get(), nullptr);
+  return pixels;
+}
+
+}  // namespace Engine

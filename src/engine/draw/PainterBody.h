@@ -1,0 +1,48 @@
+#pragma once
+
+#include <list>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/draw/Fonts.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Textures.h"
+
+namespace Engine {
+
+// A line of text as drawn, or only as measured.
+struct TextLine {
+  std::optional<Painter::TextSize> size;
+  bool drawn = false;
+  Texture fill, outline;
+  int baseline = 0, outlineBaseline = 0, outlineMargin = 0;
+  std::list<const std::string*>::iterator age;
+
+  std::size_t Bytes() const { return fill.Bytes() + outline.Bytes() + 256; }
+};
+
+struct Painter::Body {
+  explicit Body(SdlPtr<SDL_Renderer> renderer)
+      : renderer(std::move(renderer)), textures(this->renderer.get()) {}
+
+  TextLine& Line(const std::string& text, const TextStyle& style);
+  void DrawLine(TextLine& line, const std::string& text, const TextStyle& style);
+
+  // A nine-slice at one size, as an image of its own with a clear pixel around it: turned edges stay smooth.
+  std::shared_ptr<const ImageSource> Stretched(const ImageSource& source, const Border& border, Vector2 size,
+                                               float unit);
+
+  SdlPtr<SDL_Renderer> renderer;
+  Textures textures;
+  std::optional<Fonts> fonts;  // opened when the first text is measured
+  std::unordered_map<std::string, TextLine> lines;
+  std::list<const std::string*> ages;  // keys of `lines`, the one used last in front
+  std::size_t lineBytes = 0, lineCapacity = std::size_t(48) << 20;
+  int linesDrawn = 0;
+  std::unordered_map<std::string, std::shared_ptr<const ImageSource>> stretched;
+  std::vector<Rect> clips;
+};
+
+}  // namespace Engine

@@ -1,0 +1,303 @@
+#include "engine/draw/Screen.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/base/Application.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/draw/PainterBody.h"
+#include "engine/draw/WorldDrawable.h"
+#include "engine/input/Pointer.h"
+
+namespace Engine {
+namespace {
+
+struct Layer {
+  int order;
+  Callback<Painter&> paint;
+};
+
+struct ScreenState {
+  ScreenState() : width(Run::Current().Options().width), height(Run::Current().Options().height) {}
+  ~ScreenState() {
+    painter.reset();
+    window.reset();
+    if (videoStarted) {
+      SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+  }
+
+  int width, height;
+  CallbackList<> resized;
+  std::vector<Layer> layers;
+  std::string typed, typedWaiting;
+  bool videoStarted = false;
+  SdlPtr<SDL_Window> window;
+  SdlPtr<SDL_Surface> surface;
+  std::unique_ptr<Painter> painter;
+};
+
+RunLocal<ScreenState> state;
+
+bool HasWindow() {
+  return Run::Current().Options().window;
+}
+
+SdlPtr<SDL_Renderer> OpenWindow(ScreenState& screen) {
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  if (!screen.videoStarted && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    throw Error(std::string("There is no screen: ") + SDL_GetError());
+  }
+  screen.videoStarted = true;
+  screen.window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                       SDL_WINDOWPOS_CENTERED, screen.width, screen.height,
+                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+  if (!screen.window) {
+    throw Error(std::string("There is no window: ") + SDL_GetError());
+  }
+  SdlPtr<SDL_Renderer> renderer(
+      SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
+  if (!renderer) {
+    renderer.reset(SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_SOFTWARE));
+  }
+  return renderer;
+}
+
+SdlPtr<SDL_Renderer> OpenPicture(ScreenState& screen) {
+  screen.surface.reset(
+      SDL_CreateRGBSurfaceWithFormat(0, screen.width, screen.height, 32, SDL_PIXELFORMAT_RGB888));
+  return SdlPtr<SDL_Renderer>(screen.surface ? SDL_CreateSoftwareRenderer(screen.surface.get()) : nullptr);
+}
+
+// Mouse and window measures are points; the target may have more pixels.
+Vector2 ToPixels(float x, float y) {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(state->window.get(), &width, &height);
+  Vector2 size = Screen::Size();
+  return {x * size.x / float(width), size.y - y * size.y / float(height)};
+}
+
+void SetFocus(bool focus) {
+  if (Application::Current().HasFocus() != focus) {
+    Application::Current().SetFocus(focus);
+  }
+}
+
+void SetPaused(bool paused) {
+  if (Application::Current().IsPaused() != paused) {
+    Application::Current().SetPaused(paused);
+  }
+}
+
+void HearWindow(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      for (const Touch& touch : Pointer::Touches()) {
+        Pointer::InjectCancel(touch.id);
+      }
+      SetFocus(false);
+      break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      SetPaused(false);
+      SetFocus(true);
+      break;
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED:
+      SetFocus(false);
+      SetPaused(true);
+      break;
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+      SetPaused(false);
+      break;
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+      state->resized();
+      break;
+    default:
+      break;
+  }
+}
+
+void HearKey(const SDL_KeyboardEvent& event) {
+  switch (event.keysym.sym) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      if (!event.repeat) {
+        Pointer::InjectBack();
+      }
+      break;
+    case SDLK_BACKSPACE:
+      Screen::InjectText("\b");
+      break;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      Screen::InjectText("\n");
+      break;
+    default:
+      break;
+  }
+}
+
+void HearFinger(const SDL_TouchFingerEvent& event) {
+  Vector2 size = Screen::Size();
+  Vector2 position{event.x * size.x, (1 - event.y) * size.y};
+  int id = int(event.fingerId & 0xffff) + 1;  // the mouse is 0
+  if (event.type == SDL_FINGERDOWN) {
+    Pointer::InjectPress(position, id);
+  } else if (event.type == SDL_FINGERUP) {
+    Pointer::InjectRelease(position, id);
+  } else {
+    Pointer::InjectMove(position, id);
+  }
+}
+
+void Hear(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      Application::Current().Quit();
+      break;
+    case SDL_APP_LOWMEMORY:
+      Application::Current().lowMemory();
+      break;
+    case SDL_WINDOWEVENT:
+      HearWindow(event.window);
+      break;
+    case SDL_KEYDOWN:
+      HearKey(event.key);
+      break;
+    case SDL_TEXTINPUT:
+      Screen::InjectText(event.text.text);
+      break;
+    case SDL_MOUSEMOTION:
+      Pointer::InjectMove(ToPixels(float(event.motion.x), float(event.motion.y)));
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) {
+        Vector2 position = ToPixels(float(event.button.x), float(event.button.y));
+        event.type == SDL_MOUSEBUTTONDOWN ? Pointer::InjectPress(position) : Pointer::InjectRelease(position);
+      }
+      break;
+    case SDL_MOUSEWHEEL:
+      Pointer::InjectWheel(event.wheel.preciseY);
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+    case SDL_FINGERMOTION:
+      HearFinger(event.tfinger);
+      break;
+    default:
+      break;
+  }
+}
+
+}  // namespace
+
+Painter& Screen::GetPainter() {
+  ScreenState& screen = *state;
+  if (!screen.painter) {
+    SdlPtr<SDL_Renderer> renderer = HasWindow() ? OpenWindow(screen) : OpenPicture(screen);
+    if (!renderer) {
+      throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
+    }
+    screen.painter = std::make_unique<Painter>(std::make_unique<Painter::Body>(std::move(renderer)));
+  }
+  return *screen.painter;
+}
+
+Vector2 Screen::Size() {
+  if (state->painter) {
+    return state->painter->TargetSize();
+  }
+  return {float(state->width), float(state->height)};
+}
+
+void Screen::Resize(int width, int height) {
+  if (width <= 0 || height <= 0) {
+    throw OutOfRangeError("width, height");
+  }
+  state->width = width;
+  state->height = height;
+  if (state->window) {
+    SDL_SetWindowSize(state->window.get(), width, height);  // the window's own event tells the others
+    return;
+  }
+  state->painter.reset();
+  state->surface.reset();
+  state->resized();
+}
+
+CallbackList<>& Screen::Resized() {
+  return state->resized;
+}
+
+void Screen::AddLayer(int order, Callback<Painter&> paint) {
+  auto& layers = state->layers;
+  auto place = std::ranges::upper_bound(layers, order, {}, &Layer::order);
+  layers.insert(place, {order, std::move(paint)});
+}
+
+void Screen::RemoveLayer(const Callback<Painter&>& paint) {
+  std::erase_if(state->layers, [&](const Layer& layer) { return layer.paint == paint; });
+}
+
+void Screen::BeginFrame() {
+  if (HasWindow()) {
+    GetPainter();
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+      Hear(event);
+    }
+  }
+  state->typed = std::exchange(state->typedWaiting, {});
+  Pointer::BeginFrame();
+}
+
+void Screen::PaintAll(Painter& painter) {
+  painter.Clear({0, 0, 0, 1});
+  WorldDrawable::DrawWorld(painter);
+  auto layers = state->layers;  // a painter may add or remove some
+  for (const Layer& layer : layers) {
+    try {
+      layer.paint(painter);
+    } catch (...) {
+      Log::Exception(std::current_exception(), "Screen");
+      while (!painter._body->clips.empty()) {
+        painter.PopClip();
+      }
+    }
+  }
+}
+
+void Screen::DrawFrame() {
+  if (!HasWindow() && !Run::Current().Options().drawsEveryFrame) {
+    return;
+  }
+  Painter& painter = GetPainter();
+  PaintAll(painter);
+  SDL_RenderPresent(painter._body->renderer.get());
+  painter._body->textures.NextFrame();
+}
+
+void Screen::Save(const std::string& path) {
+  PaintAll(GetPainter());
+  GetPainter().Save(path);
+}
+
+Pixels Screen::Read() {
+  PaintAll(GetPainter());
+  return GetPainter().Read();
+}
+
+const std::string& Screen::TypedText() {
+  return state->typed;
+}
+void Screen::InjectText(const std::string& text) {
+  state->typedWaiting += text;
+}
+
+}  // namespace Engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <memory>
+
+namespace Engine {
+
+struct SdlDeleter {
+  void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+  void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+  void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+  void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+};
+template <class T>
+using SdlPtr = std::unique_ptr<T, SdlDeleter>;
+
+// The format of every surface that we keep: it is the software renderer's own.
+constexpr Uint32 SurfaceFormat = SDL_PIXELFORMAT_ARGB8888;
+
+}  // namespace Engine

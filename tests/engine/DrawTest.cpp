@@ -1,0 +1,270 @@
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/base/Application.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/ParticleEmitter.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/ShapeArt.h"
+#include "engine/input/Pointer.h"
+#include "support/Stage.h"
+
+using namespace Engine;
+
+namespace {
+
+float SignedArea(const ShapeArt::Outline& outline) {
+  float area = 0;
+  for (std::size_t i = 0; i < outline.size(); ++i) {
+    Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
+    area += (a.x * b.y - b.x * a.y) / 2;
+  }
+  return area;
+}
+
+const char* const RedSquare = "<svg width='10' height='10'><rect width='10' height='10' fill='#f00'/></svg>";
+
+}  // namespace
+
+TEST(ShapeArtTest, TracesOneOutlineAroundWhatHangsTogether) {
+  struct Case {
+    const char* name;
+    std::vector<Cell> cells;
+    std::vector<std::size_t> corners;
+    float area;
+  };
+  const std::vector<Case> cases{
+      {"one cell", {{3, 4}}, {4}, 1},
+      {"bar", {{0, 0}, {1, 0}, {2, 0}}, {4}, 3},
+      {"hook", {{0, 0}, {0, 1}, {1, 1}}, {6}, 3},
+      {"plus", {{1, 0}, {0, 1}, {1, 1}, {2, 1}, {1, 2}}, {12}, 5},
+      {"ring", {{0, 0}, {1, 0}, {2, 0}, {0, 1}, {2, 1}, {0, 2}, {1, 2}, {2, 2}}, {4, 4}, 8},
+      {"touching at a corner", {{0, 0}, {1, 1}}, {4, 4}, 2},
+      {"touching at a corner, falling", {{1, 0}, {0, 1}}, {4, 4}, 2},
+      {"the same cell twice", {{0, 0}, {0, 0}}, {4}, 1},
+  };
+  for (const Case& c : cases) {
+    std::vector<std::size_t> corners;
+    float area = 0;
+    for (const auto& outline : ShapeArt::Trace(c.cells)) {
+      corners.push_back(outline.size());
+      area += SignedArea(outline);  // holes count against it
+    }
+    EXPECT_EQ(corners, c.corners) << c.name;
+    EXPECT_FLOAT_EQ(area, c.area) << c.name;
+  }
+}
+
+TEST(ShapeArtTest, QuartersOfWallsJoinToTheWholeShape) {
+  Stage stage(RunOptions{.width = 600, .height = 600});
+  const std::vector<Cell> wall{{0, 0}, {1, 0}, {2, 0}, {0, 1}, {2, 1}, {0, 2},
+                               {1, 2}, {2, 2}, {3, 2}, {3, 3}, {4, 4}};
+  auto has = [&](int x, int y) { return std::ranges::find(wall, Cell{x, y}) != wall.end(); };
+  Painter& painter = Painter::Current();
+  auto draw = [&](const Image& image, Cell cell) {
+    Vector2 size = image.Size(), pivot = image.Pivot();
+    painter.Draw(image,
+                 Quad::Of({20 + cell.x * ShapeArt::CellSize - pivot.x * size.x,
+                           20 + cell.y * ShapeArt::CellSize - (1 - pivot.y) * size.y, size.x, size.y}));
+  };
+  painter.Clear({});
+  draw(ShapeArt::Wall(wall), {0, 0});
+  Pixels whole = painter.Read();
+  painter.Clear({});
+  for (Cell cell : wall) {
+    for (int quarter = 0; quarter < 4; ++quarter) {
+      bool right = quarter % 2, bottom = quarter / 2;
+      int x = cell.x + (right ? 1 : -1), y = cell.y + (bottom ? 1 : -1);
+      bool beside = has(x, cell.y), above = has(cell.x, y);
+      QuarterEdge edge = beside && above ? (has(x, y) ? QuarterEdge::None : QuarterEdge::InnerCorner)
+                         : beside        ? QuarterEdge::Horizontal
+                         : above         ? QuarterEdge::Vertical
+                                         : QuarterEdge::OuterCorner;
+      draw(ShapeArt::WallQuarter(right, bottom, edge), cell);
+    }
+  }
+  Pixels joined = painter.Read();
+  int different = 0;
+  for (std::size_t i = 0; i < whole.rgba.size(); ++i) {
+    int red = int(whole.rgba[i] >> 24) - int(joined.rgba[i] >> 24);
+    different += std::abs(red) > 24;
+  }
+  EXPECT_LT(different, 60) << "a few pixels of soft edges are drawn twice";
+}
+
+TEST(ShapeArtTest, APieceStandsOnTheCornerOfItsFirstCell) {
+  Stage stage;
+  const std::vector<Cell> hook{{0, 0}, {0, 1}, {-1, 1}};
+  Image piece = ShapeArt::Piece(hook, Color::Hex(0xd43457));
+  Vector2 size = piece.Size(), pivot = piece.Pivot();
+  EXPECT_FLOAT_EQ(size.x, 2 * ShapeArt::CellSize);
+  EXPECT_FLOAT_EQ(pivot.x, 0.5f);
+  EXPECT_FLOAT_EQ(pivot.y, 1);
+  Pixels drawn = piece.Draw(int(size.x), int(size.y));
+  EXPECT_EQ(drawn.At(40, 40).a, 0) << "the empty corner";
+  EXPECT_EQ(drawn.At(112 + 56, 20), Color::Hex(0xd74061)) << "the face, a little lighter than its colour";
+}
+
+TEST(ImageTest, AMissingPictureIsReportedOnceAndVisible) {
+  Stage stage;
+  Image missing = Image::Load("no/such/picture");
+  EXPECT_TRUE(missing == Image::Load("no/such/picture"));
+  EXPECT_EQ(missing.Draw(4, 4).At(1, 1).a, 1);
+  EXPECT_TRUE(stage.Logged("no/such/picture"));
+  EXPECT_EQ(stage.CountLogged("no/such/picture"), 1);
+  EXPECT_TRUE(Image::FromSvg("<svg width='3'><broken"));
+  EXPECT_TRUE(stage.Logged("made in code"));
+}
+
+TEST(ImageTest, ReadsMeasuresPivotAndSlicesFromSvg) {
+  Stage stage;
+  Image image = Image::FromSvg("<svg viewBox='0 0 40 20' data-pivot='0 1' data-slices='1 2 3 4'/>");
+  EXPECT_EQ(image.Size(), (Vector2{40, 20}));
+  EXPECT_EQ(image.Pivot(), (Vector2{0, 1}));
+  EXPECT_EQ(image.Slices(), (Border{1, 2, 3, 4}));
+}
+
+TEST(PainterTest, TintsFadesAndClips) {
+  Stage stage;
+  Painter& painter = Painter::Current();
+  painter.Clear(Color::Hex(0x000000));
+  painter.Draw(Image::FromSvg(RedSquare), Quad::Of({0, 0, 50, 50}), {0.2f, 1, 1, 1});
+  painter.PushClip({60, 0, 10, 10});
+  painter.PushClip({65, 0, 50, 50});
+  painter.Draw(Image::White(), Quad::Of({0, 0, 540, 960}));
+  painter.PopClip();
+  painter.PopClip();
+  painter.PushClip({0, 0, 10, 10});
+  painter.PushClip({200, 200, 10, 10});  // nothing is left
+  painter.Draw(Image::FromSvg(RedSquare), Quad::Of({0, 0, 540, 960}));
+  painter.Text("hidden", {.size = 300}, {0, 400}, {});
+  painter.PopClip();
+  painter.PopClip();
+  Pixels seen = painter.Read();
+  EXPECT_NEAR(seen.At(25, 25).r, 0.2f, 0.01f);
+  EXPECT_EQ(seen.At(67, 5), Color{});
+  for (Vector2 dark :
+       {Vector2{62, 5}, Vector2{72, 5}, Vector2{67, 12}, Vector2{205, 205}, Vector2{100, 300}}) {
+    EXPECT_EQ(seen.At(int(dark.x), int(dark.y)), Color::Hex(0)) << dark.x << ", " << dark.y;
+  }
+}
+
+TEST(PainterTest, AGrowingPictureIsRarelyDrawnAnew) {
+  Stage stage(RunOptions{.drawsEveryFrame = true});
+  float size = 10;
+  Screen::AddLayer(0, [&](Painter& painter) {
+    painter.Draw(Image::FromSvg(RedSquare), Quad::Of({0, 0, size, size}));
+  });
+  for (; size < 300; size += 2) {
+    stage.Frame();
+  }
+  int grown = Painter::Current().DrawnAnew();
+  EXPECT_LT(grown, 20);
+  stage.Frames(10);  // it rests: once more, at its exact size
+  EXPECT_EQ(Painter::Current().DrawnAnew(), grown + 1);
+}
+
+TEST(PainterTest, EveryScriptHasAWidthAndNoTextBreaks) {
+  Stage stage;
+  TextStyle style{.size = 40};
+  Painter& painter = Painter::Current();
+  for (const char* text :
+       {"Level 24", "Größe", "Привет", "你好", "こんにちは", "안녕", "مرحبا", "שלום", "สวัสดี", "😀",
+        "\U0001F9F8", "\U00020BB7", "\xff\xfe", "a\xe2\x82", "\u200d", "\n\t"}) {
+    painter.Clear(Color::Hex(0x000000));
+    painter.Text(text, style, {20, 100}, {});
+    auto measured = painter.Measure(text, style);
+    EXPECT_GE(measured.width, 0) << text;
+    EXPECT_FLOAT_EQ(measured.lineHeight, painter.Measure("x", style).lineHeight) << text;
+  }
+  EXPECT_GT(painter.Measure("你好", style).width, 60);
+  EXPECT_EQ(painter.Measure("", style).width, 0);
+}
+
+TEST(ScreenTest, LayersPaintInTheirOrderAndSurviveAnError) {
+  Stage stage(RunOptions{.width = 20, .height = 20});
+  auto fill = [](std::uint32_t color) {
+    return [color](Painter& painter) {
+      painter.Draw(Image::White(), Quad::Of({0, 0, 20, 20}), Color::Hex(color));
+    };
+  };
+  Callback<Painter&> top = fill(0x00ff00);
+  Screen::AddLayer(2, top);
+  Screen::AddLayer(1, fill(0x0000ff));
+  Screen::AddLayer(0, [](Painter& painter) {
+    painter.PushClip({0, 0, 1, 1});
+    throw Error("broken layer");
+  });
+  EXPECT_EQ(Screen::Read().At(10, 10), Color::Hex(0x00ff00));
+  Screen::RemoveLayer(top);
+  EXPECT_EQ(Screen::Read().At(10, 10), Color::Hex(0x0000ff));
+  EXPECT_TRUE(stage.Logged("broken layer"));
+  Screen::Resize(40, 30);
+  EXPECT_EQ(Screen::Read().width, 40);
+}
+
+TEST(ScreenTest, SavesAPng) {
+  Stage stage;
+  auto path = std::filesystem::temp_directory_path() / "screen_test.png";
+  Screen::Save(path);
+  EXPECT_GT(std::filesystem::file_size(path), 100u);
+  std::filesystem::remove(path);
+  EXPECT_THROW(Screen::Save("/no/such/folder/x.png"), IoError);
+}
+
+TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  Stage stage(RunOptions{.window = true, .width = 100, .height = 200});
+  stage.Frames(2);
+  Application& application = Application::Current();
+  auto window = [&](Uint8 what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+    stage.Frame();
+    return std::pair(application.HasFocus(), application.IsPaused());
+  };
+  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_LOST), std::pair(false, false));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_MINIMIZED), std::pair(false, true));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_RESTORED), std::pair(false, false));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
+
+  SDL_Event press{};
+  press.type = SDL_MOUSEBUTTONDOWN;
+  press.button.button = SDL_BUTTON_LEFT;
+  press.button.x = 30;
+  press.button.y = 50;
+  SDL_PushEvent(&press);
+  stage.Frame();
+  EXPECT_TRUE(Pointer::Pressed());
+  EXPECT_EQ(Pointer::Position(), (Vector2{30, 150}));
+
+  SDL_Event quit{.type = SDL_QUIT};
+  SDL_PushEvent(&quit);
+  stage.Frame();
+  EXPECT_TRUE(application.WantsToQuit());
+}
+
+TEST(ParticleTest, BurstsFlyAndEnd) {
+  Stage stage;
+  SceneObject& object = stage.Make();
+  object.SetActive(false);
+  auto& emitter = object.Add<ParticleEmitter>();
+  emitter.bursts = {{0, 10}, {0.2f, 5}};
+  emitter.life = {1, 1};
+  emitter.duration = 0.5f;
+  object.SetActive(true);
+  EXPECT_EQ(emitter.Count(), 10);
+  stage.Play(0.4);
+  EXPECT_EQ(emitter.Count(), 15);
+  stage.Play(1);
+  EXPECT_FALSE(emitter.IsAlive());
+  object.SetActive(false);
+  object.SetActive(true);
+  EXPECT_EQ(emitter.Count(), 10) << "it starts again with its object";
+}
