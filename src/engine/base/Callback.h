@@ -24,23 +24,26 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class Function>
-  requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
-           std::invocable<std::decay_t<Function>&, Args...>) Callback(Function&& function)
+    requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
+             std::invocable<std::decay_t<Function>&, Args...>)
+  Callback(Function&& function)
       : _body(std::make_shared<FunctionBody<std::decay_t<Function>>>(std::forward<Function>(function))) {}
 
   // A method of an object: Callback(this, &Panel::Close).
   template <class Owner, class Class, class Result, class... Parameters>
-  requires std::derived_from<Owner, Class> Callback(Owner* owner, Result (Class::*method)(Parameters...))
+    requires std::derived_from<Owner, Class>
+  Callback(Owner* owner, Result (Class::*method)(Parameters...))
       : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...)>>(owner, method)) {}
   template <class Owner, class Class, class Result, class... Parameters>
-  requires std::derived_from<Owner, Class> Callback(Owner* owner,
-                                                    Result (Class::*method)(Parameters...) const)
+    requires std::derived_from<Owner, Class>
+  Callback(Owner* owner, Result (Class::*method)(Parameters...) const)
       : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...) const>>(owner, method)) {}
 
   // A lambda that belongs to an object: Callback(this, [this] { ... }) is never called after its death.
   template <class Owner, class Function>
-  requires(std::invocable<std::decay_t<Function>&, Args...> &&
-           !std::is_member_pointer_v<std::decay_t<Function>>) Callback(Owner* owner, Function&& function)
+    requires(std::invocable<std::decay_t<Function>&, Args...> &&
+             !std::is_member_pointer_v<std::decay_t<Function>>)
+  Callback(Owner* owner, Function&& function)
       : _body(std::make_shared<OwnedBody<std::decay_t<Function>>>(LifeOf(owner),
                                                                   std::forward<Function>(function))) {}
 

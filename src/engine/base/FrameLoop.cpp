@@ -6,6 +6,7 @@
 #include "engine/base/Time.h"
 #include "engine/draw/Screen.h"
 #include "engine/flow/Scheduler.h"
+#include "engine/motion/Tween.h"
 #include "engine/objects/World.h"
 #include "engine/physics/Physics.h"
 
@@ -18,6 +19,7 @@ struct PostedActions {};
 struct ComponentSteps {};
 struct PhysicsSteps {};
 struct Routines {};
+struct Tweening {};
 struct DeferredDestruction {};
 struct Drawing {};
 
@@ -71,6 +73,7 @@ LoopNode FrameLoop::Default() {
                step(typeid(PostedActions), [] { Scheduler::Current().RunPosted(); }),
                step(typeid(ComponentSteps), [] { World::Current().Update(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::Update); }),
+               step(typeid(Tweening), [] { Tweens::Update(); }),
            }},
           {typeid(LateUpdatePhase), {step(typeid(ComponentSteps), [] { World::Current().LateUpdate(); })}},
           {typeid(AfterLateUpdatePhase),

@@ -1,6 +1,7 @@
 #include "engine/base/Run.h"
 
 #include <chrono>
+#include <limits>
 #include <thread>
 
 #include "engine/base/Application.h"
@@ -123,10 +124,11 @@ void Run::Step(double seconds) {
   World::Current().FreeTheDead();
 }
 
-void Run::Loop() {
+void Run::Loop(double atMost) {
   Clock& clock = Clock::Current();
   double last = clock.SteadySeconds();
-  while (!Application::Current().WantsToQuit()) {
+  const double end = atMost > 0 ? last + atMost : std::numeric_limits<double>::infinity();
+  while (!Application::Current().WantsToQuit() && last < end) {
     const double now = clock.SteadySeconds();
     Step(now - last);
     last = now;

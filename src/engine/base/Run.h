@@ -47,8 +47,8 @@ class Run {
   void Start();
   // One frame; `seconds` have passed since the last one.
   void Step(double seconds);
-  // Real time, until the application quits.
-  void Loop();
+  // Real time, until the application quits or `atMost` seconds have passed (0: no limit).
+  void Loop(double atMost = 0);
   // Focus lost, quit notice, preferences flush, then destruction. The destructor does it when nobody did.
   void Close();
 

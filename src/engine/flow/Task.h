@@ -98,7 +98,9 @@ class Task {
     state->Fail(error);
     return Task(state);
   }
-  static Task Finished() requires std::is_void_v<T> {
+  static Task Finished()
+    requires std::is_void_v<T>
+  {
     auto state = std::make_shared<TaskValue<T>>();
     state->Succeed();
     return Task(state);

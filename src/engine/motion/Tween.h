@@ -25,10 +25,12 @@ class TweenTarget {
  public:
   TweenTarget() = default;
   template <class T>
-  requires std::is_class_v<T> TweenTarget(T* object)
+    requires std::is_class_v<T>
+  TweenTarget(T* object)
       : _life(LifeOf(object)), _key(_life.Get() ? static_cast<const void*>(_life.Get()) : object) {}
   template <class T>
-  requires std::derived_from<T, Mortal> TweenTarget(T& object) : TweenTarget(&object) {}
+    requires std::derived_from<T, Mortal>
+  TweenTarget(T& object) : TweenTarget(&object) {}
   template <class T>
   TweenTarget(const Ref<T>& reference) : TweenTarget(reference.Get()) {}
 
@@ -173,8 +175,8 @@ Tween MakeTween(TweenTrack track, const TweenValue& to, float seconds);
 // Any value of an owner, by methods or by lambdas:
 //   Animate(this, &Bar::Value, &Bar::SetValue, 0.7f, 0.4f);
 template <class Owner, class Get, class Set>
-requires(std::invocable<Get&> || std::invocable<Get&, Owner*>) Tween
-    Animate(Owner* owner, Get get, Set set, const TweenValue& to, float seconds) {
+  requires(std::invocable<Get&> || std::invocable<Get&, Owner*>)
+Tween Animate(Owner* owner, Get get, Set set, const TweenValue& to, float seconds) {
   auto read = [=]() mutable {
     if constexpr (std::invocable<Get&>) {
       return get();
@@ -198,8 +200,8 @@ requires(std::invocable<Get&> || std::invocable<Get&, Owner*>) Tween
 // A number, vector or colour that runs from one value to another:
 //   Animate(this, 0.f, height, 0.5f, [this](float value) { ... });
 template <class Owner, class Value, class Set>
-requires(std::convertible_to<Value, TweenValue>&& std::invocable<Set&, Value>) Tween
-    Animate(Owner* owner, Value from, std::type_identity_t<Value> to, float seconds, Set set) {
+  requires(std::convertible_to<Value, TweenValue> && std::invocable<Set&, Value>)
+Tween Animate(Owner* owner, Value from, std::type_identity_t<Value> to, float seconds, Set set) {
   auto write = [set, life = LifeOf(owner)](const TweenValue& value) mutable {
     if (Pin pin{life}) {
       set(value.As<Value>());

@@ -11,9 +11,7 @@ namespace Engine {
 // same methods. The tween's target is the component itself.
 
 template <class View>
-requires requires(View& view) {
-  view.SetAlpha(view.Alpha());
-}
+  requires requires(View& view) { view.SetAlpha(view.Alpha()); }
 Tween Fade(View& view, float to, float seconds) {
   return Animate(
       &view, [v = &view] { return v->Alpha(); }, [v = &view](float alpha) { v->SetAlpha(alpha); }, to,
@@ -21,9 +19,7 @@ Tween Fade(View& view, float to, float seconds) {
 }
 
 template <class View>
-requires requires(View& view) {
-  view.color = Color();
-}
+  requires requires(View& view) { view.color = Color(); }
 Tween Tint(View& view, Color to, float seconds) {
   return Animate(
       &view, [v = &view] { return v->color; }, [v = &view](Color color) { v->color = color; }, to, seconds);
@@ -31,9 +27,7 @@ Tween Tint(View& view, Color to, float seconds) {
 
 // How much of a picture is filled, from 0 to 1.
 template <class View>
-requires requires(View& view) {
-  view.SetFillAmount(view.FillAmount());
-}
+  requires requires(View& view) { view.SetFillAmount(view.FillAmount()); }
 Tween Fill(View& view, float to, float seconds) {
   return Animate(
       &view, [v = &view] { return v->FillAmount(); }, [v = &view](float amount) { v->SetFillAmount(amount); },
@@ -42,18 +36,14 @@ Tween Fill(View& view, float to, float seconds) {
 
 // The place of a rectangle's pivot, counted from its anchors.
 template <class Box>
-requires requires(Box& box) {
-  box.SetAnchoredPosition(box.AnchoredPosition());
-}
+  requires requires(Box& box) { box.SetAnchoredPosition(box.AnchoredPosition()); }
 Tween MoveAnchored(Box& box, Vector2 to, float seconds) {
   return Animate(
       &box, [b = &box] { return b->AnchoredPosition(); },
       [b = &box](Vector2 place) { b->SetAnchoredPosition(place); }, to, seconds);
 }
 template <class Box>
-requires requires(Box& box) {
-  box.SetAnchoredPosition(box.AnchoredPosition());
-}
+  requires requires(Box& box) { box.SetAnchoredPosition(box.AnchoredPosition()); }
 Tween MoveAnchoredX(Box& box, float to, float seconds) {
   return Animate(
       &box, [b = &box] { return b->AnchoredPosition().x; },
@@ -63,9 +53,7 @@ Tween MoveAnchoredX(Box& box, float to, float seconds) {
       to, seconds);
 }
 template <class Box>
-requires requires(Box& box) {
-  box.SetAnchoredPosition(box.AnchoredPosition());
-}
+  requires requires(Box& box) { box.SetAnchoredPosition(box.AnchoredPosition()); }
 Tween MoveAnchoredY(Box& box, float to, float seconds) {
   return Animate(
       &box, [b = &box] { return b->AnchoredPosition().y; },
@@ -76,9 +64,7 @@ Tween MoveAnchoredY(Box& box, float to, float seconds) {
 }
 
 template <class Box>
-requires requires(Box& box) {
-  box.SetSize(box.Size());
-}
+  requires requires(Box& box) { box.SetSize(box.Size()); }
 Tween Resize(Box& box, Vector2 to, float seconds) {
   return Animate(
       &box, [b = &box] { return b->Size(); }, [b = &box](Vector2 size) { b->SetSize(size); }, to, seconds);
@@ -86,9 +72,7 @@ Tween Resize(Box& box, Vector2 to, float seconds) {
 
 // A label that counts from one whole number to another. `write` turns a number into the text that is shown.
 template <class Text, class Write>
-requires requires(Text& label, Write write) {
-  label.SetText(write(0LL));
-}
+  requires requires(Text& label, Write write) { label.SetText(write(0LL)); }
 Tween Count(Text& label, long long from, long long to, float seconds, Write write) {
   return Animate(&label, from, to, seconds,
                  [l = &label, write = std::move(write)](long long number) { l->SetText(write(number)); });

@@ -19,8 +19,8 @@ class Ref {
   Ref(T* object) : _object(object), _life(LifeOf(object)) {}
   Ref(T& object) : Ref(&object) {}
   template <class Other>
-  requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>) Ref(const Ref<Other>& other)
-      : Ref(static_cast<T*>(other.Get())) {}
+    requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>)
+  Ref(const Ref<Other>& other) : Ref(static_cast<T*>(other.Get())) {}
 
   Ref(const Ref& other) : _object(other._object), _life(other._life) {
     if (CopyScope::Active() && _object && _life.Get() && _life.Lives()) {
@@ -48,8 +48,10 @@ class Ref {
   // All absent references are equal.
   bool operator==(const Ref& other) const { return Get() == other.Get(); }
   template <class Other>
-  requires std::is_convertible_v<Other*, const T*>
-  bool operator==(Other* other) const { return Get() == other; }
+    requires std::is_convertible_v<Other*, const T*>
+  bool operator==(Other* other) const {
+    return Get() == other;
+  }
   bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
  private:

@@ -33,7 +33,8 @@ class Argument {
   Argument(double number) : _value(number) {}
 
   template <std::integral Whole>
-  requires(!std::same_as<Whole, bool> && !std::same_as<Whole, char>) Argument(Whole number) {
+    requires(!std::same_as<Whole, bool> && !std::same_as<Whole, char>)
+  Argument(Whole number) {
     if constexpr (std::is_signed_v<Whole>) {
       _value = Signed{number, sizeof(Whole)};
     } else {
@@ -46,22 +47,20 @@ class Argument {
 
   // DateTime, TimeSpan, Decimal and other types that know formats.
   template <class T>
-  requires requires(const T& value, std::string_view format, const Culture& culture) {
-    { value.ToString(format, culture) } -> std::convertible_to<std::string>;
-  }
+    requires requires(const T& value, std::string_view format, const Culture& culture) {
+      { value.ToString(format, culture) } -> std::convertible_to<std::string>;
+    }
   Argument(const T& value)
       : _value(Writer([value](std::string_view format, const Culture& culture) {
           return value.ToString(format, culture);
         })) {}
   template <class T>
-  requires(
-      requires(const T& value) {
-        { value.ToString() } -> std::convertible_to<std::string>;
-      } &&
-      !requires(const T& value, std::string_view format, const Culture& culture) {
-        value.ToString(format, culture);
-      }) Argument(const T& value)
-      : _value(std::string(value.ToString())) {}
+    requires(
+        requires(const T& value) {
+          { value.ToString() } -> std::convertible_to<std::string>;
+        } && !requires(const T& value, std::string_view format,
+                       const Culture& culture) { value.ToString(format, culture); })
+  Argument(const T& value) : _value(std::string(value.ToString())) {}
 
   std::string ToString(std::string_view format = {}, const Culture& culture = Culture::Current()) const;
 

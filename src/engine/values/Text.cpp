@@ -190,7 +190,8 @@ std::string ReplaceFirst(std::string_view text, std::string_view part, std::stri
 }
 
 template <std::integral Whole>
-requires(!std::same_as<Whole, bool>) std::optional<Whole> TryParse(std::string_view text) {
+  requires(!std::same_as<Whole, bool>)
+std::optional<Whole> TryParse(std::string_view text) {
   text = Trim(text);
   if (text.size() > 1 && text[0] == '+' && text[1] != '-') {
     text.remove_prefix(1);

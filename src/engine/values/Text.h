@@ -69,7 +69,8 @@ std::string ReplaceFirst(std::string_view text, std::string_view part, std::stri
 
 // Empty when it isn't a number or doesn't fit: TryParse<int>("12").
 template <std::integral Whole>
-requires(!std::same_as<Whole, bool>) std::optional<Whole> TryParse(std::string_view text);
+  requires(!std::same_as<Whole, bool>)
+std::optional<Whole> TryParse(std::string_view text);
 // A fraction or a power of ten is fine, and so are the culture's group marks.
 template <std::floating_point Real>
 std::optional<Real> TryParse(std::string_view text, const Culture& culture = Culture::Invariant());
