@@ -14,6 +14,7 @@
 #include "engine/flow/Scheduler.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/storage/Preferences.h"
 
 namespace Engine {
 
@@ -143,6 +144,11 @@ void Run::Close() {
   _closed = true;
   Application::Current().SetFocus(false);
   Application::Current().NotifyQuitting();
+  try {
+    Preferences::Flush();
+  } catch (const Error& error) {
+    Log::Exception(error, "Preferences");
+  }
   World::Current().DestroyEverything();
 }
 

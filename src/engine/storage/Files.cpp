@@ -1,0 +1,254 @@
+#include "engine/storage/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <array>
+#include <cerrno>
+#include <filesystem>
+#include <map>
+#include <mutex>
+#include <set>
+#include <system_error>
+#include <utility>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Run.h"
+
+namespace Engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view MemoryRoot = "memory:";
+
+struct MemoryFiles {
+  std::mutex mutex;
+  std::map<std::string, std::string> contents;  // by path
+};
+
+struct Temporary {
+  std::once_flag emptied;
+};
+
+bool InMemory(const std::string& path) {
+  return path.starts_with(MemoryRoot);
+}
+
+MemoryFiles& Memory() {
+  static RunLocal<MemoryFiles> files;
+  return *files;
+}
+
+template <class Action>
+auto WithMemory(Action action) {
+  MemoryFiles& files = Memory();
+  std::lock_guard lock(files.mutex);
+  return action(files.contents);
+}
+
+// The files of a folder in memory stand in one row behind its path.
+auto Inside(std::map<std::string, std::string>& contents, const std::string& folder) {
+  return std::pair(contents.lower_bound(folder + '/'), contents.lower_bound(folder + char('/' + 1)));
+}
+
+[[noreturn]] void Fail(const char* what, const std::string& path, int error) {
+  throw IoError(std::string("Could not ") + what + " " + path + ": " +
+                std::generic_category().message(error));
+}
+
+class Descriptor {
+ public:
+  Descriptor(const std::string& path, int flags) : _number(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
+  ~Descriptor() { Close(); }
+  Descriptor(const Descriptor&) = delete;
+  Descriptor& operator=(const Descriptor&) = delete;
+
+  bool IsOpen() const { return _number >= 0; }
+  int Number() const { return _number; }
+  bool Close() { return _number < 0 || ::close(std::exchange(_number, -1)) == 0; }
+
+ private:
+  int _number;
+};
+
+bool WriteDurably(const std::string& path, std::string_view content) {
+  Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+  if (!file.IsOpen()) {
+    return false;
+  }
+  while (!content.empty()) {
+    const ssize_t written = ::write(file.Number(), content.data(), content.size());
+    if (written < 0 && errno != EINTR) {
+      return false;
+    }
+    content.remove_prefix(std::max<ssize_t>(written, 0));
+  }
+  return ::fsync(file.Number()) == 0 && file.Close();
+}
+
+// Two threads that write one file share its temporary file, so they take turns.
+std::mutex& TurnOf(const std::string& path) {
+  static std::array<std::mutex, 16> turns;
+  return turns[std::hash<std::string>()(path) % turns.size()];
+}
+
+}  // namespace
+
+std::string Files::PersistentFolder() {
+  const std::string& folder = Run::Current().Options().dataFolder;
+  return folder.empty() ? std::string(MemoryRoot) : folder;
+}
+
+std::string Files::CacheFolder() {
+  return PersistentFolder() + "/cache";
+}
+
+std::string Files::TemporaryFolder() {
+  static RunLocal<Temporary> temporary;
+  std::string folder = PersistentFolder() + "/temporary";
+  std::call_once(temporary->emptied, [&] { Delete(folder); });
+  return folder;
+}
+
+std::string Files::Join(std::string_view folder, std::string_view name) {
+  const fs::path path(name);
+  bool leaves =
+      name.empty() || path.is_absolute() || name.find_first_of(std::string_view("\0\\", 2)) != name.npos;
+  for (const fs::path& step : path) {
+    leaves = leaves || step == "..";
+  }
+  if (leaves || path.lexically_normal() == ".") {
+    throw ArgumentError("\"" + std::string(name) + "\" is no name of a file below " + std::string(folder) +
+                        ".");
+  }
+  return std::string(folder) + "/" + path.lexically_normal().string();
+}
+
+std::string Files::ReadAll(const std::string& path) {
+  if (InMemory(path)) {
+    return WithMemory([&](auto& contents) {
+      auto found = contents.find(path);
+      if (found == contents.end()) {
+        Fail("read", path, ENOENT);
+      }
+      return found->second;
+    });
+  }
+  Descriptor file(path, O_RDONLY);
+  if (!file.IsOpen()) {
+    Fail("read", path, errno);
+  }
+  std::string content;
+  std::array<char, 65536> part;
+  while (true) {
+    const ssize_t count = ::read(file.Number(), part.data(), part.size());
+    if (count == 0) {
+      return content;
+    }
+    if (count > 0) {
+      content.append(part.data(), static_cast<std::size_t>(count));
+    } else if (errno != EINTR) {
+      Fail("read", path, errno);
+    }
+  }
+}
+
+void Files::WriteAtomically(const std::string& path, std::string_view content) {
+  if (InMemory(path)) {
+    WithMemory([&](auto& contents) { contents[path] = content; });
+    return;
+  }
+  const std::string folder = fs::absolute(path).parent_path().string();
+  const std::string unfinished = path + ".new";
+  std::error_code error;
+  fs::create_directories(folder, error);
+
+  std::lock_guard lock(TurnOf(path));
+  if (!WriteDurably(unfinished, content) || ::rename(unfinished.c_str(), path.c_str()) != 0) {
+    const int reason = errno;
+    ::unlink(unfinished.c_str());
+    Fail("write", path, reason);
+  }
+  Descriptor directory(folder, O_RDONLY | O_DIRECTORY);
+  if (!directory.IsOpen() || ::fsync(directory.Number()) != 0) {
+    Fail("write", path, errno);
+  }
+}
+
+bool Files::Exists(const std::string& path) {
+  if (InMemory(path)) {
+    return WithMemory([&](auto& contents) {
+      auto [first, last] = Inside(contents, path);
+      return contents.contains(path) || first != last;
+    });
+  }
+  std::error_code error;
+  return fs::exists(path, error);
+}
+
+std::optional<std::int64_t> Files::Size(const std::string& path) {
+  if (InMemory(path)) {
+    return WithMemory([&](auto& contents) {
+      auto found = contents.find(path);
+      return found == contents.end() ? std::nullopt : std::optional<std::int64_t>(found->second.size());
+    });
+  }
+  std::error_code error;
+  const auto size = fs::file_size(path, error);
+  return error ? std::nullopt : std::optional<std::int64_t>(size);
+}
+
+void Files::Move(const std::string& from, const std::string& to) {
+  if (InMemory(from) != InMemory(to)) {
+    WriteAtomically(to, ReadAll(from));
+    Delete(from);
+  } else if (InMemory(from)) {
+    const std::string content = ReadAll(from);
+    WithMemory([&](auto& contents) {
+      contents.erase(from);
+      contents[to] = content;
+    });
+  } else if (::rename(from.c_str(), to.c_str()) != 0) {
+    Fail("move", from, errno);
+  }
+}
+
+void Files::Delete(const std::string& path) {
+  if (InMemory(path)) {
+    WithMemory([&](auto& contents) {
+      auto [first, last] = Inside(contents, path);
+      contents.erase(first, last);
+      contents.erase(path);
+    });
+    return;
+  }
+  std::error_code error;
+  fs::remove_all(path, error);
+  if (error) {
+    Fail("delete", path, error.value());
+  }
+}
+
+std::vector<std::string> Files::List(const std::string& folder) {
+  std::set<std::string> names;
+  if (InMemory(folder)) {
+    WithMemory([&](auto& contents) {
+      for (auto [it, last] = Inside(contents, folder); it != last; ++it) {
+        const std::string rest = it->first.substr(folder.size() + 1);
+        names.insert(rest.substr(0, rest.find('/')));
+      }
+    });
+  } else {
+    std::error_code error;
+    for (fs::directory_iterator it(folder, error), end; !error && it != end; it.increment(error)) {
+      names.insert(it->path().filename().string());
+    }
+    if (error && error != std::errc::no_such_file_or_directory) {
+      Fail("list", folder, error.value());
+    }
+  }
+  return {names.begin(), names.end()};
+}
+
+}  // namespace Engine

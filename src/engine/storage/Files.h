@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// The run's own files. A run without a data folder keeps them in memory, under the same paths and calls.
+// Failures are IoErrors that name the path. Safe from any thread.
+class Files {
+ public:
+  static std::string PersistentFolder();
+  static std::string CacheFolder();      // may be emptied between two launches
+  static std::string TemporaryFolder();  // emptied at its first use in a run
+
+  // `name` may come from outside: one that would leave the folder raises an ArgumentError.
+  static std::string Join(std::string_view folder, std::string_view name);
+
+  static std::string ReadAll(const std::string& path);
+  // After a crash at any moment the file holds either its old content or the new one.
+  static void WriteAtomically(const std::string& path, std::string_view content);
+  static bool Exists(const std::string& path);
+  static std::optional<std::int64_t> Size(const std::string& path);  // in bytes; none when there is no file
+  static void Move(const std::string& from, const std::string& to);
+  // A file, or a folder with all that it holds; nothing happens when there is none.
+  static void Delete(const std::string& path);
+  // The names of what a folder holds, sorted; none when there is no such folder.
+  static std::vector<std::string> List(const std::string& folder);
+};
+
+}  // namespace Engine

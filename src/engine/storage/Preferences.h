@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+template <class T>
+class Task;
+
+// The run's small settings and saved records, by key. Reading a missing key, or one that holds another type,
+// gives the default. What is set reads back at once and reaches the disk with the next flush, all of it or
+// nothing.
+class Preferences {
+ public:
+  static int GetInt(const std::string& key, int otherwise = 0);
+  static float GetFloat(const std::string& key, float otherwise = 0);
+  static std::string GetString(const std::string& key, const std::string& otherwise = {});
+  static void SetInt(const std::string& key, int value);
+  static void SetFloat(const std::string& key, float value);
+  static void SetString(const std::string& key, std::string value);
+
+  static bool Has(const std::string& key);
+  static void Delete(const std::string& key);
+  static void DeleteAll();
+
+  // Writes the file when something has changed. Throws IoError when that fails; the next flush tries again.
+  static void Flush();
+  // The same without holding up the frame: what is set now gets written, the task ends when it is safe on
+  // disk.
+  static Task<void> FlushInBackground();
+  // For a player who leaves for good: empties the file, and nothing is written any more in this run.
+  static void DeleteAllAndLock();
+
+  static std::string FilePath();
+};
+
+}  // namespace Engine

@@ -1,0 +1,135 @@
+#include "engine/storage/Records.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+#include <mutex>
+
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
+
+namespace Engine {
+namespace {
+
+namespace fs = std::filesystem;
+constexpr std::string_view Extension = ".json";
+
+std::string Folder() {
+  return Assets::Path("records");
+}
+
+std::vector<std::string> ListFiles() {
+  std::vector<std::string> paths;
+  std::error_code error;
+  for (fs::recursive_directory_iterator it(Folder(), error), end; !error && it != end; it.increment(error)) {
+    if (it->path().extension() == Extension) {
+      paths.push_back(it->path().lexically_relative(Folder()).string());
+    }
+  }
+  std::sort(paths.begin(), paths.end());
+  return paths;
+}
+
+}  // namespace
+
+struct Records::Shelf {
+  std::recursive_mutex mutex;  // a record may refer to others
+  std::vector<std::string> files = ListFiles();
+  std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> loaded;
+};
+
+Records::Shelf& Records::Current() {
+  static RunLocal<Shelf> shelf;
+  return *shelf;
+}
+
+std::vector<std::string> Records::PathsOf(const Kind& kind) {
+  std::vector<std::string> paths;
+  for (const std::string& path : Current().files) {
+    const std::string file = fs::path(path).stem().string();
+    if (file == kind.name || file.ends_with("." + kind.name)) {
+      paths.push_back(path);
+    }
+  }
+  return paths;
+}
+
+// The path below the records' folder.
+std::string Records::Find(const Kind& kind, std::string_view name) {
+  if (name.ends_with(Extension)) {
+    return std::string(name);
+  }
+  const std::string exact = name.empty() ? kind.name : std::string(name) + "." + kind.name;
+  for (const std::string& wanted : {exact, std::string(name)}) {
+    std::vector<std::string> found;
+    for (const std::string& path : Current().files) {
+      if (fs::path(path).stem() == wanted) {
+        found.push_back(path);
+      }
+    }
+    if (wanted.empty()) {
+      found = PathsOf(kind);
+    }
+    if (found.size() == 1) {
+      return found.front();
+    }
+    if (found.size() > 1) {
+      throw RecordError("Several records answer to \"" + (wanted.empty() ? kind.name : wanted) +
+                        "\": " + found[0] + " and " + found[1]);
+    }
+  }
+  throw RecordError("There is no record " + exact + ".json below " + Folder());
+}
+
+std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
+  Shelf& shelf = Current();
+  std::lock_guard lock(shelf.mutex);
+  const std::string path = Find(kind, name);
+  auto [place, isNew] = shelf.loaded.try_emplace({path, kind.type});
+  if (!isNew) {
+    return place->second;
+  }
+  // It stands on the shelf before it is filled, so that records can refer to each other in a circle.
+  std::shared_ptr<void> record = place->second = kind.make();
+  try {
+    Json::UnknownMembers unknown;
+    kind.fill(record.get(), JsonValue::Parse(Files::ReadAll(Files::Join(Folder(), path))));
+    for (const std::string& member : unknown.names) {
+      Log::Warning("records/" + path + ": no field is called \"" + member + "\"", kind.name);
+    }
+  } catch (const Error& error) {
+    shelf.loaded.erase(place);
+    throw RecordError("records/" + path + ": " + error.what());
+  }
+  return record;
+}
+
+std::shared_ptr<void> Records::LoadOrDefault(const Kind& kind, std::string_view name) {
+  Shelf& shelf = Current();
+  std::lock_guard lock(shelf.mutex);
+  const std::pair key("default for " + std::string(name), kind.type);
+  if (auto found = shelf.loaded.find(key); found != shelf.loaded.end()) {
+    return found->second;
+  }
+  try {
+    return Load(kind, name);
+  } catch (const RecordError& error) {
+    Log::Error(error.what(), kind.name);
+    return shelf.loaded[key] = kind.make();
+  }
+}
+
+std::string Records::PathOf(const void* record) {
+  Shelf& shelf = Current();
+  std::lock_guard lock(shelf.mutex);
+  for (const auto& [key, loaded] : shelf.loaded) {
+    if (loaded.get() == record) {
+      return key.first;
+    }
+  }
+  return {};
+}
+
+}  // namespace Engine

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+#include "engine/storage/Json.h"
+
+namespace Engine {
+
+// A designer record is missing or malformed; names the file, the field and the reason.
+class RecordError : public Error {
+ public:
+  using Error::Error;
+};
+
+// Designer records: JSON files whose members are laid over a struct's defaults. Each is loaded once a run and
+// then shared, so records can be compared by identity, and what remote configuration changes in one,
+// everybody sees. They lie anywhere below assets/records/ and are found by
+//   type: Get<ShopRules>()               ShopRules.json, or the only file that ends in .ShopRules.json
+//   name: Get<Bundle>("Starter")         Starter.Bundle.json, or Starter.json
+//   path: Get<Bundle>("shop/odd.json")   below assets/records/
+class Records {
+ public:
+  // Throws RecordError.
+  template <class T>
+  static std::shared_ptr<T> Get(std::string_view name = {}) {
+    return std::static_pointer_cast<T>(Load(KindOf<T>(), name));
+  }
+  // Reports what is wrong and gives a record with the defaults, which is shared in the same way.
+  template <class T>
+  static std::shared_ptr<T> GetOrDefault(std::string_view name = {}) {
+    return std::static_pointer_cast<T>(LoadOrDefault(KindOf<T>(), name));
+  }
+  // Every file of the type, ordered by path.
+  template <class T>
+  static std::vector<std::shared_ptr<T>> All() {
+    std::vector<std::shared_ptr<T>> records;
+    for (const std::string& path : PathsOf(KindOf<T>())) {
+      records.push_back(Get<T>(path));
+    }
+    return records;
+  }
+  // Where a loaded record came from; empty for any other object.
+  static std::string PathOf(const void* record);
+
+ private:
+  struct Kind {
+    std::type_index type;
+    std::string name;
+    std::shared_ptr<void> (*make)();
+    void (*fill)(void* record, const JsonValue& from);
+  };
+  template <class T>
+  static const Kind& KindOf() {
+    static const Kind kind{
+        typeid(T), Json::TypeName(typeid(T)),
+        [] { return std::static_pointer_cast<void>(std::make_shared<T>()); },
+        [](void* record, const JsonValue& from) { Json::Fill(*static_cast<T*>(record), from); }};
+    return kind;
+  }
+  struct Shelf;
+  static Shelf& Current();
+  static std::string Find(const Kind& kind, std::string_view name);
+  static std::vector<std::string> PathsOf(const Kind& kind);
+  static std::shared_ptr<void> Load(const Kind& kind, std::string_view name);
+  static std::shared_ptr<void> LoadOrDefault(const Kind& kind, std::string_view name);
+};
+
+// A field that refers to another designer record; in JSON its name or path, or null. It doesn't keep the
+// record, so that two may refer to each other; the run does.
+template <class T>
+class Record {
+ public:
+  Record() = default;
+  Record(const std::shared_ptr<T>& record) : _record(record) {}
+
+  std::shared_ptr<T> Get() const { return _record.lock(); }
+  explicit operator bool() const { return !_record.expired(); }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (auto record = Get()) {
+      return *record;
+    }
+    throw NullReferenceError();
+  }
+  bool operator==(const Record& other) const { return Get() == other.Get(); }
+
+ private:
+  std::weak_ptr<T> _record;
+};
+
+template <class T>
+struct JsonForm<Record<T>> {
+  static constexpr bool readsNull = true;
+  static JsonValue Write(const Record<T>& record, const JsonStyle&) {
+    return record ? JsonValue(Records::PathOf(record.Get().get())) : JsonValue();
+  }
+  static void Read(const JsonValue& from, Record<T>& to) {
+    to = from.IsNull() ? Record<T>() : Records::Get<T>(from.AsText());
+  }
+};
+
+}  // namespace Engine

@@ -1,0 +1,257 @@
+#include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/base/Errors.h"
+#include "engine/flow/Task.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
+#include "engine/storage/Records.h"
+#include "support/Stage.h"
+#include "support/TemporaryFolder.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace StorageTests {
+
+TEST(PreferencesTest, GiveTheDefaultForMissingKeysAndOtherTypes) {
+  Stage stage;
+  Preferences::SetInt("coins", 5);
+  EXPECT_EQ(Preferences::GetInt("coins", 1), 5);
+  EXPECT_EQ(Preferences::GetFloat("coins", 1.5f), 1.5f);
+  EXPECT_EQ(Preferences::GetString("coins", "none"), "none");
+  Preferences::SetString("coins", "many");
+  EXPECT_EQ(Preferences::GetInt("coins"), 0);
+  EXPECT_TRUE(Preferences::Has("coins"));
+  Preferences::Delete("coins");
+  EXPECT_FALSE(Preferences::Has("coins"));
+}
+
+TEST(PreferencesTest, EveryValueSurvivesTheNextLaunch) {
+  TemporaryFolder folder;
+  const std::string texts[] = {"",
+                               " ",
+                               "a\r\nb\t",
+                               std::string("nul\0nul", 7),
+                               "100 %41 <&\"'>",
+                               "🧀\n",
+                               "bad \xff ",
+                               "\x01\x1f\x7f\uFFFE",
+                               "]]>",
+                               "\n  \n"};
+  {
+    Stage stage({.dataFolder = folder.Path()});
+    for (const std::string& text : texts) {
+      Preferences::SetString("key " + text, text);
+    }
+    Preferences::SetInt("int", INT32_MIN);
+    Preferences::SetFloat("float", 0.1f);
+  }
+  Stage stage({.dataFolder = folder.Path()});
+  for (const std::string& text : texts) {
+    EXPECT_TRUE(Preferences::Has("key " + text)) << text;
+    EXPECT_EQ(Preferences::GetString("key " + text, "missing"), text);
+  }
+  EXPECT_EQ(Preferences::GetInt("int"), INT32_MIN);
+  EXPECT_EQ(Preferences::GetFloat("float"), 0.1f);
+}
+
+TEST(PreferencesTest, TheFileNamesEachKeyInAnElementOfItsType) {
+  Stage stage;
+  Preferences::SetInt("level", 3);
+  Preferences::SetString("name", "Ann & Bo");
+  Preferences::Flush();
+  EXPECT_THAT(Files::ReadAll(Preferences::FilePath()),
+              HasSubstr("<map>\n <int name=\"level\" value=\"3\" />\n <string name=\"name\">Ann &amp; "
+                        "Bo</string>\n</map>"));
+}
+
+TEST(PreferencesTest, ADamagedFileIsSetAsideAndReported) {
+  for (const std::string damaged : {"", "<map><int name=\"a\" value=\"1\" />",
+                                    "<map><int name=\"a\" value=\"x\"/></map>", "<other/>", "\x01\x02"}) {
+    TemporaryFolder folder;
+    folder.Write("preferences.xml", damaged);
+    Stage stage({.dataFolder = folder.Path()});
+    EXPECT_EQ(Preferences::GetInt("a", 7), 7);
+    EXPECT_TRUE(stage.Logged("The preferences can't be read")) << damaged;
+    Preferences::SetInt("a", 2);
+    Preferences::Flush();
+    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml", "preferences.xml.damaged-1"));
+    EXPECT_EQ(Files::ReadAll(folder.Path() + "/preferences.xml.damaged-1"), damaged);
+  }
+}
+
+TEST(PreferencesTest, AFailedFlushThrowsAndIsMadeUpFor) {
+  TemporaryFolder folder;
+  Stage stage({.dataFolder = folder.Path() + "/data"});
+  folder.Write("data", "in the way");
+  Preferences::SetInt("a", 1);
+  EXPECT_THROW(Preferences::Flush(), IoError);
+  Files::Delete(folder.Path() + "/data");
+  Preferences::Flush();
+  EXPECT_THAT(Files::ReadAll(Preferences::FilePath()), HasSubstr("name=\"a\""));
+}
+
+TEST(PreferencesTest, AFlushInTheBackgroundNeverBringsBackOlderValues) {
+  TemporaryFolder folder;
+  for (int i = 1; i <= 20; ++i) {
+    Stage stage({.dataFolder = folder.Path()});
+    ASSERT_EQ(Preferences::GetInt("a"), 2 * (i - 1));
+    Preferences::SetInt("a", 2 * i - 1);
+    Task<> written = Preferences::FlushInBackground();
+    if (i % 2) {
+      Preferences::SetInt("a", 2 * i);
+      Preferences::Flush();
+      EXPECT_TRUE(stage.PlayUntil([&] { return written.Done(); }, 1e6));
+    } else {
+      Preferences::SetInt("a", 2 * i);  // the end of the run overtakes the flush
+    }
+  }
+}
+
+TEST(PreferencesTest, NothingIsWrittenAfterDeletingAllForGood) {
+  TemporaryFolder folder;
+  {
+    Stage stage({.dataFolder = folder.Path()});
+    Preferences::SetInt("a", 1);
+    Preferences::Flush();
+    Preferences::DeleteAllAndLock();
+    Preferences::SetInt("a", 2);
+    Preferences::Flush();
+  }
+  Stage stage({.dataFolder = folder.Path()});
+  EXPECT_FALSE(Preferences::Has("a"));
+}
+
+// Writes a row of equal numbers, one flush after the other, until it is killed. Tells of each that is done.
+[[noreturn]] void WriteForEver(const std::string& folder, int done) {
+  Run run({.dataFolder = folder});
+  for (int round = Preferences::GetInt("0") + 1;; ++round) {
+    for (int key = 0; key < 50; ++key) {
+      Preferences::SetInt(std::to_string(key), round);
+    }
+    Preferences::SetString("long", std::string(20000, static_cast<char>('a' + round % 26)));
+    Preferences::Flush();
+    if (::write(done, "", 1) != 1) {
+      ::_exit(1);
+    }
+  }
+}
+
+TEST(PreferencesTest, AKilledWriterLeavesACompleteFlush) {
+  TemporaryFolder folder;
+  int last = 0;
+  for (int i = 0; i < 40; ++i) {
+    int pipe[2];
+    ASSERT_EQ(::pipe(pipe), 0);
+    const pid_t writer = ::fork();
+    if (writer == 0) {
+      WriteForEver(folder.Path(), pipe[1]);
+    }
+    ::close(pipe[1]);
+    char first;
+    ASSERT_EQ(::read(pipe[0], &first, 1), 1) << "the writer has ended";
+    ::usleep(i * 331 % 15000);
+    ::kill(writer, SIGKILL);
+    ::waitpid(writer, nullptr, 0);
+    ::close(pipe[0]);
+
+    Stage stage({.dataFolder = folder.Path()});
+    const int round = Preferences::GetInt("0");
+    ASSERT_GT(round, last);
+    for (int key = 1; key < 50; ++key) {
+      ASSERT_EQ(Preferences::GetInt(std::to_string(key)), round);
+    }
+    EXPECT_EQ(Preferences::GetString("long"), std::string(20000, static_cast<char>('a' + round % 26)));
+    last = round;
+  }
+}
+
+TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
+  TemporaryFolder disk;
+  for (const std::string& folder : {disk.Path() + "/data", std::string()}) {
+    Stage stage({.dataFolder = folder});
+    const std::string path = Files::Join(Files::PersistentFolder(), "scores/best.txt");
+    EXPECT_THROW(Files::ReadAll(path), IoError);
+    EXPECT_EQ(Files::Size(path), std::nullopt);
+    Files::WriteAtomically(path, "first");
+    Files::WriteAtomically(path, std::string("a\0b", 3));
+    EXPECT_EQ(Files::ReadAll(path), std::string("a\0b", 3));
+    EXPECT_EQ(Files::Size(path), 3);
+    Files::Move(path, path + "2");
+    EXPECT_THAT(Files::List(Files::PersistentFolder()), ElementsAre("scores"));
+    EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre("best.txt2"));
+    Files::Delete(Files::PersistentFolder() + "/scores");
+    EXPECT_FALSE(Files::Exists(path + "2"));
+    EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre());
+  }
+}
+
+TEST(FilesTest, ANameFromOutsideStaysInsideItsFolder) {
+  EXPECT_EQ(Files::Join("/data", "a/./b.txt"), "/data/a/b.txt");
+  for (std::string name : {"", ".", "..", "../x", "a/../../x", "/etc/passwd", "a\\..\\b"}) {
+    EXPECT_THROW(Files::Join("/data", name), ArgumentError) << name;
+  }
+  EXPECT_THROW(Files::Join("/data", std::string_view("a\0b", 3)), ArgumentError);
+}
+
+struct Bundle {
+  int price = 100;
+  std::vector<std::string> items{"coins"};
+  Record<Bundle> better;
+};
+BOOST_DESCRIBE_STRUCT(Bundle, (), (price, items, better))
+
+class RecordsTest : public testing::Test {
+ protected:
+  RecordsTest() {
+    ::setenv("TRAY_ASSETS_DIR", folder.Path().c_str(), 1);
+    folder.Write("records/shop/Starter.Bundle.json", R"({"price": 5, "better": "Large"})");
+    folder.Write("records/shop/Large.Bundle.json", R"({"items": ["gems"], "better": "Starter"})");
+  }
+  ~RecordsTest() override { ::unsetenv("TRAY_ASSETS_DIR"); }
+
+  static std::string ErrorOf(const std::string& name) {
+    try {
+      Records::Get<Bundle>(name);
+    } catch (const RecordError& error) {
+      return error.what();
+    }
+    return "no error";
+  }
+
+  TemporaryFolder folder;
+};
+
+TEST_F(RecordsTest, AreOneObjectHoweverTheyAreFound) {
+  Stage stage;
+  auto starter = Records::Get<Bundle>("Starter");
+  EXPECT_EQ(starter->price, 5);
+  EXPECT_THAT(starter->items, ElementsAre("coins"));
+  EXPECT_EQ(Records::Get<Bundle>("shop/Starter.Bundle.json"), starter);
+  EXPECT_THAT(Records::All<Bundle>(), ElementsAre(starter->better.Get(), starter));
+  EXPECT_EQ(starter->better->better.Get(), starter);
+  EXPECT_THAT(Json::Write(*starter), HasSubstr(R"("better":"shop/Large.Bundle.json")"));
+  EXPECT_THAT(ErrorOf(""), HasSubstr("Several records answer to \"Bundle\""));
+}
+
+TEST_F(RecordsTest, FaultsNameFileFieldAndReason) {
+  folder.Write("records/Bad.Bundle.json", R"({"items": ["a", 5]})");
+  folder.Write("records/Typo.Bundle.json", R"({"prise": 5})");
+  Stage stage;
+  EXPECT_EQ(ErrorOf("Bad"), "records/Bad.Bundle.json: items[1]: expected a text, found a number");
+  EXPECT_THAT(ErrorOf("Lost"), HasSubstr("There is no record Lost.Bundle.json"));
+  EXPECT_THAT(ErrorOf("../../secret.json"), HasSubstr("is no name of a file below"));
+
+  auto standIn = Records::GetOrDefault<Bundle>("Bad");
+  EXPECT_EQ(standIn->price, 100);
+  EXPECT_EQ(Records::GetOrDefault<Bundle>("Bad"), standIn);
+  EXPECT_TRUE(stage.Logged("items[1]: expected a text"));
+  Records::Get<Bundle>("Typo");
+  EXPECT_TRUE(stage.Logged("records/Typo.Bundle.json: no field is called \"prise\""));
+}
+
+}  // namespace StorageTests

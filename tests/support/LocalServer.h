@@ -1,0 +1,32 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <string>
+#include <thread>
+#include <vector>
+
+// A small HTTP server on this machine. It gives every request, as it came in, to a function and sends back
+// what that answers, as it is; an empty answer keeps the client waiting.
+class LocalServer {
+ public:
+  using Answer = std::function<std::string(const std::string& request)>;
+
+  explicit LocalServer(Answer answer);
+  ~LocalServer();
+  LocalServer(const LocalServer&) = delete;
+  LocalServer& operator=(const LocalServer&) = delete;
+
+  std::string Url(const std::string& path = "/") const;
+
+ private:
+  void Serve();
+  void Talk(int client);
+
+  Answer _answer;
+  int _socket;
+  int _port;
+  std::atomic<bool> _ending{false};
+  std::vector<int> _waiting;
+  std::thread _thread;
+};
