@@ -27,6 +27,8 @@ class OutOfRangeError : public ArgumentError {
   explicit OutOfRangeError(const std::string& parameter)
       : ArgumentError("Specified argument was out of the range of valid values. (Parameter '" + parameter +
                       "')") {}
+  OutOfRangeError(const std::string& parameter, const std::string& text)
+      : ArgumentError(text + " (Parameter '" + parameter + "')") {}
 };
 
 class KeyNotFoundError : public Error {

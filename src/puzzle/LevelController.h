@@ -1,0 +1,107 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "puzzle/ILevelController.h"
+#include "puzzle/levels/LevelDataScriptable.h"
+
+namespace RUV::Core {
+
+// Owns one puzzle board: builds it from a level record, tears it down, and serves its elements. One source
+// file a topic: building, removal and win, blocked board, crates, power-ups.
+class LevelController : public Engine::Component, public ILevelController {
+ public:
+  using PieceAndExit = std::pair<Ref<GridElements::Piece>, Ref<GridElements::Exit>>;
+  using Collectables = std::vector<std::shared_ptr<Metagame::CollectableData>>;
+
+  LevelController();
+  ~LevelController() override;
+  LevelController(const LevelController&) = delete;
+
+  CallbackList<bool> OnLevelFinished;  // always true: the board never reports a loss
+
+  void OnStart() override;
+
+  // --- building and resetting ---
+  // Input stays off until the tutorials are over. The last callback runs before the call returns. Throws,
+  // with nothing built, when the record names a piece that has no template.
+  void LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataScriptable, Collectables startingCollectables,
+                 Engine::Camera& gameplayCamera, float pieceMoveSpeed, int globalLevelIndex,
+                 const VNTheme& currentTheme, Callback<> onAnimationFinishedAndGameCanStart = {});
+  void ResetLevel(bool instant);
+  // The same level again, from its first layout.
+  void Revive(Callback<> onReviveVisualyCompleted);
+  void TutorialsFinished();
+  void PauseGame();
+  void ContinueGame();
+
+  const std::vector<Ref<GridElements::Piece>>& GetPieces() const { return _piecesDictionary; }
+  const std::vector<Ref<GridElements::Exit>>& GetExits() const { return _exitsDictionary; }
+  // The elements whose cells frame the board for the camera.
+  const std::vector<Ref<Grid::IElementBase>>& LevelBounds() const { return _levelBounds; }
+  const std::shared_ptr<Grid::GridManager>& GetGridManager() const { return _gridManager; }
+  int TotalNumberOfPieces() const { return _totalNumberOfPieces; }
+  int PiecesDestroyed() const { return _piecesDestroyed; }
+  int CurrentGlobalLevelIndex() const { return _currentGlobalLevelIndex; }
+  void LogGridManagerState() const;
+
+  // --- removal and win ---
+  void OnPieceDestroyed(GridElements::Piece& piece) override;
+  void RemovePieceThroughExit(GridElements::Piece& piece, GridElements::Exit& exit,
+                              Callback<> onComplete) override;
+  void RemovePieceFromPowerUp(GridElements::Piece& piece, PowerUpType powerUp) override;
+
+  // --- blocked board ---
+  std::vector<PieceAndExit> GetAllPiecesThatCanFitExit() const;
+  std::vector<PieceAndExit> GetAllPiecesThatCarryingPieceCanFitExit() const;
+
+  // --- power-ups: the callback runs when the tap is accepted, before the effect ---
+  void StartPowerUpHammer(Callback<> onPowerUpFinished);
+  void StartPowerUpMagnet(Callback<> onPowerUpFinished);
+  void StartPowerUpBomb(Callback<> onPowerUpFinished);
+  void CancelPowerUpMode();
+  int GetNumberOfApplicablePieces(PowerUpType powerUp) const;
+  void DebugStartHammer(GridElements::Piece& selectedPiece);
+
+ private:
+  GridElements::Piece& SpawnPiece(const PieceConfiguration& configuration);
+  void RemovePieceFromDictionary(GridElements::Piece& piece, GridElements::Exit* exit,
+                                 bool alsoSpawnCarriedPiece);
+  std::vector<RemainingColor> GetRemainingElementColorsOnTheBoard() const;
+  void OnCrateDestroyed(GridElements::Crate& crateDestroyed);
+  bool CheckForLockedBoard();
+  bool IsBoardLocked() const;
+  void EnterBlockedState();
+  void ExitBlockedState();
+  void DestroyMetallicGates();
+  void StartHammer(GridElements::Piece& selectedPiece, Cell cell);
+  void StartMagnet(GridElements::Piece& selectedPiece, Cell cell);
+  void StartBomb(GridElements::Piece& selectedPiece, Cell cell);
+  void ExitPowerUpMode();
+
+  Ref<Movement::PieceInputManager> _pieceInputManager;
+  std::shared_ptr<Grid::GridManager> _gridManager;
+  Vector3 _gridOrigin;
+  std::shared_ptr<LevelDataScriptable> _levelDataScriptable;
+  Ref<Engine::SceneObject> _levelGrid;  // everything that the board shows
+  Ref<Engine::SceneObject> _piecesParent;
+  std::vector<Ref<GridElements::Piece>> _piecesDictionary;  // in the order of appearing
+  std::vector<Ref<GridElements::Exit>> _exitsDictionary;
+  std::vector<Ref<GridElements::Crate>> _cratesDictionary;
+  std::vector<PieceConfiguration> _piecesCoveredByCrates;
+  std::vector<Ref<Grid::IElementBase>> _levelBounds;
+  Collectables _startingCollectables;
+  Ref<Engine::Camera> _gameplayCamera;
+  std::shared_ptr<const VNTheme> _currentTheme;
+  Callback<> _onPowerUpFinished;
+  float _pieceMoveSpeed = 0;
+  int _piecesDestroyed = 0;
+  int _totalNumberOfPieces = 0;  // to win
+  int _currentGlobalLevelIndex = 0;
+  bool _inBlockedState = false;
+};
+
+}  // namespace RUV::Core

@@ -1,0 +1,64 @@
+#include "puzzle/levels/ElementRecords.h"
+
+#include "puzzle/Utilities.h"
+
+namespace Puzzle {
+
+using RUV::Core::Utilities;
+
+static_assert(ICloneable<PieceConfiguration> && ICloneable<ExitConfiguration> &&
+              ICloneable<ObstacleConfiguration> && ICloneable<InGameObstacleConfiguration> &&
+              ICloneable<CrateConfiguration>);
+
+PieceConfiguration PieceConfiguration::Clone(bool invertHorizontal, bool invertVertical,
+                                             Cell gridSize) const {
+  const PiecePlacement placed = Utilities::InvertShapeRotationAndPosition(
+      shape, rotation, position, invertHorizontal, invertVertical, gridSize, false);
+  PieceConfiguration clone = *this;
+  clone.shape = placed.Shape;
+  clone.rotation = placed.Rotation;
+  clone.position = placed.Position;
+  // What only the stored level carries stays with it.
+  const PieceConfiguration fresh;
+  clone.dymamiteCount = fresh.dymamiteCount;
+  clone.lockedJoinedGroup = fresh.lockedJoinedGroup;
+  clone.hasBlockingLoop = fresh.hasBlockingLoop;
+  clone.isBlockingLoopOn = fresh.isBlockingLoopOn;
+  return clone;
+}
+
+ExitConfiguration ExitConfiguration::Clone(bool invertHorizontal, bool invertVertical, Cell gridSize) const {
+  ExitConfiguration clone = *this;
+  clone.exitType = Utilities::InvertExitType(exitType, invertHorizontal, invertVertical);
+  clone.position = Utilities::InvertExitPosition(clone.exitType, length, position, invertHorizontal,
+                                                 invertVertical, gridSize);
+  clone.hasSizeChanger = false;
+  return clone;
+}
+
+ObstacleConfiguration ObstacleConfiguration::Clone(bool invertHorizontal, bool invertVertical,
+                                                   Cell gridSize) const {
+  ObstacleConfiguration clone = *this;
+  clone.position = Utilities::InvertPosition(position, invertHorizontal, invertVertical, gridSize);
+  return clone;
+}
+
+InGameObstacleConfiguration InGameObstacleConfiguration::Clone(bool invertHorizontal, bool invertVertical,
+                                                               Cell gridSize) const {
+  InGameObstacleConfiguration clone = *this;
+  clone.position = Utilities::InvertPosition(position, invertHorizontal, invertVertical, gridSize);
+  return clone;
+}
+
+CrateConfiguration CrateConfiguration::Clone(bool invertHorizontal, bool invertVertical,
+                                             Cell gridSize) const {
+  const PiecePlacement placed = Utilities::InvertShapeRotationAndPosition(
+      shape, rotation, position, invertHorizontal, invertVertical, gridSize, false);
+  CrateConfiguration clone = *this;
+  clone.shape = placed.Shape;
+  clone.rotation = placed.Rotation;
+  clone.position = placed.Position;
+  return clone;
+}
+
+}  // namespace Puzzle

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "puzzle/levels/ElementRecords.h"
+
+namespace RUV::Core::Grid {
+class GridManager;
+}
+
+namespace Puzzle {
+
+// One level. What the library holds is never played itself: the board gets a copy that it may change.
+struct LevelDataScriptable {
+  Cell gridSize;  // the border ring included
+  std::vector<PieceConfiguration> pieces;
+  std::vector<ExitConfiguration> exits;
+  std::vector<ObstacleConfiguration> obstacles;
+  std::vector<InGameObstacleConfiguration> inGameObstacles;
+  std::vector<CrateConfiguration> crates;
+  mutable int totalNumberOfPieces = 0;  // the stored win target; 0: counted at the first question
+  CellList emptyCellsBlackList;  // interior cells that stay outside the field although nothing is there
+
+  int TotalNumberOfPieces() const;
+  // How many pieces have to leave, carried ones included.
+  int GetTotalNumberOfPotentialPieces() const;
+  // What stands on every cell, before any scene object exists.
+  RUV::Core::Grid::GridManager GetLevelGrid() const;
+  void ClearAllData();
+
+  bool operator==(const LevelDataScriptable&) const = default;
+
+ private:
+  void RegisterEmptyCells(RUV::Core::Grid::GridManager& gridManager) const;
+};
+
+}  // namespace Puzzle

@@ -1,0 +1,63 @@
+#include "puzzle/levels/LevelsLibrary.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/storage/Assets.h"
+#include "puzzle/levels/LevelText.h"
+
+namespace Puzzle {
+namespace {
+
+struct Shipped {
+  Shipped() : library(LevelsLibrary::Load(Engine::Assets::Path("levels"))) {}
+  LevelsLibrary library;
+};
+
+std::string ReadFile(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+}  // namespace
+
+const LevelsLibrary& LevelsLibrary::BuiltIn() {
+  static Engine::RunLocal<Shipped> shipped;
+  return shipped->library;
+}
+
+LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
+  std::vector<std::filesystem::path> files;
+  std::error_code error;
+  for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
+    if (entry.path().extension() == ".json") files.push_back(entry.path());
+  }
+  if (files.empty()) {
+    Engine::Log::Error("There are no levels in " + folder);
+  }
+  std::sort(files.begin(), files.end());
+
+  LevelsLibrary library;
+  for (const auto& file : files) {
+    try {
+      library.levels.push_back(LevelText::Read(ReadFile(file)));
+    } catch (const Engine::Error& fault) {
+      Engine::Log::Error("The level " + file.string() + " can't be read: " + fault.what());
+    }
+  }
+  return library;
+}
+
+const LevelInProgression& LevelsLibrary::GetLevel(int index) const {
+  if (index < 0 || index >= GetLevelsCount()) {
+    throw Engine::OutOfRangeError("index");
+  }
+  return levels[static_cast<std::size_t>(index)];
+}
+
+}  // namespace Puzzle
