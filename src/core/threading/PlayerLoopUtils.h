@@ -1,0 +1,25 @@
+#pragma once
+
+#include <typeindex>
+
+#include "engine/base/FrameLoop.h"
+
+namespace QuillonCore::PlayerLoop {
+
+// Changes to the tree of the frame loop.
+class PlayerLoopUtils {
+ public:
+  // Into the first phase tagged `T`, depth first. False, and nothing changed, when there is none.
+  template <class T>
+  static bool InsertSystem(Engine::LoopNode& loop, const Engine::LoopNode& systemToInsert, int index) {
+    return InsertSystem(typeid(T), loop, systemToInsert, index);
+  }
+  // The first node with the same tag and function.
+  static void RemoveSystem(Engine::LoopNode& loop, const Engine::LoopNode& systemToRemove);
+
+ private:
+  static bool InsertSystem(std::type_index phase, Engine::LoopNode& loop,
+                           const Engine::LoopNode& systemToInsert, int index);
+};
+
+}  // namespace QuillonCore::PlayerLoop

@@ -1,0 +1,38 @@
+#include "core/utilities/TypeNames.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <memory>
+
+namespace QuillonCore::Utilities {
+
+namespace {
+
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
+  for (auto at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) {
+    text.replace(at, from.size(), to);
+  }
+}
+
+}  // namespace
+
+std::string FullTypeName(const std::type_info& type) {
+  int status = 0;
+  std::unique_ptr<char, decltype(&std::free)> readable(
+      abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
+  std::string name = readable ? readable.get() : type.name();
+  ReplaceAll(name, "std::__cxx11::basic_string<char, std::char_traits<char>, std::allocator<char> >",
+             "string");
+  ReplaceAll(name, "(anonymous namespace)::", "");
+  ReplaceAll(name, "::", ".");
+  return name;
+}
+
+std::string ShortTypeName(const std::type_info& type) {
+  std::string name = FullTypeName(type);
+  auto dot = name.rfind('.', name.find('<'));  // names of template arguments keep their namespace
+  return dot == std::string::npos ? name : name.substr(dot + 1);
+}
+
+}  // namespace QuillonCore::Utilities
