@@ -9,6 +9,8 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/World.h"
 #include "engine/physics/Physics.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/PointerEvents.h"
 
 namespace Engine {
 
@@ -16,6 +18,8 @@ namespace {
 
 // Tags of the engine's own steps.
 struct PostedActions {};
+struct Touches {};
+struct InterfaceLayout {};
 struct ComponentSteps {};
 struct PhysicsSteps {};
 struct Routines {};
@@ -71,6 +75,7 @@ LoopNode FrameLoop::Default() {
                step(typeid(PhysicsSteps),
                     [] { Physics::Interpolate(FrameTime::Current().fixedLeft / Time::FixedStep()); }),
                step(typeid(PostedActions), [] { Scheduler::Current().RunPosted(); }),
+               step(typeid(Touches), [] { PointerEvents::Current().Step(); }),
                step(typeid(ComponentSteps), [] { World::Current().Update(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::Update); }),
                step(typeid(Tweening), [] { Tweens::Update(); }),
@@ -79,6 +84,7 @@ LoopNode FrameLoop::Default() {
           {typeid(AfterLateUpdatePhase),
            {
                step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
+               step(typeid(InterfaceLayout), [] { Interface::Current().Prepare(); }),
                step(typeid(Drawing), [] { Screen::DrawFrame(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::EndOfFrame); }),
            }},

@@ -15,6 +15,7 @@ struct Vector2 {
   constexpr Vector2 operator*(float f) const { return {x * f, y * f}; }
   constexpr Vector2 operator*(Vector2 o) const { return {x * o.x, y * o.y}; }
   constexpr Vector2 operator/(float f) const { return {x / f, y / f}; }
+  constexpr Vector2 operator/(Vector2 o) const { return {x / o.x, y / o.y}; }
   constexpr Vector2& operator+=(Vector2 o) { return *this = *this + o; }
   constexpr Vector2& operator-=(Vector2 o) { return *this = *this - o; }
   constexpr Vector2& operator*=(float f) { return *this = *this * f; }

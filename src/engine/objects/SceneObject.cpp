@@ -37,6 +37,9 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
   Scene* scene = parent ? parent->_scene : _scene;
   (parent ? parent->_children : scene->roots).push_back(this);
   SetScene(scene);
+  if (_rule) {
+    _rule->ParentChanged();
+  }
   PlaceChanged();
 
   if (keepWorldPlace) {
@@ -163,7 +166,7 @@ std::uint32_t SceneObject::PlaceVersion() const {
 
 const Matrix& SceneObject::WorldMatrix() const {
   const std::uint32_t parentVersion = _parent ? _parent->PlaceVersion() : 0;
-  if (_seenPlaceVersion != _placeVersion || _parentVersion != parentVersion || _rule) {
+  if (_seenPlaceVersion != _placeVersion || _parentVersion != parentVersion) {
     const Matrix local = Matrix::Place(LocalPosition(), _angles, _scale);
     const Matrix world = _parent ? _parent->_world * local : local;
     if (!(world == _world) || _worldVersion == 0) {
@@ -185,6 +188,7 @@ void SceneObject::Attach(std::unique_ptr<Component> component, std::uint16_t hoo
   component->_object = this;
   component->_hooks = hooks;
   Component& added = *component;
+  added.OnAttached();
   _components.push_back(std::move(component));
   _copiers.push_back(copier);
   World::Current().Added(added);

@@ -14,12 +14,14 @@
 
 namespace Engine {
 
-// Something else that decides where an object stands: interface rectangles do.
+// Something else that decides where an object stands: interface rectangles do. It calls PlaceChanged() when
+// its answer changes.
 class PlacementRule {
  public:
   virtual ~PlacementRule() = default;
   virtual Vector3 LocalPosition() const = 0;
   virtual void SetLocalPosition(Vector3 position) = 0;
+  virtual void ParentChanged() {}
 };
 
 // A thing in a scene: a name, a place in space, children and components.

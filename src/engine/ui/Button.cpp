@@ -1,0 +1,15 @@
+#include "engine/ui/Button.h"
+
+namespace Engine {
+
+void Button::Click() {
+  if (IsInteractable()) {
+    onClick();
+  }
+}
+
+void Button::OnPointerClick(const PointerEvent&) {
+  Click();
+}
+
+}  // namespace Engine

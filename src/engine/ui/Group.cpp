@@ -1,0 +1,15 @@
+#include "engine/ui/Group.h"
+
+namespace Engine {
+
+void Group::HandDown(Inherited& below) const {
+  if (ignoresParents) {
+    below.alpha = 1;
+    below.interactable = below.blocksTouches = true;
+  }
+  below.alpha *= Clamp01(alpha);
+  below.interactable &= interactable;
+  below.blocksTouches &= blocksTouches;
+}
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+
+namespace Engine {
+
+// A text that the player writes. A touch gives it the keyboard; a touch elsewhere or Enter ends the edit.
+class InputField : public Control, public IPointerClick {
+ public:
+  Ref<Label> label;        // shows the text
+  Ref<Label> placeholder;  // seen while there is none
+  bool severalLines = false;
+  int characterLimit = 0;                     // 0: none
+  CallbackList<const std::string&> onChange;  // each edit
+  CallbackList<const std::string&> onEndEdit;
+
+  const std::string& Text() const { return _text; }
+  void SetText(std::string text);
+  void SetTextWithoutNotice(std::string text);
+
+  bool IsFocused() const;
+  void Focus();
+  void EndEdit();
+  // The field that has the keyboard, or nullptr.
+  static InputField* Focused();
+
+  void OnDisable() override;
+  void BeforeDraw(bool interactable) override;
+  void Update() override;
+  void Draw(const Brush& brush) override;
+  void OnPointerClick(const PointerEvent& event) override;
+
+ private:
+  void PressedAnywhere(SceneObject* object);
+  void Insert(std::string text);
+  void EraseBeforeCaret();
+  std::string Allowed(std::string text, int room) const;
+  void Show();
+
+  std::string _text;
+  std::size_t _caret = 0;
+  double _caretMoved = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Run.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+// All canvases of the run: lays them out before drawing, draws them and finds what lies under a point.
+class Interface {
+ public:
+  static Interface& Current();
+  Interface();
+
+  void Add(Canvas& canvas);
+  void Remove(Canvas& canvas);
+
+  void Prepare();  // layout and the widgets' own step
+  void Draw(Painter& painter);
+
+  // The topmost object that stops a touch at a point in pixels; nullptr when there is none.
+  SceneObject* ObjectAt(Vector2 screenPoint);
+  // All that lie there, topmost first.
+  std::vector<SceneObject*> ObjectsAt(Vector2 screenPoint);
+
+  // What reaches an object from itself and everything above it.
+  static Inherited StateOf(const SceneObject& object);
+
+ private:
+  struct Layer {
+    Canvas* canvas;
+    int order;
+  };
+  std::vector<Layer> Layers() const;  // lowest first
+
+  std::vector<Canvas*> _canvases;
+};
+
+}  // namespace Engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+// An image on a rectangle; a plain area of its colour when it has none.
+class Picture : public Graphic {
+ public:
+  enum class Fill { All, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise };
+
+  Image image;
+  bool sliced = false;   // the image's borders keep their size
+  float sliceScale = 1;  // their size in reference units for one unit of the image
+  bool preserveAspect = false;
+  Fill fill = Fill::All;  // which way the picture grows with `fillAmount`; round ones begin at the top
+  float fillAmount = 1;
+
+  float FillAmount() const { return fillAmount; }
+  void SetFillAmount(float amount) { fillAmount = amount; }
+  // The rectangle takes the size of the image.
+  void SetNativeSize();
+
+  void Draw(const Brush& brush) override;
+  LayoutWish Wish(Axis axis) const override;
+
+ private:
+  Rect ShownArea() const;
+  void DrawWhole(const Brush& brush, Rect area, Color tint) const;
+  void DrawStraight(const Brush& brush, Rect area, Color tint) const;
+  void DrawRound(const Brush& brush, Rect area, Color tint) const;
+};
+
+}  // namespace Engine

@@ -1,0 +1,171 @@
+#include "engine/ui/PointerEvents.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/base/Time.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Interface.h"
+
+namespace Engine {
+
+namespace {
+
+template <class Handler>
+SceneObject* NearestWith(SceneObject* object) {
+  while (object && !object->Get<Handler>()) {
+    object = object->Parent();
+  }
+  return object;
+}
+
+// What a handler throws is logged; the others are still called.
+template <class Handler, class Call>
+void Tell(const Ref<SceneObject>& object, Call call) {
+  if (!object) {
+    return;
+  }
+  std::vector<Ref<Handler>> handlers;
+  for (Handler* handler : object->GetAll<Handler>()) {
+    handlers.emplace_back(handler);
+  }
+  std::string name = object->Name();
+  for (const Ref<Handler>& handler : handlers) {
+    Pin pin{LifeOf(handler.Get())};
+    if (!handler) {
+      continue;
+    }
+    try {
+      call(*handler);
+    } catch (...) {
+      Log::Exception(std::current_exception(), name);
+    }
+  }
+}
+
+// The nearest one that wants a drag this way; when none does, simply the nearest.
+SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
+  SceneObject* nearest = NearestWith<IDrag>(object);
+  for (SceneObject* at = nearest; at; at = NearestWith<IDrag>(at->Parent())) {
+    if (at->Get<IDrag>()->WantsDrag(event)) {
+      return at;
+    }
+  }
+  return nearest;
+}
+
+// The system took the finger away: a call came in, the window lost its focus.
+bool WasCancelled() {
+  const auto& touches = Pointer::Touches();
+  return std::any_of(touches.begin(), touches.end(),
+                     [](const Touch& touch) { return touch.phase == TouchPhase::Cancelled; });
+}
+
+}  // namespace
+
+PointerEvents& PointerEvents::Current() {
+  static RunLocal<PointerEvents> current;
+  return *current;
+}
+
+bool PointerEvents::IsOverInterface() {
+  PointerEvents& events = Current();
+  if (events._pressing) {
+    return events._ownsPress;
+  }
+  if (events._hoverFrame != Time::Frame()) {
+    events._hoverFrame = Time::Frame();
+    events._hover = Interface::Current().ObjectAt(Pointer::Position()) != nullptr;
+  }
+  return events._hover;
+}
+
+void PointerEvents::Step() {
+  Vector2 position = Pointer::Position();
+  if (_pressing && !Pointer::Held() && !Pointer::Released()) {
+    _pressing = false;  // the release frame still belonged to the press
+  }
+  if (float notches = Pointer::Wheel(); notches != 0) {
+    Tell<IWheel>(NearestWith<IWheel>(Interface::Current().ObjectAt(position)),
+                 [&](IWheel& handler) { handler.OnWheel(notches); });
+  }
+  if (Pointer::Pressed()) {
+    Press(position);
+  } else if (_pressing) {
+    Move(position);
+  }
+  if (Pointer::Released() && _pressing) {
+    WasCancelled() ? Cancel() : Release(position);
+  }
+}
+
+void PointerEvents::Press(Vector2 position) {
+  SceneObject* object = Interface::Current().ObjectAt(position);
+  _event = {position, {}, position, object};
+  _pressing = true;
+  _ownsPress = object != nullptr;
+  _isDrag = false;
+  _dragged = nullptr;
+  _click = NearestWith<IPointerClick>(object);
+  _down = NearestWith<IPointerDown>(object);
+  try {
+    pressedAnywhere(object);
+  } catch (...) {
+    Log::Exception(std::current_exception());
+  }
+  PointerEvent event = _event;
+  Tell<IPointerDown>(_down, [&](IPointerDown& handler) { handler.OnPointerDown(event); });
+  Tell<IDrag>(NearestWith<IDrag>(_event.pressed), [&](IDrag& handler) { handler.OnTouch(event); });
+}
+
+void PointerEvents::Move(Vector2 position) {
+  _event.delta = position - _event.position;
+  _event.position = position;
+  if (!_ownsPress) {
+    return;
+  }
+  float threshold = dragThreshold * Screen::Size().x;
+  if (!_isDrag && (position - _event.pressPosition).Length() > threshold) {
+    BeginDrag();
+  }
+  if (_dragged && _event.delta != Vector2{}) {
+    PointerEvent event = _event;
+    Tell<IDrag>(_dragged, [&](IDrag& handler) { handler.OnDrag(event); });
+  }
+}
+
+void PointerEvents::BeginDrag() {
+  _dragged = FindDragged(_event.pressed, _event);
+  if (!_dragged) {
+    return;  // nothing to drag: a finger may tremble and still click
+  }
+  _isDrag = true;
+  _click = nullptr;
+  PointerEvent event = _event;
+  if (_down && _down != _dragged) {
+    Tell<IPointerUp>(std::exchange(_down, nullptr), [&](IPointerUp& handler) { handler.OnPointerUp(event); });
+  }
+  Tell<IDrag>(_dragged, [&](IDrag& handler) { handler.OnBeginDrag(event); });
+}
+
+void PointerEvents::Release(Vector2 position) {
+  PointerEvent event = _event;
+  Ref<SceneObject> down = std::exchange(_down, nullptr);
+  Ref<SceneObject> click = std::exchange(_click, nullptr);
+  Ref<SceneObject> dragged = std::exchange(_dragged, nullptr);
+  bool onTarget = click && NearestWith<IPointerClick>(Interface::Current().ObjectAt(position)) == click.Get();
+  Tell<IPointerUp>(down, [&](IPointerUp& handler) { handler.OnPointerUp(event); });
+  if (onTarget) {
+    Tell<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
+  }
+  Tell<IDrag>(dragged, [&](IDrag& handler) { handler.OnEndDrag(event); });
+}
+
+void PointerEvents::Cancel() {
+  PointerEvent event = _event;
+  _click = nullptr;
+  Tell<IPointerUp>(std::exchange(_down, nullptr), [&](IPointerUp& handler) { handler.OnPointerUp(event); });
+  Tell<IDrag>(std::exchange(_dragged, nullptr), [&](IDrag& handler) { handler.OnEndDrag(event); });
+}
+
+}  // namespace Engine

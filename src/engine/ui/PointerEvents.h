@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/ui/PointerHandlers.h"
+
+namespace Engine {
+
+// Hands the pointer to the interface, once a frame before all updates.
+class PointerEvents {
+ public:
+  static PointerEvents& Current();
+
+  // Whether the interface has the pointer: a press that began on it belongs to it to the end, one that began
+  // in the world never reaches it.
+  static bool IsOverInterface();
+
+  // How far a press moves before it is a drag, as a share of the screen's width.
+  float dragThreshold = 0.015f;
+  // Every press, with the object that it met or nullptr.
+  CallbackList<SceneObject*> pressedAnywhere;
+
+  void Step();
+  bool IsDragging() const { return _dragged != nullptr; }
+  // Ends the running press without a click.
+  void Cancel();
+
+ private:
+  void Press(Vector2 position);
+  void Move(Vector2 position);
+  void BeginDrag();
+  void Release(Vector2 position);
+
+  PointerEvent _event;
+  Ref<SceneObject> _down, _click, _dragged;
+  bool _pressing = false, _ownsPress = false, _isDrag = false;
+  std::int64_t _hoverFrame = -1;
+  bool _hover = false;
+};
+
+}  // namespace Engine

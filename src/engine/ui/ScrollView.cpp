@@ -1,0 +1,300 @@
+#include "engine/ui/ScrollView.h"
+
+#include "engine/base/Time.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float SnapSeconds = 0.25f;
+constexpr float SwipeSpeed = 500;  // units a second; a faster flick turns the page
+constexpr float StillSpeed = 5;
+
+// Gives way less and less, never more than the view's size.
+float Rubber(float over, float size) {
+  return size <= 0 ? 0 : (1 - 1 / (std::abs(over) * 0.55f / size + 1)) * size * (over < 0 ? -1.f : 1.f);
+}
+
+// The way from an area back to a view: its ends may not come inside.
+float BackInside(float min, float size, float viewMin, float viewSize, float pivot) {
+  if (size <= viewSize) {
+    return viewMin + (viewSize - size) * pivot - min;
+  }
+  if (min > viewMin) {
+    return viewMin - min;
+  }
+  return std::max(0.f, viewMin + viewSize - min - size);
+}
+
+}  // namespace
+
+Rectangle& ScrollView::AddContent(float spacing, Border padding) {
+  auto& box = AddWidget<Rectangle>(*this, "Content", vertical ? Place::Top(0) : Place::Left(0));
+  auto setUp = [&](LineLayout& layout) {
+    layout.spacing = spacing;
+    layout.padding = padding;
+    (vertical ? layout.controlWidth : layout.controlHeight) = true;
+    (vertical ? layout.expandWidth : layout.expandHeight) = true;
+  };
+  if (vertical) {
+    setUp(box.Object().Add<VerticalLayout>());
+  } else {
+    setUp(box.Object().Add<HorizontalLayout>());
+  }
+  auto& fitter = box.Object().Add<Fitter>();
+  fitter.width = !vertical;
+  fitter.height = vertical;
+  content = box;
+  return box;
+}
+
+void ScrollView::OnEnable() {
+  Widget::OnEnable();
+  _everSeen = false;
+}
+
+void ScrollView::OnDisable() {
+  StopMovement();
+  _dragging = false;
+  Widget::OnDisable();
+}
+
+void ScrollView::HandDown(Inherited& below) const {
+  if (clips) {
+    ClipTo(Box(), {}, below);
+  }
+}
+
+Rect ScrollView::ContentArea() const {
+  Rect area = content->Area();
+  Matrix toView = Object().WorldMatrix().Inverse() * content->Object().WorldMatrix();
+  Vector3 a = toView.Point(area.Min()), b = toView.Point(area.Max());
+  return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
+}
+
+Vector2 ScrollView::OutBy(Vector2 move) const {
+  Rect view = Box().Area(), area = ContentArea();
+  Vector2 pivot = content->Pivot();
+  return OnlyFree({BackInside(area.x + move.x, area.width, view.x, view.width, pivot.x),
+                   BackInside(area.y + move.y, area.height, view.y, view.height, pivot.y)});
+}
+
+void ScrollView::MoveBy(Vector2 move) {
+  content->SetAnchoredPosition(content->AnchoredPosition() + OnlyFree(move));
+}
+
+Vector2 ScrollView::NormalizedPosition() const {
+  if (!content) {
+    return {0, 1};
+  }
+  Rect view = Box().Area(), area = ContentArea();
+  auto share = [](float hidden, float all, float none) { return all > 0.01f ? hidden / all : none; };
+  return {share(view.x - area.x, area.width - view.width, 0),
+          share(view.y - area.y, area.height - view.height, 1)};
+}
+
+void ScrollView::SetNormalizedPosition(Vector2 position) {
+  if (!content) {
+    return;
+  }
+  StopMovement();
+  Rect view = Box().Area(), area = ContentArea();
+  Vector2 hidden{std::max(0.f, area.width - view.width), std::max(0.f, area.height - view.height)};
+  Vector2 corner = view.Min() - hidden * position;
+  Vector2 move = corner - area.Min();
+  MoveBy({hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0});
+}
+
+void ScrollView::StopMovement() {
+  _velocity = {};
+  _glide.reset();
+}
+
+void ScrollView::GlideBy(Vector2 move, float seconds) {
+  StopMovement();
+  if (seconds <= 0) {
+    MoveBy(move);
+    return;
+  }
+  Vector2 from = content->AnchoredPosition();
+  _glide = Glide{from, from + OnlyFree(move), seconds};
+}
+
+Vector2 ScrollView::WayToMiddle(const Rectangle& target) const {
+  Vector3 middle = target.Object().ToWorld(target.Area().Center());
+  return OnlyFree(Box().Area().Center() - Object().ToLocal(middle).XY());
+}
+
+void ScrollView::ScrollTo(const Rectangle& target, float seconds) {
+  if (content) {
+    Vector2 move = WayToMiddle(target);
+    GlideBy(move + OutBy(move), seconds);
+  }
+}
+
+std::vector<Rectangle*> ScrollView::Pages() const {
+  std::vector<Rectangle*> pages;
+  if (content) {
+    for (SceneObject* child : content->Object().Children()) {
+      Rectangle* page = child->ActiveSelf() ? child->Get<Rectangle>() : nullptr;
+      if (page) {
+        pages.push_back(page);
+      }
+    }
+  }
+  return pages;
+}
+
+int ScrollView::PageCount() const {
+  return static_cast<int>(Pages().size());
+}
+
+int ScrollView::NearestPage(Vector2 ahead) const {
+  auto pages = Pages();
+  int nearest = 0;
+  float best = 1e9f;
+  for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
+    float distance = (WayToMiddle(*pages[i]) - OnlyFree(ahead)).Length();
+    if (distance < best) {
+      best = distance;
+      nearest = i;
+    }
+  }
+  return nearest;
+}
+
+void ScrollView::GoToPage(int page, float seconds) {
+  auto pages = Pages();
+  if (pages.empty()) {
+    return;
+  }
+  page = std::clamp(page, 0, static_cast<int>(pages.size()) - 1);
+  GlideBy(WayToMiddle(*pages[page]), seconds);
+  SetPage(page);
+}
+
+void ScrollView::SetPage(int page) {
+  if (std::exchange(_page, page) != page) {
+    onPageChanged(page);
+  }
+}
+
+bool ScrollView::WantsDrag(const PointerEvent& event) const {
+  Vector2 way = event.position - event.pressPosition;
+  bool sideways = std::abs(way.x) > std::abs(way.y);
+  return interactable && content && (sideways ? horizontal : vertical);
+}
+
+void ScrollView::OnTouch(const PointerEvent&) {
+  if (interactable && snap == Snap::None) {
+    StopMovement();
+  }
+}
+
+void ScrollView::OnBeginDrag(const PointerEvent& event) {
+  if (!interactable || !content) {
+    return;
+  }
+  StopMovement();
+  _dragging = true;
+  _dragStart = Box().ToLocal(event.position);
+  _contentStart = content->AnchoredPosition();
+  _pageAtStart = snap == Snap::None ? 0 : NearestPage({});
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+  if (!_dragging || !content) {
+    return;
+  }
+  Vector2 wanted = _contentStart + OnlyFree(Box().ToLocal(event.position) - _dragStart);
+  Vector2 before = content->AnchoredPosition();
+  Vector2 move = wanted - before;
+  Vector2 back = OutBy(move);
+  if (elastic) {
+    Vector2 size = Box().Size();
+    back = back - Vector2{Rubber(back.x, size.x), Rubber(back.y, size.y)};
+  }
+  MoveBy(move + back);
+  if (float seconds = Time::UnscaledDelta(); seconds > 0) {
+    Vector2 speed = (content->AnchoredPosition() - before) / seconds;
+    _velocity = Lerp(_velocity, speed, Clamp01(seconds * 25));
+  }
+}
+
+void ScrollView::OnEndDrag(const PointerEvent&) {
+  if (!std::exchange(_dragging, false) || !content) {
+    return;
+  }
+  if (snap != Snap::None) {
+    SnapAfterDrag();
+  } else if (!inertia) {
+    _velocity = {};
+  }
+}
+
+void ScrollView::OnWheel(float notches) {
+  constexpr float Step = 160;
+  if (!interactable || !content || _dragging || snap != Snap::None) {
+    return;
+  }
+  // Turns that follow each other add up.
+  Vector2 left = _glide ? _glide->to - content->AnchoredPosition() : Vector2{};
+  Vector2 move = left + (vertical ? Vector2{0, -notches * Step} : Vector2{notches * Step, 0});
+  GlideBy(move + OutBy(move), 0.15f);
+}
+
+void ScrollView::SnapAfterDrag() {
+  int page = NearestPage(_velocity * 0.15f);
+  if (snap == Snap::ToPage) {
+    float speed = horizontal ? -_velocity.x : _velocity.y;
+    int flick = std::abs(speed) > SwipeSpeed ? (speed > 0 ? 1 : -1) : 0;
+    page = flick ? _pageAtStart + flick : std::clamp(NearestPage({}), _pageAtStart - 1, _pageAtStart + 1);
+  }
+  GoToPage(page, SnapSeconds);
+}
+
+void ScrollView::LateUpdate() {
+  if (!content) {
+    return;
+  }
+  float seconds = Time::UnscaledDelta();
+  if (_glide) {
+    _glide->passed += seconds;
+    float left = 1 - Clamp01(_glide->passed / _glide->seconds);
+    content->SetAnchoredPosition(Lerp(_glide->from, _glide->to, 1 - left * left * left));
+    if (left <= 0) {
+      _glide.reset();
+    }
+  } else if (!_dragging) {
+    Roll(seconds);
+  }
+  Vector2 position = content->AnchoredPosition();
+  if (_everSeen && position != _seen) {
+    _seen = position;
+    onScroll(NormalizedPosition());
+  }
+  _seen = position;
+  _everSeen = true;
+}
+
+void ScrollView::Roll(float seconds) {
+  Vector2 back = snap == Snap::None ? OutBy() : Vector2{};
+  if (_velocity == Vector2{} && back == Vector2{}) {
+    return;
+  }
+  auto roll = [&](float& velocity, float way) {
+    if (std::abs(way) > 0.01f) {  // pulled back from beyond the end
+      velocity = 0;
+      return std::abs(way) < 0.5f || !elastic ? way : way * (1 - std::exp(-12 * seconds));
+    }
+    velocity *= std::pow(deceleration, seconds);
+    velocity = std::abs(velocity) < StillSpeed ? 0 : velocity;
+    return velocity * seconds;
+  };
+  Vector2 move{roll(_velocity.x, back.x), roll(_velocity.y, back.y)};
+  MoveBy(elastic ? move : move + OutBy(move));
+}
+
+}  // namespace Engine

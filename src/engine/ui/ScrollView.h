@@ -1,0 +1,90 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/base/Callback.h"
+#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/Widget.h"
+
+namespace Engine {
+
+enum class Snap {
+  None,
+  ToChild,  // comes to rest with a child of the content in the middle
+  ToPage,   // the same, one child further with each swipe at most
+};
+
+// Moves its content behind its rectangle. Of nested views a drag goes to the one that scrolls its way.
+class ScrollView : public Widget, public IDrag, public IWheel {
+ public:
+  Ref<Rectangle> content;
+  bool horizontal = false, vertical = true;
+  bool interactable = true;  // whether the player can drag it
+  bool clips = true;         // hides what lies outside its rectangle
+  bool elastic = true;       // can be pulled over its ends
+  bool inertia = true;
+  float deceleration = 0.135f;  // what is left of the speed after a second
+  Snap snap = Snap::None;
+  CallbackList<Vector2> onScroll;   // with the normalised position
+  CallbackList<int> onPageChanged;  // the child that it snaps to
+
+  // A content that grows with its children, in a row or a column.
+  Rectangle& AddContent(float spacing = 0, Border padding = {});
+
+  // 0 to 1, from the left and from the bottom: a list begins at y 1.
+  Vector2 NormalizedPosition() const;
+  void SetNormalizedPosition(Vector2 position);
+  void SetVerticalPosition(float y) { SetNormalizedPosition({NormalizedPosition().x, y}); }
+  void SetHorizontalPosition(float x) { SetNormalizedPosition({x, NormalizedPosition().y}); }
+
+  Vector2 Velocity() const { return _velocity; }
+  void SetVelocity(Vector2 velocity) { _velocity = velocity; }
+  void StopMovement();
+  bool IsMoving() const { return _glide || _dragging || _velocity != Vector2{}; }
+
+  // Brings something inside the content to the middle, as far as the ends allow.
+  void ScrollTo(const Rectangle& target, float seconds = 0);
+
+  // The active children of the content are the pages.
+  int PageCount() const;
+  int CurrentPage() const { return _page; }
+  void GoToPage(int page, float seconds = 0.25f);
+  void NextPage() { GoToPage(_page + 1); }
+  void PreviousPage() { GoToPage(_page - 1); }
+
+  void OnEnable() override;
+  void OnDisable() override;
+  void LateUpdate() override;
+  void HandDown(Inherited& below) const override;
+  bool StopsTouch(Vector2 screenPoint) const override { return Box().Contains(screenPoint); }
+  bool WantsDrag(const PointerEvent& event) const override;
+  void OnTouch(const PointerEvent& event) override;
+  void OnBeginDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnEndDrag(const PointerEvent& event) override;
+  void OnWheel(float notches) override;
+
+ private:
+  struct Glide {
+    Vector2 from, to;
+    float seconds, passed = 0;
+  };
+  Rect ContentArea() const;                // in the view's coordinates
+  Vector2 OutBy(Vector2 move = {}) const;  // the way back inside after a move
+  Vector2 OnlyFree(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
+  void MoveBy(Vector2 move);
+  void GlideBy(Vector2 move, float seconds);
+  std::vector<Rectangle*> Pages() const;
+  Vector2 WayToMiddle(const Rectangle& target) const;
+  int NearestPage(Vector2 ahead) const;
+  void SnapAfterDrag();
+  void Roll(float seconds);
+  void SetPage(int page);
+
+  Vector2 _velocity, _dragStart, _contentStart, _seen;
+  std::optional<Glide> _glide;
+  int _page = 0, _pageAtStart = 0;
+  bool _dragging = false, _everSeen = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/ui/Control.h"
+
+namespace Engine {
+
+class Toggle;
+
+// Of its toggles at most one is on.
+class ToggleGroup final : public Widget {
+ public:
+  bool allowNone = false;  // the player may switch the last one off
+
+  const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
+  Toggle* Active() const;
+
+ private:
+  friend class Toggle;
+  std::vector<Ref<Toggle>> _toggles;
+};
+
+// A switch with two states.
+class Toggle : public Control, public IPointerClick {
+ public:
+  bool isOn = false;      // as designed; later use SetOn
+  Ref<Graphic> check;     // seen while on
+  Ref<Graphic> offImage;  // seen while off
+  Ref<ToggleGroup> group;
+  CallbackList<bool> onChange;
+
+  bool IsOn() const { return isOn; }
+  void SetOn(bool on);
+  void SetOnWithoutNotice(bool on);
+
+  void OnEnable() override;
+  void OnDisable() override;
+  void BeforeDraw(bool interactable) override;
+  void OnPointerClick(const PointerEvent& event) override;
+
+ private:
+  void Switch(bool on, bool notify);
+  void JoinGroup();
+  void ShowMarks();
+};
+
+}  // namespace Engine

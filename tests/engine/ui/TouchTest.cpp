@@ -1,0 +1,370 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "support/Finger.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct TouchTest : testing::Test {
+  std::vector<std::string> heard;  // outlives the stage, whose end closes what is open
+  Stage stage;
+  Finger finger{stage};
+  Canvas& canvas = stage.Add<Canvas>("Canvas");
+
+  Button& MakeButton(Component& parent, const std::string& name, const Place& place) {
+    auto& button = AddWidget<Button>(parent, name, place);
+    button.onClick.Add([this, name] { heard.push_back(name); });
+    return button;
+  }
+};
+
+TEST_F(TouchTest, ClicksWhatLiesOnTop) {
+  auto& low = MakeButton(canvas, "low", Place::Center({400, 200}));
+  auto& high = MakeButton(canvas, "high", Place::Center({200, 200}));
+  finger.Tap(high);
+  high.Object().MoveFirst();
+  finger.Tap(high);
+  auto& popup = stage.Add<Canvas>("Popup");
+  popup.order = 5;
+  auto& curtain = AddWidget<Picture>(popup, "Curtain", Place::Fill());
+  finger.Tap(low);
+  EXPECT_THAT(heard, ElementsAre("high", "low"));
+  popup.SetEnabled(false);
+  finger.Tap(low);
+  popup.SetEnabled(true);
+  popup.touchable = false;
+  finger.Tap(low);
+  popup.touchable = true;
+  curtain.touchMargins = {.top = 1200};  // leaves the upper part free
+  finger.Tap(low);
+  curtain.touchMargins = {};
+  curtain.Object().Add<Group>().blocksTouches = false;
+  finger.Tap(low);
+  EXPECT_THAT(heard, ElementsAre("high", "low", "low", "low", "low", "low"));
+}
+
+TEST_F(TouchTest, AClickNeedsPressAndReleaseOnTheSameThing) {
+  auto& a = MakeButton(canvas, "a", Place::Center({200, 200}, {-200, 0}));
+  auto& b = MakeButton(canvas, "b", Place::Center({200, 200}, {200, 0}));
+  finger.Drag(Finger::MiddleOf(a), Finger::MiddleOf(b));
+  EXPECT_THAT(heard, IsEmpty());
+  // Without anything to drag a finger may wander on the button.
+  finger.Drag(Finger::MiddleOf(a), Finger::MiddleOf(a) + Vector2{30, 0});
+  EXPECT_THAT(heard, ElementsAre("a"));
+}
+
+TEST_F(TouchTest, AnswersOnlyWhileItMay) {
+  auto& panel = AddWidget<Group>(canvas, "Panel", Place::Fill());
+  auto& button = MakeButton(panel, "play", Place::Center({200, 200}));
+  button.interactable = false;
+  finger.Tap(button);
+  button.Click();
+  stage.Frame();
+  EXPECT_EQ(button.State(), ControlState::Disabled);
+  button.interactable = true;
+  panel.interactable = false;
+  finger.Tap(button);
+  EXPECT_THAT(heard, IsEmpty());
+  panel.interactable = true;
+  finger.Tap(button);
+  button.Click();
+  EXPECT_THAT(heard, ElementsAre("play", "play"));
+}
+
+TEST_F(TouchTest, TheFaceGoesDownWithTheFingerAndComesBack) {
+  auto& button = MakeButton(canvas, "play", Place::Center({200, 200}));
+  button.face = AddWidget<Rectangle>(button, "Face", Place::Fill(0, 16));
+  Vector2 rest = button.face->AnchoredPosition();
+  finger.Press(Finger::MiddleOf(button));
+  stage.Play(0.1);
+  EXPECT_EQ(button.State(), ControlState::Pressed);
+  EXPECT_FLOAT_EQ(button.face->AnchoredPosition().y, rest.y - button.pressDepth);
+  finger.Release();
+  stage.Play(0.2);
+  EXPECT_EQ(button.State(), ControlState::Normal);
+  EXPECT_NEAR(button.face->AnchoredPosition().y, rest.y, 0.001);
+}
+
+TEST_F(TouchTest, ListenersMayFailOrEndTheirButton) {
+  auto& button = MakeButton(canvas, "close", Place::Center({200, 200}));
+  Ref<SceneObject> object = button.Object();
+  button.onClick.Add([object] { DestroyNow(object); });
+  button.onClick.Add([this] { heard.push_back("after"); });
+  finger.Tap(button);
+  EXPECT_FALSE(object);
+  EXPECT_THAT(heard, ElementsAre("close", "after"));
+
+  auto& broken = MakeButton(canvas, "broken", Place::Center({200, 200}));
+  broken.onClick.Add([] { throw Error("no such panel"); });
+  finger.Tap(broken);
+  EXPECT_TRUE(stage.Logged("no such panel"));
+  finger.Tap(broken);
+  EXPECT_THAT(heard, ElementsAre("close", "after", "broken", "broken"));
+}
+
+// What the world would do: it looks at the pointer in its own update.
+struct WorldTouch : Component {
+  void Update() override {
+    if (Pointer::Pressed() && !PointerEvents::IsOverInterface()) {
+      ++presses;
+    }
+    if (Pointer::Released() && !PointerEvents::IsOverInterface()) {
+      ++releases;
+    }
+  }
+  int presses = 0, releases = 0;
+};
+
+TEST_F(TouchTest, APressNeverReachesInterfaceAndWorld) {
+  auto& world = stage.Add<WorldTouch>("World");
+  stage.Frame();
+  struct CloseAtOnce : Widget, IPointerDown {
+    bool StopsTouch(Vector2) const override { return true; }
+    void OnPointerDown(const PointerEvent&) override { DestroyNow(&Object()); }
+  };
+  AddWidget<CloseAtOnce>(canvas, "Popup");
+  finger.Tap({270, 480});
+  EXPECT_EQ(world.presses, 0);
+  EXPECT_EQ(world.releases, 0);
+  finger.Tap({270, 480});
+  EXPECT_EQ(world.presses, 1);
+  EXPECT_EQ(world.releases, 1);
+  // A press that began in the world doesn't click what it ends on.
+  auto& button = MakeButton(canvas, "pause", Place::At({1, 1}, {200, 200}));
+  finger.Drag({270, 480}, Finger::MiddleOf(button));
+  EXPECT_EQ(world.releases, 2);
+  EXPECT_THAT(heard, IsEmpty());
+}
+
+struct ListTest : TouchTest {
+  ScrollView& MakeList(Component& parent, int rows, const Place& place = Place::Center({600, 1000})) {
+    auto& list = AddWidget<ScrollView>(parent, "List", place);
+    Rectangle& content = list.AddContent(10);
+    for (int i = 0; i < rows; ++i) {
+      MakeButton(content, "row " + std::to_string(i), Place::Center({0, 190}));
+    }
+    stage.Frames(2);
+    return list;
+  }
+};
+
+TEST_F(ListTest, ScrollsByDragAndClicksByTap) {
+  auto& list = MakeList(canvas, 20);
+  EXPECT_FLOAT_EQ(list.content->Height(), 3990);
+  EXPECT_EQ(list.NormalizedPosition().y, 1);
+  finger.Tap({270, 700});
+  EXPECT_THAT(heard, ElementsAre("row 0"));
+  list.inertia = false;
+  finger.Drag({270, 400}, {270, 600});
+  EXPECT_NEAR(list.content->AnchoredPosition().y, 380, 25);  // 200 pixels, less what it takes to begin
+  EXPECT_THAT(heard, ElementsAre("row 0"));
+  finger.Tap({270, 700});
+  EXPECT_THAT(heard, ElementsAre("row 0", "row 2"));
+  // Rows outside the view can't be touched.
+  finger.Tap({270, 735});
+  EXPECT_EQ(heard.size(), 2u);
+}
+
+TEST_F(ListTest, TurnsWithTheWheelAsFarAsItGoes) {
+  auto& list = MakeList(canvas, 20);
+  Pointer::InjectMove({270, 480});
+  Pointer::InjectWheel(-2);
+  stage.Play(0.5);
+  EXPECT_NEAR(list.content->AnchoredPosition().y, 320, 0.1);
+  Pointer::InjectWheel(50);
+  stage.Play(0.5);
+  EXPECT_NEAR(list.content->AnchoredPosition().y, 0, 0.1);
+}
+
+TEST_F(ListTest, RollsOnAndComesBackFromBeyondItsEnds) {
+  auto& list = MakeList(canvas, 20);
+  finger.Drag({270, 400}, {270, 600}, 5);
+  float atRelease = list.content->AnchoredPosition().y;
+  stage.Play(4);
+  EXPECT_GT(list.content->AnchoredPosition().y, atRelease + 200);
+  EXPECT_EQ(list.Velocity(), Vector2());
+
+  list.SetNormalizedPosition({0, 1});
+  finger.Press({270, 500});
+  finger.Move({270, 480});
+  finger.Move({270, 300});
+  float pulled = list.content->AnchoredPosition().y;
+  EXPECT_LT(pulled, -50);
+  EXPECT_GT(pulled, -360);  // gives way less and less
+  finger.Release();
+  stage.Play(1.5);
+  EXPECT_NEAR(list.content->AnchoredPosition().y, 0, 0.6);
+}
+
+TEST_F(ListTest, ShortListsStayAtTheTop) {
+  auto& list = MakeList(canvas, 2);
+  finger.Drag({270, 600}, {270, 400});
+  stage.Play(1.5);
+  EXPECT_NEAR(list.content->AnchoredPosition().y, 0, 0.6);
+  EXPECT_EQ(list.NormalizedPosition().y, 1);
+}
+
+TEST_F(ListTest, BringsARowToTheMiddle) {
+  auto& list = MakeList(canvas, 20);
+  auto row = [&](int i) -> Rectangle& { return list.content->Object().Child(i).Need<Rectangle>(); };
+  list.ScrollTo(row(10));
+  EXPECT_NEAR(row(10).WorldBounds().Center().y, 480, 0.1);
+  list.ScrollTo(row(19), 0.3f);
+  stage.Play(0.5);
+  EXPECT_NEAR(list.NormalizedPosition().y, 0, 0.001);
+}
+
+struct PagerTest : ListTest {
+  ScrollView& pager = AddWidget<ScrollView>(canvas, "Pager", Place::Fill());
+  std::vector<int> pages;
+
+  void SetUp() override {
+    pager.horizontal = true;
+    pager.vertical = false;
+    pager.snap = Snap::ToPage;
+    pager.onPageChanged.Add([this](int page) { pages.push_back(page); });
+    Rectangle& content = pager.AddContent();
+    for (int i = 0; i < 4; ++i) {
+      AddWidget<Picture>(content, "Page", Place::Center({0, 0})).Object().Add<LayoutItem>().preferred = {
+          1080, 1920};
+    }
+    content.Object().Get<HorizontalLayout>()->controlWidth = true;
+    stage.Frames(2);
+  }
+};
+
+TEST_F(PagerTest, TurnsOnePageASwipe) {
+  finger.Drag({500, 480}, {100, 480}, 4);
+  stage.Play(0.5);
+  EXPECT_NEAR(pager.content->AnchoredPosition().x, -1080, 0.5);
+  finger.Drag({300, 480}, {250, 480}, 30);  // too little and too slow
+  stage.Play(0.5);
+  EXPECT_NEAR(pager.content->AnchoredPosition().x, -1080, 0.5);
+  finger.Drag({100, 480}, {500, 480}, 60);  // slow but far
+  stage.Play(0.5);
+  EXPECT_NEAR(pager.content->AnchoredPosition().x, 0, 0.5);
+  pager.GoToPage(3);
+  stage.Play(0.5);
+  pager.NextPage();
+  EXPECT_THAT(pages, ElementsAre(1, 0, 3));
+}
+
+TEST_F(PagerTest, ADragGoesToTheViewThatScrollsItsWay) {
+  auto& list = MakeList(pager.content->Object().Child(0).Need<Rectangle>(), 20);
+  finger.Drag({270, 400}, {280, 600});
+  EXPECT_GT(list.content->AnchoredPosition().y, 300);
+  EXPECT_NEAR(pager.content->AnchoredPosition().x, 0, 0.01);
+  stage.Play(3);
+  float y = list.content->AnchoredPosition().y;
+  finger.Drag({400, 480}, {100, 500}, 5);
+  stage.Play(0.5);
+  EXPECT_EQ(pager.CurrentPage(), 1);
+  EXPECT_EQ(list.content->AnchoredPosition().y, y);
+  EXPECT_THAT(heard, IsEmpty());
+}
+
+TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
+  auto& group = AddWidget<ToggleGroup>(canvas, "Tabs", Place::Fill());
+  std::vector<Toggle*> tabs;
+  for (int i = 0; i < 3; ++i) {
+    auto& tab = AddWidget<Toggle>(group, "Tab", Place::At({0, 0}, {100, 100}, {100.f * i, 0}));
+    tab.group = group;
+    tab.check = AddWidget<Picture>(tab, "Check", Place::Fill());
+    tab.onChange.Add([this, i](bool on) { heard.push_back(std::to_string(i) + (on ? " on" : " off")); });
+    tabs.push_back(&tab);
+  }
+  tabs[0]->SetOnWithoutNotice(true);
+  finger.Tap(*tabs[1]);
+  finger.Tap(*tabs[1]);  // the last one stays on
+  EXPECT_THAT(heard, ElementsAre("0 off", "1 on"));
+  EXPECT_EQ(group.Active(), tabs[1]);
+  EXPECT_FALSE(tabs[0]->check->Enabled());
+  EXPECT_TRUE(tabs[1]->check->Enabled());
+  tabs[2]->SetOnWithoutNotice(true);
+  EXPECT_FALSE(tabs[1]->IsOn());
+  EXPECT_EQ(heard.size(), 2u);
+}
+
+TEST_F(TouchTest, ASliderFollowsTheFinger) {
+  auto& slider = AddWidget<Slider>(canvas, "Volume", Place::Center({800, 60}));
+  slider.maximum = 10;
+  slider.wholeNumbers = true;
+  slider.handle = AddWidget<Rectangle>(slider, "Handle", Place::Center({80, 80}));
+  std::vector<float> values;
+  slider.onChange.Add([&](float value) { values.push_back(value); });
+  finger.Drag({270, 480}, {390, 480}, 3);
+  EXPECT_THAT(values, ElementsAre(5, 6, 7, 8));
+  EXPECT_FLOAT_EQ(Finger::MiddleOf(*slider.handle).x, 390);
+  slider.SetValueWithoutNotice(99);
+  EXPECT_EQ(slider.Value(), 10);
+  EXPECT_EQ(values.size(), 4u);
+}
+
+TEST_F(TouchTest, TypesIntoAField) {
+  auto& field = AddWidget<InputField>(canvas, "Name", Place::Center({800, 100}));
+  field.label = AddWidget<Label>(field, "Text", Place::Fill());
+  field.placeholder = AddWidget<Label>(field, "Hint", Place::Fill());
+  field.characterLimit = 6;
+  field.onChange.Add([this](const std::string& text) { heard.push_back(text); });
+  field.onEndEdit.Add([this](const std::string& text) { heard.push_back("end " + text); });
+  Screen::InjectText("lost");
+  finger.Tap(field);
+  EXPECT_EQ(InputField::Focused(), &field);
+  Screen::InjectText("Zoé<b>");
+  stage.Frame();
+  Screen::InjectText("\b\b\b\b12345");
+  stage.Frame();
+  EXPECT_EQ(heard.front(), "Zoé<b>");
+  EXPECT_EQ(heard.back(), "Zo1234");
+  EXPECT_EQ(field.label->text, "Zo1234");
+  EXPECT_FALSE(field.placeholder->Enabled());
+  finger.Tap({10, 10});
+  EXPECT_EQ(heard.back(), "end Zo1234");
+  EXPECT_EQ(InputField::Focused(), nullptr);
+  Vector2 end = Finger::MiddleOf(field) + Vector2{190, 0};  // the caret goes to the finger
+  finger.Tap(end);
+  Screen::InjectText("\b\nlost");
+  stage.Frame();
+  EXPECT_EQ(heard.back(), "end Zo123");
+  field.severalLines = true;
+  finger.Tap(end);
+  Screen::InjectText("\n");
+  stage.Frame();
+  EXPECT_EQ(field.Text(), "Zo123\n");
+}
+
+TEST_F(TouchTest, ChoosesFromADropdown) {
+  auto& dropdown = AddWidget<Dropdown>(canvas, "Theme", Place::Center({600, 100}));
+  dropdown.label = AddWidget<Label>(dropdown, "Choice", Place::Fill());
+  dropdown.options = {"sea", "sky", "sand"};
+  dropdown.onChange.Add([this](int index) { heard.push_back(std::to_string(index)); });
+  finger.Tap(dropdown);
+  EXPECT_TRUE(dropdown.IsOpen());
+  finger.Tap({270, 480 - 25 - 45 * 2.5f});  // the third row
+  EXPECT_THAT(heard, ElementsAre("2"));
+  EXPECT_EQ(dropdown.label->text, "sand");
+  EXPECT_FALSE(dropdown.IsOpen());
+  finger.Tap(dropdown);
+  finger.Tap({10, 10});
+  EXPECT_FALSE(dropdown.IsOpen());
+  EXPECT_EQ(dropdown.Value(), 2);
+}
+
+}  // namespace
