@@ -1,25 +1,36 @@
 #include "framework/HandledException.h"
 
-#include "engine/base/Log.h"
+#include "core/utilities/TypeNames.h"
+#include "framework/Debug.h"
 
-namespace Framework {
+namespace Quillon {
 
-HandledException::HandledException(std::exception_ptr inner, std::string_view context,
-                                   std::string_view message)
-    : Error(GetMessageString(inner, context, message)) {
-  Engine::Log::Error(what());
+namespace {
+
+std::string FullText(std::exception_ptr error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const std::exception& known) {
+    return QuillonCore::Utilities::FullTypeName(typeid(known)) + ": " + known.what();
+  } catch (...) {
+    return "unknown error";
+  }
 }
 
-std::string HandledException::GetMessageString(std::exception_ptr inner, std::string_view context,
+}  // namespace
+
+HandledException::HandledException(std::exception_ptr inner, const LogContext& context,
+                                   std::string_view message)
+    : Error(GetMessageString(std::move(inner), context, message)) {
+  Debug::LogError(what());
+}
+
+std::string HandledException::GetMessageString(std::exception_ptr inner, const LogContext& context,
                                                std::string_view message) {
-  std::string text = "Handled Exception: " + std::string(context);
-  if (!message.empty()) {
-    text += "\nMessage: " + std::string(message);
-  }
-  if (inner) {
-    text += "\nInnerException: " + Engine::TextOf(inner);
-  }
+  std::string text = "Handled Exception: " + context.Name();
+  if (!message.empty()) text += "\nMessage: " + std::string(message);
+  if (inner) text += "\nInnerException: " + FullText(inner);
   return text;
 }
 
-}  // namespace Framework
+}  // namespace Quillon

@@ -5,20 +5,23 @@
 #include <string_view>
 
 #include "engine/base/Errors.h"
+#include "framework/LogContext.h"
 
-namespace Framework {
+namespace Quillon {
 
 // The wrapper of a failure that was dealt with, for crash reporting. Making one writes its text to the error
 // log.
+//   Debug::LogHandledException(HandledException(std::current_exception(), this, "The save is damaged"));
 class HandledException : public Engine::Error {
  public:
   HandledException(std::exception_ptr inner, std::string_view message)
-      : HandledException(inner, {}, message) {}
-  // `context`: the type name of the object that it happened to; may be empty.
-  HandledException(std::exception_ptr inner, std::string_view context, std::string_view message);
+      : HandledException(std::move(inner), LogContext(), message) {}
+  HandledException(std::exception_ptr inner, const LogContext& context, std::string_view message);
 
-  static std::string GetMessageString(std::exception_ptr inner, std::string_view context,
+  static std::string GetMessageString(std::exception_ptr inner, const LogContext& context,
                                       std::string_view message);
 };
 
-}  // namespace Framework
+}  // namespace Quillon
+
+namespace Framework = Quillon;

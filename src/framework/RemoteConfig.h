@@ -1,22 +1,34 @@
 #pragma once
 
+#include <atomic>
 #include <map>
 
+#include "framework/ConfigCacheOverrideController.h"
 #include "framework/IRemoteConfig.h"
 
-namespace Framework {
+namespace Quillon {
 
-// The running game's remote configuration. Its values come from this machine: they are handed over as one
-// fetch.
-class RemoteConfig : public IRemoteConfig {
+// The running game's remote configuration, over the hosted service.
+class RemoteConfig final : public IRemoteConfig {
  public:
   static RemoteConfig& Instance();
 
-  std::string GetString(const std::string& key) const override;
+  Engine::Task<void> InitializeAsync() override;
+  Engine::Task<void> BringOnlineAsync() override;
+  std::vector<std::string> Keys() const override;
+  Engine::TimeSpan ConfigCache() const override;
+  RemoteConfigStatus Status() const override { return _status; }
+  Value GetValue(const std::string& key) const override;
+
+  // As though these had just been fetched: announced before the call returns.
   void Fetched(std::map<std::string, std::string> values);
 
  private:
-  std::map<std::string, std::string> _values;
+  void FetchRcSelfOverrideData();
+  void AnnounceFetch();
+
+  ConfigCacheOverrideController _overrideController;
+  std::atomic<RemoteConfigStatus> _status{RemoteConfigStatus::Idle};
 };
 
-}  // namespace Framework
+}  // namespace Quillon

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Callback.h"
 #include "engine/flow/Cancellation.h"
 
@@ -20,6 +22,16 @@ class Application {
   bool IsQuitting() const { return _quitting; }
   CancellationToken ExitToken() const { return _exit.Token(); }
   int targetFrameRate = 60;
+
+  // Facts about this build.
+  std::string productName = "Tray Away";
+  std::string identifier = "com.trayaway.game";
+  std::string version = "1.0.0";
+#ifdef NDEBUG
+  bool isDevelopmentBuild = false;
+#else
+  bool isDevelopmentBuild = true;
+#endif
 
   // Asks the loop to end after this frame.
   void Quit() { _wantsToQuit = true; }

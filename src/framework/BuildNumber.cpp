@@ -1,0 +1,35 @@
+#include "framework/BuildNumber.h"
+
+#include "engine/base/Run.h"
+#include "framework/Debug.h"
+#include "framework/TextAssets.h"
+#include "framework/storage/WholeNumbers.h"
+
+namespace Quillon {
+
+namespace {
+
+struct ReadNumber {
+  int number = 0;
+
+  ReadNumber() {
+    try {
+      const auto text = TextAssets::Load("build_number");
+      if (!text) throw Engine::IoError("There is no text asset \"build_number\".");
+      const auto read = ParseWhole<int>(*text);
+      if (!read) throw Engine::FormatError("The text asset \"build_number\" holds no number.");
+      number = *read;
+    } catch (const Engine::Error& error) {
+      Debug::LogException(error);
+    }
+  }
+};
+
+}  // namespace
+
+int BuildNumber::GetBuildNumber() {
+  static Engine::RunLocal<ReadNumber> read;
+  return read->number;
+}
+
+}  // namespace Quillon

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/IRemoteConfig.h"
+#include "framework/storage/DataCache.h"
+
+// Include this in source files only.
+
+namespace Quillon {
+
+// Remote values that are JSON records. None, with a warning that starts with the tag, when the record is
+// missing or can't be read: callers keep what they have.
+class DeserializedRemoteConfigExtensions {
+ public:
+  template <class T>
+  static std::optional<T> Deserialize(const IRemoteConfig& config, const std::string& key,
+                                      const std::string& logTag) {
+    const std::string text = config.GetString(key);
+    if (text.empty()) {
+      ReportMissing(key, logTag);
+      return std::nullopt;
+    }
+    std::exception_ptr error;
+    auto record = DataCache::TryDeserialize<T>(text, error);
+    if (!record) ReportUnreadable(key, logTag, error);
+    return record;
+  }
+  // Waits until the values can be read.
+  template <class T>
+  static Engine::Task<std::optional<T>> DeserializeAsync(IRemoteConfig& config, std::string key,
+                                                         std::string logTag) {
+    co_await config.IsReadyAsync();
+    co_return Deserialize<T>(config, key, logTag);
+  }
+
+ private:
+  static void ReportMissing(const std::string& key, const std::string& logTag);
+  static void ReportUnreadable(const std::string& key, const std::string& logTag, std::exception_ptr error);
+};
+
+}  // namespace Quillon

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Callback.h"
+#include "engine/flow/Task.h"
+
+namespace Quillon {
+
+// Whether this is a tester's device: it then gets the debug menu, verbose logs and fresh remote values.
+class TestDevice {
+ public:
+  static constexpr const char* DebugDeviceKey = "qn-debug";
+  static constexpr const char* DebugMenuConfigKey = "DebugMenuConfig";
+  static constexpr const char* TestDeviceUserProperty = "debug_device";
+
+  static TestDevice& Instance();
+  // Start-up step: code loaded.
+  static void Initialize();
+
+  Engine::CallbackList<bool> OnStatusChanged;
+  bool IsEnabled() { return IsTestDevice(); }
+  void SetId(const std::string& id);  // the installation id, once it is known
+
+  TestDevice();  // through Instance
+
+ private:
+  struct Data;
+  bool IsTestDevice();
+  bool IsTestAppInstalled();
+  bool IsIdPresentInRemoteConfig(const std::string& id) const;
+  Engine::Task<void> UpdateConfigAsync();
+  void UpdateTestDeviceStatus();
+  void NotifyOtherSystems();
+
+  std::vector<std::string> _enabledDebugDeviceIds;
+  std::string _firebaseId;
+  bool _isDebugByBuildSettings = false, _isDebugDisabledByUser = false;
+  std::optional<bool> _isTestAppInstalled, _isTestDevice;
+};
+
+}  // namespace Quillon

@@ -1,0 +1,39 @@
+#include "framework/storage/CustomVersionConverter.h"
+
+#include "engine/values/Format.h"
+#include "framework/storage/WholeNumbers.h"
+
+namespace Quillon {
+
+Engine::JsonValue CustomVersionConverter::Write(const std::optional<AppVersion>& version) {
+  if (!version) return {};
+  return Engine::Text::Format("{0}.{1}.{2}", version->Major(), version->Minor(), version->Build());
+}
+
+std::optional<AppVersion> CustomVersionConverter::Read(const Engine::JsonValue& value) {
+  if (value.IsNull()) return std::nullopt;
+  if (!value.Is<std::string>()) {
+    throw Engine::JsonError("Unexpected token or value when parsing version. Value: " + value.ToText());
+  }
+  const std::string& text = value.AsText();
+  std::vector<int> parts;
+  for (std::size_t begin = 0; begin <= text.size();) {
+    const std::size_t end = std::min(text.find('.', begin), text.size());
+    const auto part = ParseWhole<int>(std::string_view(text).substr(begin, end - begin));
+    if (!part) throw Engine::JsonError("Error parsing version string: " + text);
+    parts.push_back(*part);
+    begin = end + 1;
+  }
+  switch (parts.size()) {
+    case 1:
+      return AppVersion(parts[0], 0);
+    case 2:
+      return AppVersion(parts[0], parts[1]);
+    case 3:
+      return AppVersion(parts[0], parts[1], parts[2]);
+    default:
+      return std::nullopt;
+  }
+}
+
+}  // namespace Quillon

@@ -1,0 +1,20 @@
+#include "framework/storage/DataCacheStorageDict.h"
+
+#include "framework/storage/WholeNumbers.h"
+
+namespace Quillon {
+
+std::string DataCacheStorageDict::GetString(const std::string& key) const {
+  auto found = _data.find(key);
+  return found == _data.end() ? std::string() : found->second;
+}
+
+std::int32_t DataCacheStorageDict::GetInt(const std::string& key) const {
+  return ParseWhole<std::int32_t>(GetString(key)).value_or(0);
+}
+
+std::int64_t DataCacheStorageDict::GetLong(const std::string& key) const {
+  return ParseWhole<std::int64_t>(GetString(key)).value_or(0);
+}
+
+}  // namespace Quillon

@@ -1,0 +1,167 @@
+#include "framework/storage/InfoProvider.h"
+
+#include "engine/base/Application.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Format.h"
+#include "framework/firebase/Firebase.h"
+#include "framework/storage/FirstInstallationTimeMigrator.h"
+#include "framework/storage/JoinedTexts.h"
+#include "framework/storage/UnreadableRecords.h"
+
+namespace Quillon {
+
+using Engine::DateTime;
+using Engine::JsonValue;
+using Engine::Text::Format;
+
+namespace {
+
+std::string WriteVersions(const std::vector<AppVersion>& versions) {
+  JsonValue::List texts;
+  for (const AppVersion& version : versions)
+    texts.push_back(version.ToString());
+  return JsonValue(std::move(texts)).ToText();
+}
+
+std::string WriteSeconds(const std::vector<DateTime>& times) {
+  JsonValue::List seconds;
+  for (DateTime time : times) {
+    const auto since =
+        (time.ToUniversalTime() - DateTime::UnixEpoch()).Ticks() / Engine::TimeSpan::TicksPerSecond;
+    seconds.push_back(since);
+  }
+  return JsonValue(std::move(seconds)).ToText();
+}
+
+}  // namespace
+
+InfoProvider::InfoProvider(AppVersion emulatedFirstVersion, HasKeyFunc hasKeyFunc,
+                           LoadStringFunc loadStringFunc, SaveStringFunc saveStringFunc)
+    : _currentVersion(AppVersion::Parse(Engine::Application::Current().version)),
+      _hasKeyFunc(std::move(hasKeyFunc)),
+      _loadStringFunc(std::move(loadStringFunc)),
+      _saveStringFunc(std::move(saveStringFunc)) {
+  if (!_hasKeyFunc(InstalledVersionKey)) CheckForExistingInstallation(emulatedFirstVersion);
+  _launchType = DecideLaunchType();
+  Firebase::Crashlytics().LogAsync("InstallationInfo Provider initialized.");
+}
+
+const std::vector<AppVersion>& InfoProvider::VersionHistory() {
+  if (!_versionHistory) _versionHistory = LoadVersionHistory();
+  return *_versionHistory;
+}
+
+const std::vector<DateTime>& InfoProvider::FirstRunHistory() {
+  if (!_firstRunHistory) _firstRunHistory = LoadFirstRunHistory();
+  return *_firstRunHistory;
+}
+
+void InfoProvider::CheckForExistingInstallation(const AppVersion& emulatedFirstVersion) {
+  auto installed = FirstInstallationTimeMigrator::MigrateInstallationTime();
+  if (!installed) return;
+  // The update that follows saves both lists.
+  _versionHistory = {emulatedFirstVersion};
+  _firstRunHistory = {*installed};
+  _saveStringFunc(InstalledVersionKey, emulatedFirstVersion.ToString());
+}
+
+LaunchTypes InfoProvider::DecideLaunchType() {
+  const auto installed = InstalledVersion();
+  if (installed == _currentVersion) return LaunchTypes::Normal;
+  UpdateVersionInfo();
+  if (!installed) return LaunchTypes::FirstLaunch;
+  return _currentVersion > *installed ? LaunchTypes::Updated : LaunchTypes::Downgraded;
+}
+
+std::optional<AppVersion> InfoProvider::InstalledVersion() {
+  if (!_hasKeyFunc(InstalledVersionKey)) return std::nullopt;
+  const std::string text = _loadStringFunc(InstalledVersionKey).value_or("");
+  if (auto version = AppVersion::TryParse(text)) return version;
+  if (!text.empty()) SetAside(InstalledVersionKey, text);
+  if (VersionHistory().empty()) return std::nullopt;
+  const AppVersion& latest = VersionHistory().back();  // says the same
+  _saveStringFunc(InstalledVersionKey, latest.ToString());
+  return latest;
+}
+
+void InfoProvider::UpdateVersionInfo() {
+  _saveStringFunc(InstalledVersionKey, _currentVersion.ToString());
+
+  VersionHistory();
+  _versionHistory->push_back(_currentVersion);
+  const std::string versions = WriteVersions(*_versionHistory);
+  _saveStringFunc(VersionHistoryKey, versions);
+  Firebase::Crashlytics().LogAsync(
+      Format("Serialized VersionHistory `{0}`, count of {1}", versions, _versionHistory->size()));
+
+  FirstRunHistory();
+  _firstRunHistory->push_back(DateTime::Now());
+  const std::string times = WriteSeconds(*_firstRunHistory);
+  _saveStringFunc(FirstRunHistoryKey, times);
+  Firebase::Crashlytics().LogAsync(
+      Format("Serialized FirstRunHistory `{0}`, count of {1}", times, _firstRunHistory->size()));
+
+  CheckWhatWasSaved();
+}
+
+void InfoProvider::CheckWhatWasSaved() {
+  const auto savedVersions = LoadVersionHistory();
+  const auto savedTimes = LoadFirstRunHistory();
+  if (savedVersions.size() == _versionHistory->size() && savedTimes.size() == _firstRunHistory->size())
+    return;
+  Firebase::Crashlytics().LogAsync(Format("VersionHistory({0}) and SavedVersionHistory({1})\n",
+                                          _versionHistory->size(), savedVersions.size()) +
+                                   Format("FirstRunHistory({0}) and SavedFirstRunHistory({1})\n",
+                                          _firstRunHistory->size(), savedTimes.size()) +
+                                   "VersionHistory: " + Joined(*_versionHistory) +
+                                   " | SavedHistoryHistory: " + Joined(savedVersions) + "\n" +
+                                   "FirstRunHistory: " + Joined(*_firstRunHistory) +
+                                   " | SavedFirstRunHistory: " + Joined(savedTimes) + "\n");
+  Firebase::Crashlytics().LogExceptionAsync(std::make_exception_ptr(Engine::Error(
+      "Version and FirstRun history have discrepancies between their list data and the saved data")));
+}
+
+std::string InfoProvider::LoadHistory(const std::string& name, const std::string& key) {
+  const std::string text = _loadStringFunc(key).value_or("");
+  Firebase::Crashlytics().LogAsync(Format("Loaded {0}: `{1}` | hasKey: {2}", name, text, _hasKeyFunc(key)));
+  return text;
+}
+
+std::vector<AppVersion> InfoProvider::LoadVersionHistory() {
+  const std::string text = LoadHistory("VersionHistory", VersionHistoryKey);
+  if (text.empty()) return {};
+  try {
+    std::vector<AppVersion> versions;
+    const JsonValue saved = JsonValue::Parse(text);
+    for (const JsonValue& version : saved.AsList()) {
+      versions.push_back(AppVersion::Parse(version.AsText()));
+    }
+    return versions;
+  } catch (const Engine::Error&) {
+    SetAside(VersionHistoryKey, text);
+    return {};
+  }
+}
+
+std::vector<DateTime> InfoProvider::LoadFirstRunHistory() {
+  const std::string text = LoadHistory("FirstRunHistory", FirstRunHistoryKey);
+  if (text.empty()) return {};
+  try {
+    std::vector<DateTime> times;
+    const JsonValue saved = JsonValue::Parse(text);
+    for (const JsonValue& seconds : saved.AsList()) {
+      times.push_back(DateTime::UnixEpoch().AddSeconds(static_cast<double>(seconds.AsInteger())));
+    }
+    return times;
+  } catch (const Engine::Error&) {
+    SetAside(FirstRunHistoryKey, text);
+    return {};
+  }
+}
+
+void InfoProvider::SetAside(const std::string& key, const std::string& text) {
+  _saveStringFunc(UnreadableRecords::SideKey(key), text);
+  UnreadableRecords::Report(key, std::current_exception());
+}
+
+}  // namespace Quillon

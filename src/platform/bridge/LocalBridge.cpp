@@ -1,0 +1,176 @@
+#include "platform/bridge/LocalBridge.h"
+
+#include "engine/base/Run.h"
+#include "engine/flow/Workers.h"
+#include "platform/KeepLatest.h"
+
+namespace Platform {
+
+namespace {
+
+constexpr const char* Activity = "android.app.Activity";
+constexpr const char* Window = "android.view.Window";
+constexpr const char* View = "android.view.View";
+constexpr const char* InsetsController = "android.view.WindowInsetsController";
+constexpr const char* Vibrator = "android.os.Vibrator";
+constexpr const char* NativeUtility = "com.quillon.NativeUtility";
+
+BridgeValue::Object Make(const char* className) {
+  return std::make_shared<BridgeObject>(className);
+}
+
+}  // namespace
+
+Bridge& Bridge::Current() {
+  return LocalBridge::Instance();
+}
+
+LocalBridge& LocalBridge::Instance() {
+  static Engine::RunLocal<LocalBridge> instance;
+  return *instance;
+}
+
+LocalBridge::LocalBridge() : _activity(Make(Activity)) {
+  AnswerAsPlugins();
+  AnswerAsAndroid();
+}
+
+void LocalBridge::SetReaction(const std::string& className, const std::string& operation, Answer answer) {
+  std::lock_guard lock(_mutex);
+  _answers[{className, operation}] = std::move(answer);
+}
+
+void LocalBridge::SetAnswer(const std::string& className, const std::string& operation, BridgeValue value) {
+  SetReaction(className, operation, [value](const BridgeValues&) { return value; });
+}
+
+void LocalBridge::RemoveAnswer(const std::string& className, const std::string& operation) {
+  std::lock_guard lock(_mutex);
+  _answers.erase({className, operation});
+}
+
+std::vector<LocalBridge::Request> LocalBridge::Requests() const {
+  std::lock_guard lock(_mutex);
+  return _requests;
+}
+
+std::vector<LocalBridge::Request> LocalBridge::Requests(const std::string& className,
+                                                        const std::string& operation) const {
+  std::vector<Request> requests = Requests();
+  std::erase_if(requests, [&](const Request& request) {
+    return request.className != className || request.operation != operation;
+  });
+  return requests;
+}
+
+BridgeValue LocalBridge::Call(const std::string& className, const std::string& operation,
+                              const BridgeValues& arguments) {
+  return Ask(className, operation, arguments);
+}
+
+BridgeValue LocalBridge::Get(const std::string& className, const std::string& field) {
+  return Ask(className, field, {});
+}
+
+BridgeValue LocalBridge::Call(const BridgeValue::Object& object, const std::string& operation,
+                              const BridgeValues& arguments) {
+  if (!object) throw Engine::ArgumentNullError("object");
+  return Ask(object->className, operation, arguments);
+}
+
+BridgeValue LocalBridge::Get(const BridgeValue::Object& object, const std::string& field) {
+  return Call(object, field, {});
+}
+
+BridgeValue::Object LocalBridge::Create(const std::string& className, const BridgeValues&) {
+  return std::make_shared<BridgeObject>(className);
+}
+
+BridgeValue LocalBridge::Ask(const std::string& className, const std::string& operation,
+                             const BridgeValues& arguments) {
+  Answer answer;
+  {
+    std::lock_guard lock(_mutex);
+    KeepLatest(_requests, Request{className, operation, arguments});
+    auto found = _answers.find({className, operation});
+    if (found == _answers.end()) {
+      throw BridgeError("The platform has no " + className + "." + operation);
+    }
+    answer = found->second;
+  }
+  return answer(arguments);
+}
+
+void LocalBridge::AnswerAsPlugins() {
+  const auto& options = Engine::Run::Current().Options();
+  const float widthInDp = 360;
+  SetAnswer(NativeUtility, "GetCountryCode", "US");
+  SetAnswer(NativeUtility, "OpenStore", nullptr);
+  SetAnswer(NativeUtility, "OpenUrl", nullptr);
+  SetAnswer(NativeUtility, "GetScreenWidthInDP", widthInDp);
+  SetAnswer(NativeUtility, "GetScreenHeightInDP", widthInDp * options.height / options.width);
+  SetAnswer(NativeUtility, "GetDeviceOsVersion", 34);
+  SetAnswer(NativeUtility, "RemovePreferenceData", nullptr);
+  SetAnswer(NativeUtility, "HasPreferenceSavedDataForKey", false);
+  SetAnswer(NativeUtility, "GetPreferenceInt", 0);
+  SetAnswer(NativeUtility, "GetPreferenceBool", false);
+  SetAnswer(NativeUtility, "GetPreferenceString", "");
+  SetAnswer(NativeUtility, "GetWindowFlags", 0);
+
+  SetAnswer("com.quillon.FooterAdDefaultHeight", "GetFooterAdDefaultHeightInDp", 50);
+
+  constexpr const char* notifications = "QzLocalNotificationsHelper";
+  SetAnswer(notifications, "AreNotificationEnabled", true);
+  SetAnswer(notifications, "ShouldShowRequestPermissionRationale", false);
+  SetAnswer(notifications, "GetSavedNotificationIntents", BridgeValues());
+
+  constexpr const char* packages = "com.brisoka.qncore.deviceapps.NativePackageManager";
+  SetAnswer(packages, "isPackageInstalled", false);
+  SetAnswer(packages, "launchStoreForApp", nullptr);
+  SetAnswer(packages, "launchApp", false);
+
+  constexpr const char* alerts = "com.brisoka.qncore.nativepopups.NativeAlert";
+  SetAnswer(alerts, "showAlert", nullptr);
+  SetAnswer(alerts, "showInput", nullptr);
+  SetAnswer(alerts, "closeAlert", nullptr);
+}
+
+void LocalBridge::AnswerAsAndroid() {
+  SetAnswer("android.os.Build$VERSION", "SDK_INT", 34);
+
+  SetReaction(Activity, "getSystemService", [](const BridgeValues& arguments) -> BridgeValue {
+    if (arguments.size() == 1 && arguments[0] == BridgeValue("vibrator")) return Make(Vibrator);
+    return nullptr;
+  });
+  SetAnswer(Vibrator, "hasVibrator", true);
+  SetAnswer(Vibrator, "hasAmplitudeControl", true);
+  SetAnswer(Vibrator, "vibrate", nullptr);
+  SetAnswer(Vibrator, "cancel", nullptr);
+  SetAnswer("android.os.VibrationEffect", "DEFAULT_AMPLITUDE", -1);
+  SetAnswer("android.os.VibrationEffect", "createOneShot", Make("android.os.VibrationEffect"));
+
+  SetAnswer(Activity, "getWindow", Make(Window));
+  SetReaction(Activity, "runOnUiThread", [](const BridgeValues& arguments) -> BridgeValue {
+    auto runnable = arguments.at(0).As<BridgeValue::Listener>();
+    Engine::Workers::PostToMain([runnable] { runnable->onCall("run", {}); });
+    return nullptr;
+  });
+  SetAnswer(Window, "getDecorView", Make(View));
+  SetAnswer(Window, "getInsetsController", Make(InsetsController));
+  SetAnswer(Window, "setDecorFitsSystemWindows", nullptr);
+  SetAnswer(Window, "setStatusBarColor", nullptr);
+  SetReaction(Window, "setFlags", [this](const BridgeValues& arguments) -> BridgeValue {
+    SetAnswer(NativeUtility, "GetWindowFlags", arguments.at(0));
+    return nullptr;
+  });
+  SetAnswer(View, "setOnSystemUiVisibilityChangeListener", nullptr);
+  SetAnswer(View, "getSystemUiVisibility", 0);
+  SetReaction(View, "setSystemUiVisibility", [this](const BridgeValues& arguments) -> BridgeValue {
+    SetAnswer(View, "getSystemUiVisibility", arguments.at(0));
+    return nullptr;
+  });
+  SetAnswer(InsetsController, "show", nullptr);
+  SetAnswer(InsetsController, "hide", nullptr);
+}
+
+}  // namespace Platform

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <mutex>
+#include <optional>
+
+#include "platform/StandIn.h"
+#include "platform/firebase/RemoteConfigService.h"
+
+namespace Platform {
+
+// The stand-in: its server holds the files of assets/remote, the name of each being the key.
+class LocalRemoteConfigService final : public RemoteConfigService, public StandIn {
+ public:
+  using Values = std::map<std::string, std::string>;
+
+  static LocalRemoteConfigService& Instance();
+
+  // What the server answers from now on; without it, the files.
+  void Serve(Values values);
+  // Valid at once, as though they had been fetched and activated.
+  void PutInForce(Values values);
+  bool activationFails = false;
+
+  Engine::Task<void> SetDefaults(Values defaults) override;
+  Engine::Task<void> Fetch(Engine::TimeSpan cacheExpiration) override;
+  Engine::Task<bool> Activate() override;
+  std::vector<std::string> Keys() const override;
+  RemoteConfigValue GetValue(const std::string& key) const override;
+
+ private:
+  static Values ReadFiles();
+
+  mutable std::mutex _mutex;
+  std::optional<Values> _served;
+  Values _defaults, _active;
+  std::optional<Values> _fetched;          // until it is activated
+  std::optional<std::int64_t> _fetchedAt;  // ticks, UTC
+};
+
+}  // namespace Platform

@@ -1,0 +1,78 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+
+#include "framework/AppDeclinationManager.h"
+#include "framework/BuildNumber.h"
+#include "support/Stage.h"
+
+namespace {
+
+using namespace Quillon;
+namespace fs = std::filesystem;
+
+// The game's assets, replaced by a folder of the test's own.
+class AppRecord : public testing::Test {
+ protected:
+  AppRecord() {
+    fs::create_directories(_folder);
+    setenv("TRAY_ASSETS_DIR", _folder.c_str(), 1);
+  }
+  ~AppRecord() override {
+    unsetenv("TRAY_ASSETS_DIR");
+    fs::remove_all(_folder);
+  }
+  void Write(const fs::path& name, const std::string& text) {
+    fs::create_directories((_folder / name).parent_path());
+    std::ofstream(_folder / name) << text;
+  }
+
+ private:
+  const fs::path _folder = fs::temp_directory_path() / ("app-record-" + std::to_string(getpid()));
+};
+
+TEST_F(AppRecord, IsReadOverItsDefaults) {
+  Write(
+      "records/AppDeclinations/Android.json",
+      R"({"AppName": "Test", "IAPEnabled": true, "Ads": {"DefaultMediation": "Max", "Max": {"MediationKey": "m"}}})");
+  Stage stage;
+  const auto* record = AppDeclinationManager::AppDeclination();
+  ASSERT_TRUE(record);
+  EXPECT_EQ(record->AppName, "Test");
+  EXPECT_TRUE(record->IAPEnabled);
+  EXPECT_EQ(record->RoundsPlayedBeforePermissionRequest, 7);
+  EXPECT_TRUE(record->OptimizeAdLoading);
+  EXPECT_EQ(record->Ads.For(record->Ads.DefaultMediation)->MediationKey, "m");
+  EXPECT_EQ(record->Ads.For(AdsMediationType::None), nullptr);
+  EXPECT_EQ(AppDeclinationManager::Android(), record);
+}
+
+TEST_F(AppRecord, IsAbsentWhenMissingOrMalformed) {
+  {
+    Stage stage;
+    EXPECT_EQ(AppDeclinationManager::AppDeclination(), nullptr);
+    EXPECT_TRUE(stage.Logged("Android.json"));
+  }
+  Write("records/AppDeclinations/Android.json", R"({"IAPEnabled": "perhaps"})");
+  Stage stage;
+  EXPECT_EQ(AppDeclinationManager::AppDeclination(), nullptr);
+  EXPECT_TRUE(stage.Logged("IAPEnabled"));
+}
+
+TEST_F(AppRecord, BuildNumber) {
+  {
+    Stage stage;
+    EXPECT_EQ(BuildNumber::GetBuildNumber(), 0);
+    EXPECT_TRUE(stage.Logged("build_number"));
+  }
+  for (const auto& [text, number] : {std::pair("412\n", 412), {"r412", 0}, {"", 0}}) {
+    Write("build_number.txt", text);
+    Stage stage;
+    EXPECT_EQ(BuildNumber::GetBuildNumber(), number) << text;
+    EXPECT_EQ(stage.Logged("build_number"), number == 0) << text;
+  }
+}
+
+}  // namespace
