@@ -4,7 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/motion/Tintable.h"
+#include "engine/motion/ViewColor.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Engine {

@@ -7,14 +7,22 @@
 
 namespace Engine {
 
-// Short forms for what can be seen: interface rectangles, groups, pictures, labels, and whatever else has the
-// same methods. The tween's target is the component itself.
+// Short forms for what can be seen, in the world or in the interface: renderers, groups, pictures, labels,
+// rectangles. The tween's target is the component itself.
 
 template <class View>
   requires requires(View& view) { view.SetAlpha(view.Alpha()); }
 Tween Fade(View& view, float to, float seconds) {
   return Animate(
       &view, [v = &view] { return v->Alpha(); }, [v = &view](float alpha) { v->SetAlpha(alpha); }, to,
+      seconds);
+}
+template <class View>
+  requires(
+      !requires(View& view) { view.SetAlpha(view.Alpha()); } && requires(View& view) { view.color.a = 1; })
+Tween Fade(View& view, float to, float seconds) {
+  return Animate(
+      &view, [v = &view] { return v->color.a; }, [v = &view](float alpha) { v->color.a = alpha; }, to,
       seconds);
 }
 
@@ -72,10 +80,10 @@ Tween Resize(Box& box, Vector2 to, float seconds) {
 
 // A label that counts from one whole number to another. `write` turns a number into the text that is shown.
 template <class Text, class Write>
-  requires requires(Text& label, Write write) { label.SetText(write(0LL)); }
+  requires requires(Text& label, Write write) { label.text = write(0LL); }
 Tween Count(Text& label, long long from, long long to, float seconds, Write write) {
   return Animate(&label, from, to, seconds,
-                 [l = &label, write = std::move(write)](long long number) { l->SetText(write(number)); });
+                 [l = &label, write = std::move(write)](long long number) { l->text = write(number); });
 }
 template <class Text>
 Tween Count(Text& label, long long from, long long to, float seconds) {

@@ -2,23 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/motion/Tintable.h"
+#include "engine/draw/PictureRenderer.h"
 #include "support/Stage.h"
 
 namespace Engine {
 namespace {
 
-class Lamp : public Component, public Tintable {
- public:
-  Color color;
-  Color GetColor() const override { return color; }
-  void SetColor(Color value) override { color = value; }
-};
-
 const ObjectTemplate Chest("Chest", [](SceneObject& chest) {
   SceneObject& lid = chest.AddChild("Lid");
   lid.SetLocalPosition({0, 2, 0});
-  lid.AddChild("Shine").Add<Lamp>();
+  lid.AddChild("Shine").Add<PictureRenderer>();
   auto& animator = chest.Add<Animator>();
   animator.states = {
       {"Idle", Clip(), 0},
@@ -50,12 +43,12 @@ TEST(Animators, PlayStatesByTriggersAndSwitches) {
   animator.SetTrigger("open");
   EXPECT_EQ(animator.CurrentState(), "Open");
   EXPECT_FLOAT_EQ(animator.Length(), 0.2f);
-  EXPECT_EQ(lid.Find("Shine")->Need<Lamp>().color.a, 0);
+  EXPECT_EQ(lid.Find("Shine")->Need<PictureRenderer>().color.a, 0);
   stage.Frame(0.1);
   EXPECT_EQ(told, "creak open ");
   EXPECT_NEAR(lid.LocalPosition().y, 2.5, 1e-4);
   EXPECT_NEAR(lid.LocalAngles().z, 20, 1e-3);
-  EXPECT_EQ(lid.Find("Shine")->Need<Lamp>().color.a, 1);
+  EXPECT_EQ(lid.Find("Shine")->Need<PictureRenderer>().color.a, 1);
   stage.Frame(0.1);
   stage.Frame(0.001);
   EXPECT_EQ(animator.CurrentState(), "Opened");

@@ -2,39 +2,27 @@
 
 #include <limits>
 
-#include "engine/base/FrameLoop.h"
+#include "engine/draw/PictureRenderer.h"
 #include "engine/flow/Task.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
 #include "support/Stage.h"
 
 namespace Engine {
 namespace {
 
-struct Light {
-  float alpha = 0;
-  Color color;
-  std::string text;
-  float Alpha() const { return alpha; }
-  void SetAlpha(float value) { alpha = value; }
-  void SetText(std::string value) { text = std::move(value); }
-};
-
 class TweenTest : public testing::Test {
  protected:
-  // Nothing but time and tweens.
-  TweenTest() { FrameLoop::Set({typeid(FrameLoop)}); }
-
   // Game time passes in frames of at most 0.1 s.
   void Pass(double seconds) {
     for (; seconds > 1e-6; seconds -= 0.1) {
       Frame(std::min(seconds, 0.1));
     }
   }
-  void Frame(double seconds) {
-    stage.Frame(seconds);
-    Tweens::Update();
-  }
+  void Frame(double seconds) { stage.Frame(seconds); }
   Tween Value(float to, float seconds) {
     return Animate(
                &stage, [this] { return value; }, [this](float v) { value = v; }, to, seconds)
@@ -455,17 +443,27 @@ TEST_F(TweenTest, WhateverShakesComesToRestInItsPlace) {
   EXPECT_EQ(piece.LocalPosition(), Vector3());
 }
 
-TEST_F(TweenTest, ViewsFadeTintAndCount) {
-  Light light;
-  Fade(light, 1, 0.1f);
-  Tint(light, {0, 0, 0, 0}, 0.1f);
-  Count(light, 100, 200, 0.1f).Ease(Ease::Linear);
+TEST_F(TweenTest, WorldAndInterfaceFadeFillCountAndMove) {
+  auto& renderer = stage.Add<PictureRenderer>();
+  auto& group = stage.Add<Group>();
+  auto& bar = stage.Add<Picture>();
+  auto& label = stage.Add<Label>();
+  Fade(renderer, 0, 0.1f);
+  Fade(group, 0, 0.1f).Ease(Ease::Linear);
+  Fill(bar, 0, 0.1f).Ease(Ease::Linear);
+  Tint(bar, {0, 0, 0, 0}, 0.1f);
+  Count(label, 100, 200, 0.1f).Ease(Ease::Linear);
+  MoveAnchored(bar.Box(), {0, 40}, 0.1f).From({0, -40}).Ease(Ease::Linear);
+  Resize(bar.Box(), {300, 50}, 0.1f);
   Frame(0.05);
-  EXPECT_EQ(light.text, "150");
-  EXPECT_NEAR(light.alpha, 0.75, 1e-3);
+  EXPECT_EQ(label.text, "150");
+  EXPECT_NEAR(group.alpha, 0.5, 1e-3);
+  EXPECT_NEAR(bar.fillAmount, 0.5, 1e-3);
+  EXPECT_NEAR(bar.Box().AnchoredPosition().y, 0, 1e-3);
   Frame(0.05);
-  EXPECT_EQ(light.color, Color(0, 0, 0, 0));
-  EXPECT_EQ(light.text, "200");
+  EXPECT_EQ(renderer.color.a, 0);
+  EXPECT_EQ(bar.color, Color(0, 0, 0, 0));
+  EXPECT_EQ(bar.Box().Size(), Vector2(300, 50));
 }
 
 TEST(EaseTest, KnownShares) {
