@@ -55,8 +55,8 @@ class Utilities {
   // --- colours and renderers (UtilitiesColors.cpp) ---
   static Engine::Color GetGridElementColor(Puzzle::ElementColor color, float alpha);
   static void ChangeMeshRendererColorAndTexture(Engine::Color color, int textureIndex,
-                                                std::span<const Ref<Engine::MeshRenderer>> meshRenderers);
-  static std::vector<Ref<Engine::MeshRenderer>> GetRenderersBelow(Engine::SceneObject& parent);
+                                                std::span<const Ref<Engine::PictureRenderer>> meshRenderers);
+  static std::vector<Ref<Engine::PictureRenderer>> GetRenderersBelow(Engine::SceneObject& parent);
   // The sprite flies off towards the camera, fades and is destroyed.
   static void DetachAndAnimateSecondaryRenderer(Engine::SceneObject& renderer);
 

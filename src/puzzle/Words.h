@@ -7,7 +7,7 @@
 
 namespace Engine {
 class Camera;
-class MeshRenderer;
+class PictureRenderer;
 class SceneObject;
 }  // namespace Engine
 

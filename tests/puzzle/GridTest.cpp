@@ -14,7 +14,7 @@ namespace {
 
 struct Element : IElementBase {
   Element(Cell position, CellList structure) : position(position), structure(std::move(structure)) {}
-  const std::vector<Engine::Ref<Engine::MeshRenderer>>& GetMeshRenderers() const override {
+  const std::vector<Engine::Ref<Engine::PictureRenderer>>& GetMeshRenderers() const override {
     return renderers;
   }
   Cell GridPosition() const override { return position; }
@@ -22,7 +22,7 @@ struct Element : IElementBase {
 
   Cell position;
   CellList structure;
-  std::vector<Engine::Ref<Engine::MeshRenderer>> renderers;
+  std::vector<Engine::Ref<Engine::PictureRenderer>> renderers;
 };
 
 }  // namespace

@@ -14,10 +14,10 @@ namespace RUV::Core::Grid {
 template <class T>
 class GridElementBase : public Engine::Component, public IElementBase {
  public:
-  std::vector<Ref<Engine::MeshRenderer>> MeshRenderers;  // empty: all below `modelsParent`
+  std::vector<Ref<Engine::PictureRenderer>> MeshRenderers;  // empty: all below `modelsParent`
   Ref<Engine::SceneObject> modelsParent;
 
-  const std::vector<Ref<Engine::MeshRenderer>>& GetMeshRenderers() const final { return MeshRenderers; }
+  const std::vector<Ref<Engine::PictureRenderer>>& GetMeshRenderers() const final { return MeshRenderers; }
   Cell GridPosition() const final { return _gridPosition; }
   const CellList& Structure() const final { return _structure; }
   const CellRect& PieceStructureRect() const { return _pieceStructureRect; }

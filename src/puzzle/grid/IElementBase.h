@@ -11,7 +11,7 @@ class IElementBase {
  public:
   virtual ~IElementBase() = default;
 
-  virtual const std::vector<Ref<Engine::MeshRenderer>>& GetMeshRenderers() const = 0;
+  virtual const std::vector<Ref<Engine::PictureRenderer>>& GetMeshRenderers() const = 0;
   virtual Cell GridPosition() const = 0;
   virtual const CellList& Structure() const = 0;  // offsets from the grid position
 };
