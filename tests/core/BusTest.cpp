@@ -85,8 +85,9 @@ TEST_F(Bus, AFailingHandlerStopsTheDeliveryAndKeepsTheMessageOutOfTheHistory) {
 
 TEST_F(Bus, HistoryIsReplayedOnRequestInBothOrders) {
   EXPECT_FALSE(bus.ReceiveFirstMessage<Coins>(Hear()));
-  for (int amount : {1, 2, 3})
+  for (int amount : {1, 2, 3}) {
     bus.Raise(Coins{amount});
+  }
   EXPECT_THAT(History(SortDirection::Descending), ElementsAre(1, 2, 3));
   EXPECT_THAT(History(SortDirection::Ascending), ElementsAre(3, 2, 1));
   heard.clear();
@@ -99,7 +100,9 @@ TEST_F(Bus, HistoryIsReplayedOnRequestInBothOrders) {
   bus.ReceiveCompleteHistoryOf<Coins>(
       [&](const Coins& coins) {
         bus.Raise(Coins{coins.amount + 10});
-        if (++replayed == 3) bus.EraseData();
+        if (++replayed == 3) {
+          bus.EraseData();
+        }
       },
       SortDirection::Descending);
   EXPECT_EQ(replayed, 3);

@@ -18,7 +18,9 @@ struct Listener : Listeners::IGameEventListener<int>, Listeners::IGameEventListe
   void RaiseEvent(const int&, const int&) override { Hear(); }
   void Hear() {
     heard.push_back(name);
-    if (action) action();
+    if (action) {
+      action();
+    }
   }
   std::string name;
   std::vector<std::string>& heard;
@@ -62,8 +64,9 @@ TEST_F(Channels, PlacesDecideTheOrder) {
   EXPECT_THAT(RaiseOne(), ElementsAre("C", "D", "A"));
   EXPECT_THAT(RaiseTwo(), ElementsAre("A", "D", "C"));
 
-  for (Listener* listener : {&a, &c, &d})
+  for (Listener* listener : {&a, &c, &d}) {
     one.UnRegisterListener(listener);
+  }
   EXPECT_TRUE(RaiseOne().empty());
   one.RegisterListener(&a);
   one.RegisterListener(&b);

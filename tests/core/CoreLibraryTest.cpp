@@ -53,7 +53,9 @@ TEST_F(Dispatcher, SubscribersOfTheEventComeBeforeThoseOfAll) {
 TEST_F(Dispatcher, APublishServesWhoWasThereWhenItBegan) {
   events.AddSubscriber("win", [&](const std::string&, int value) {
     heard.push_back(value);
-    if (value > 0) events.Publish("win", value - 1);
+    if (value > 0) {
+      events.Publish("win", value - 1);
+    }
     events.RemoveAllSubscribers();
     throw Engine::InvalidOperationError("listener");
   });
@@ -110,8 +112,9 @@ TEST(Interval, RangesOverlapAndMerge) {
 
 std::vector<int> PopAll(BinaryHeap<int>& heap) {
   std::vector<int> popped;
-  while (heap.Count() > 0)
+  while (heap.Count() > 0) {
     popped.push_back(heap.Pop());
+  }
   return popped;
 }
 
@@ -119,8 +122,9 @@ TEST(BinaryHeap, KeepsItsOrderThroughChangesInPlace) {
   BinaryHeap<int> heap(0);
   EXPECT_THROW(heap.Peek(), Engine::OutOfRangeError);
   EXPECT_THROW(heap.Pop(), Engine::OutOfRangeError);
-  for (int value : {5, 3, 8, 1})
+  for (int value : {5, 3, 8, 1}) {
     heap.Push(value);
+  }
   heap.Set(3, 0);
   EXPECT_EQ(heap.Peek(), 0);
   heap.Insert(9, 0);
@@ -131,8 +135,9 @@ TEST(BinaryHeap, KeepsItsOrderThroughChangesInPlace) {
   EXPECT_THAT(PopAll(heap), ElementsAre(1, 2, 3, 8, 9));
 
   BinaryHeap<int> largestFirst(1, [](int a, int b) { return b - a; });
-  for (int value : {5, 3, 8, 1})
+  for (int value : {5, 3, 8, 1}) {
     largestFirst.Push(value);
+  }
   EXPECT_THAT(PopAll(largestFirst), ElementsAre(8, 5, 3, 1));
 }
 
@@ -167,7 +172,9 @@ struct Receiver final : Engine::Component, ISignalReceiver {
   std::function<void()> action;
   void ReceiveMessage(const std::string& method, const std::any& value) override {
     received.push_back(method + (value.has_value() ? std::to_string(std::any_cast<int>(value)) : ""));
-    if (action) action();
+    if (action) {
+      action();
+    }
   }
 };
 
@@ -243,13 +250,15 @@ TEST(ServiceJson, IsCompactAndPlain) {
       {12345678901234567890u, "12345678901234567890"},
       {std::nan(""), "null"},
   };
-  for (const auto& [value, text] : cases)
+  for (const auto& [value, text] : cases) {
     EXPECT_EQ(Corvanto::Core::Json::Serialize(value), text);
+  }
   EXPECT_EQ(Corvanto::Core::Json::Deserialize("{\"a\":[1,null]}"),
             (JsonValue::Object{{"a", JsonValue::List{1, nullptr}}}));
   JsonValue deep;
-  for (int i = 0; i < 200; ++i)
+  for (int i = 0; i < 200; ++i) {
     deep = JsonValue::List{deep};
+  }
   EXPECT_THROW(Corvanto::Core::Json::Serialize(deep), Engine::JsonError);
 }
 

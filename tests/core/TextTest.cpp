@@ -26,8 +26,9 @@ TEST(Currency, Symbols) {
       {"USD", "$"},  {"usd", "usd"},         {"XXX", "XXX"},        {"", ""},        {"BRL", "R$"},
       {"AFN", "؋ "}, {"SAR", "ر.س.\u200F "}, {"AED", "د.إ.\u200F"}, {"UZS", "so'm"}, {"ZWL", "Z$"},
   };
-  for (const auto& [code, symbol] : cases)
+  for (const auto& [code, symbol] : cases) {
     EXPECT_EQ(CurrencyUtilities::GetCurrencySymbol(code), symbol) << code;
+  }
 }
 
 TEST(Currency, AmountsAreCutAndWrittenAsTheRegionDoes) {
@@ -46,7 +47,9 @@ TEST(Currency, AmountsAreCutAndWrittenAsTheRegionDoes) {
   for (const auto& [amount, code, text] : cases) {
     std::string written = CurrencyUtilities::FormatCurrency(Decimal::Parse(amount), code);
     for (const char* blank : {"\u00A0", "\u202F"}) {
-      if (auto at = written.find(blank); at != std::string::npos) written.replace(at, strlen(blank), " ");
+      if (auto at = written.find(blank); at != std::string::npos) {
+        written.replace(at, strlen(blank), " ");
+      }
     }
     EXPECT_EQ(written, text) << amount << " " << code;
   }
@@ -82,8 +85,9 @@ TEST(Markup, Texts) {
       {StringExtensions::StripNamespace("View"), "View"},
       {StringExtensions::ReplaceIgnoreCase("Ärger, ärger", "ÄRGER", "Spaß"), "Spaß, Spaß"},
   };
-  for (const auto& [text, expected] : cases)
+  for (const auto& [text, expected] : cases) {
     EXPECT_EQ(text, expected);
+  }
 }
 
 TEST(Colours, TextsAndNumbers) {

@@ -30,7 +30,9 @@ class IHistoryTracker {
   template <MessageOf<TService> T>
   bool ReceiveCompleteHistoryOf(const Engine::Callback<const T&>& action, SortDirection callOrder) const {
     auto record = Find<T>();
-    if (!record) return false;
+    if (!record) {
+      return false;
+    }
     const std::size_t count = record->messages.size();
     for (std::size_t i = 0; i < count; ++i) {
       action(record->messages[callOrder == SortDirection::Descending ? i : count - 1 - i]);
@@ -40,22 +42,30 @@ class IHistoryTracker {
   template <MessageOf<TService> T>
   bool ReceiveLastMessage(const Engine::Callback<const T&>& action) const {
     auto record = Find<T>();
-    if (record) action(record->messages.back());
+    if (record) {
+      action(record->messages.back());
+    }
     return record != nullptr;
   }
   template <MessageOf<TService> T>
   bool ReceiveFirstMessage(const Engine::Callback<const T&>& action) const {
     auto record = Find<T>();
-    if (record) action(record->messages.front());
+    if (record) {
+      action(record->messages.front());
+    }
     return record != nullptr;
   }
 
   template <MessageOf<TService> T>
   void RecordMessage(const T& message) {
     History* history = WritableHistory();
-    if (!history) return;
+    if (!history) {
+      return;
+    }
     auto& record = (*history)[typeid(T)];
-    if (!record) record = std::make_shared<RecordOf<T>>();
+    if (!record) {
+      record = std::make_shared<RecordOf<T>>();
+    }
     static_cast<RecordOf<T>&>(*record).messages.push_back(message);
   }
 

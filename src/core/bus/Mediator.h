@@ -32,7 +32,9 @@ class Mediator final : public IMediator {
   template <MessageOf<TService> T>
   void Subscribe(Engine::Callback<const T&> action) {
     auto& handlers = _subscribers[typeid(T)];
-    if (!handlers) handlers = std::make_shared<HandlersOf<T>>();
+    if (!handlers) {
+      handlers = std::make_shared<HandlersOf<T>>();
+    }
     static_cast<HandlersOf<T>&>(*handlers).list.Add(std::move(action));
   }
   template <MessageOf<TService> T, class Owner, class Method>
@@ -56,7 +58,9 @@ class Mediator final : public IMediator {
   void Unsubscribe(const Engine::Callback<const T&>& action) {
     if (auto* handlers = Find<T>()) {
       handlers->list.Remove(action);
-      if (handlers->list.Empty()) _subscribers.Remove(typeid(T));
+      if (handlers->list.Empty()) {
+        _subscribers.Remove(typeid(T));
+      }
     }
   }
   template <MessageOf<TService> T, class Owner, class Method>
@@ -66,7 +70,9 @@ class Mediator final : public IMediator {
 
   template <MessageOf<TService> T>
   void Raise(const T& message) {
-    if (auto* handlers = Find<T>()) handlers->list(message);
+    if (auto* handlers = Find<T>()) {
+      handlers->list(message);
+    }
     _historyTracker->RecordMessage(message);
   }
 
@@ -77,7 +83,9 @@ class Mediator final : public IMediator {
   }
   template <MessageOf<TService> T>
   bool TryRegisterResponse(std::function<T()> onRequest) {
-    if (_requesters.Find(typeid(T))) return false;
+    if (_requesters.Find(typeid(T))) {
+      return false;
+    }
     RegisterResponse<T>(std::move(onRequest));
     return true;
   }
@@ -86,7 +94,9 @@ class Mediator final : public IMediator {
   bool TryRequest(T& request) {
     request = T{};
     auto* found = _requesters.Find(typeid(T));
-    if (!found) return false;
+    if (!found) {
+      return false;
+    }
     auto responder = std::static_pointer_cast<ResponderOf<T>>(*found);  // it may replace itself
     request = responder->answer();
     return true;

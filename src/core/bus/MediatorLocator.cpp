@@ -17,7 +17,9 @@ Engine::RunLocal<Buses> buses;
 
 Engine::Ref<Mediator<ICoreEvent>> MediatorLocator::CoreMediator() {
   auto& core = buses->core;
-  if (!core) core = Resolve<ICoreEvent>();
+  if (!core) {
+    core = Resolve<ICoreEvent>();
+  }
   return core;
 }
 

@@ -23,7 +23,9 @@ class MediatorLocator {
   // A bus that is there keeps its own history setting.
   template <class T>
   static Mediator<T>& ResolveOrRegister(bool trackHistory) {
-    if (auto* bus = Locator().Resolve<Mediator<T>>()) return *bus;
+    if (auto* bus = Locator().Resolve<Mediator<T>>()) {
+      return *bus;
+    }
     TryRegister<T>(true, trackHistory);
     return *Resolve<T>();
   }

@@ -20,7 +20,9 @@ void MonoEventsTracker::OnCreate() {
 
 void MonoEventsTracker::Update() {
   const ScreenOrientation orientation = OrientationNow();
-  if (orientation == _currentOrientation) return;
+  if (orientation == _currentOrientation) {
+    return;
+  }
   _currentOrientation = orientation;
   _mediator->Raise(OnOrientationChanged{orientation});
 }

@@ -18,9 +18,13 @@ class ServiceLocator {
   // nullptr when there is none.
   template <std::derived_from<TService> T>
   T* Resolve() const {
-    if (auto* exact = _registeredServices.Find(typeid(T))) return static_cast<T*>(*exact);
+    if (auto* exact = _registeredServices.Find(typeid(T))) {
+      return static_cast<T*>(*exact);
+    }
     for (const auto& [type, service] : _registeredServices) {
-      if (T* found = dynamic_cast<T*>(service)) return found;
+      if (T* found = dynamic_cast<T*>(service)) {
+        return found;
+      }
     }
     return nullptr;
   }
@@ -28,7 +32,9 @@ class ServiceLocator {
   // False, or an InvalidOperationError, when one of its type or of a derived type is there.
   template <std::derived_from<TService> T>
   bool TryRegister(T* instance, bool throwIfExists) {
-    if (!instance) throw Engine::ArgumentNullError("instance");
+    if (!instance) {
+      throw Engine::ArgumentNullError("instance");
+    }
     const std::type_info& type = typeid(*instance);
     const bool exists = _registeredServices.Find(type) || (type == typeid(T) && Resolve<T>());
     if (!exists) {
@@ -42,7 +48,9 @@ class ServiceLocator {
 
   template <std::derived_from<TService> T>
   void RegisterOrReplace(T* instance) {
-    if (!instance) throw Engine::ArgumentNullError("instance");
+    if (!instance) {
+      throw Engine::ArgumentNullError("instance");
+    }
     _registeredServices[typeid(*instance)] = instance;
     OnServiceRegistered(*instance);
   }

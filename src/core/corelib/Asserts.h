@@ -12,7 +12,9 @@ class Asserts {
   static void Assert(bool value, std::optional<std::string_view> msg = std::nullopt,
                      std::string_view context = {}, const char* file = __builtin_FILE(),
                      int line = __builtin_LINE()) {
-    if (!value) Report(file, line, msg, context);
+    if (!value) {
+      Report(file, line, msg, context);
+    }
   }
 
  private:

@@ -60,26 +60,35 @@ class BinaryHeap {
   }
 
   void Heapify() {
-    if (!_forceHeapify) return;
-    for (int i = 1; i < _count; ++i)
+    if (!_forceHeapify) {
+      return;
+    }
+    for (int i = 1; i < _count; ++i) {
       CascadeUp(i);
+    }
     _forceHeapify = false;
   }
 
  private:
   static int CompareNaturally(const T& a, const T& b) { return a < b ? -1 : b < a ? 1 : 0; }
   static int Checked(int index, int end) {
-    if (index < 0 || index >= end) throw Engine::OutOfRangeError("index");
+    if (index < 0 || index >= end) {
+      throw Engine::OutOfRangeError("index");
+    }
     return index;
   }
   bool ComesFirst(int a, int b) const { return _comparer(_array[a], _array[b]) < 0; }
 
   void Grow() {
-    if (_count == static_cast<int>(_array.size())) _array.resize(std::max(2 * _count, 1));
+    if (_count == static_cast<int>(_array.size())) {
+      _array.resize(std::max(2 * _count, 1));
+    }
   }
   void TakeLastTo(int index) {
     --_count;
-    if (index != _count) _array[index] = std::move(_array[_count]);
+    if (index != _count) {
+      _array[index] = std::move(_array[_count]);
+    }
   }
   void CascadeUp(int child) {
     for (int parent; child > 0 && ComesFirst(child, parent = (child - 1) / 2); child = parent) {
@@ -89,9 +98,13 @@ class BinaryHeap {
   void CascadeDown() {
     for (int parent = 0, best = 0;; parent = best) {
       for (int child : {2 * parent + 1, 2 * parent + 2}) {
-        if (child < _count && ComesFirst(child, best)) best = child;
+        if (child < _count && ComesFirst(child, best)) {
+          best = child;
+        }
       }
-      if (best == parent) return;
+      if (best == parent) {
+        return;
+      }
       std::swap(_array[parent], _array[best]);
     }
   }

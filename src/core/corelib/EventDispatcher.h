@@ -41,7 +41,9 @@ class BaseEventDispatcher {
   void AddSubscriber(C callback, Subscriber subscriber = {}) {
     const Subscriber key = KeyOf(callback, subscriber);
     std::lock_guard lock(_mutex);
-    if (Find(_globalSubscribers, key) != _globalSubscribers.end()) return;
+    if (Find(_globalSubscribers, key) != _globalSubscribers.end()) {
+      return;
+    }
     RemoveSubscriber(key);
     _globalSubscribers.emplace_back(key, std::move(callback));
   }
@@ -110,10 +112,14 @@ class BaseEventDispatcher {
   using Entries = std::vector<std::pair<Subscriber, C>>;
 
   static void Check(const Subscriber& subscriber) {
-    if (subscriber == Subscriber()) throw Engine::ArgumentNullError("subscriber");
+    if (subscriber == Subscriber()) {
+      throw Engine::ArgumentNullError("subscriber");
+    }
   }
   static Subscriber KeyOf(const C& callback, const Subscriber& subscriber) {
-    if (!callback) throw Engine::ArgumentNullError("callback");
+    if (!callback) {
+      throw Engine::ArgumentNullError("callback");
+    }
     return subscriber == Subscriber() ? Subscriber(callback) : subscriber;
   }
   static auto Find(Entries& entries, const Subscriber& subscriber) {
@@ -129,15 +135,19 @@ class BaseEventDispatcher {
     std::lock_guard lock(_mutex);
     const Entries* entries = _eventsToSubscribers.Find(evt);
     const std::size_t count = _globalSubscribers.size() + (entries ? entries->size() : 0);
-    if (count == 0) return {};
+    if (count == 0) {
+      return {};
+    }
     std::vector<C> callbacks = std::exchange(_spare, {});
     callbacks.reserve(count);
     if (entries) {
-      for (const auto& entry : *entries)
+      for (const auto& entry : *entries) {
         callbacks.push_back(entry.second);
+      }
     }
-    for (const auto& entry : _globalSubscribers)
+    for (const auto& entry : _globalSubscribers) {
       callbacks.push_back(entry.second);
+    }
     return callbacks;
   }
 

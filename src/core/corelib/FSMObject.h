@@ -34,7 +34,9 @@ class FSMObject {
   void SetState(const K& key) {
     _prevState = _state;
     Call(_prevState.onExit);
-    if (!_states) throw Engine::NullReferenceError();
+    if (!_states) {
+      throw Engine::NullReferenceError();
+    }
     auto found = _states->find(key);
     _state = found == _states->end() ? FSMState<T, K>() : found->second;
     Call(_state.onEnter);
@@ -42,7 +44,9 @@ class FSMObject {
 
   void AddState(const K& key, Function onEnter, Function onExec = nullptr, Function onFixedExec = nullptr,
                 Function onExit = nullptr) {
-    if (!_states) _states = std::make_shared<std::map<K, FSMState<T, K>>>();
+    if (!_states) {
+      _states = std::make_shared<std::map<K, FSMState<T, K>>>();
+    }
     FSMState<T, K> state{key, std::move(onEnter), std::move(onExec), std::move(onFixedExec),
                          std::move(onExit)};
     if (!_states->emplace(key, std::move(state)).second) {
@@ -52,7 +56,9 @@ class FSMObject {
   }
   // The current state goes on until the next change.
   void RemoveState(const K& key) {
-    if (_states) _states->erase(key);
+    if (_states) {
+      _states->erase(key);
+    }
   }
 
   void Update() { Call(_state.onExec); }
@@ -61,7 +67,9 @@ class FSMObject {
  private:
   // By value: the callback may change the state that holds it.
   void Call(Function function) {
-    if (function) function(Target);
+    if (function) {
+      function(Target);
+    }
   }
 
   std::shared_ptr<std::map<K, FSMState<T, K>>> _states;

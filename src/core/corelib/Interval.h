@@ -22,8 +22,12 @@ struct Interval {
   bool IsInRange(const T& item) const { return !(HasStart && item < Start) && (!HasEnd || item < End); }
 
   T Clamp(T value) const {
-    if (HasStart && value < Start) value = Start;
-    if (HasEnd && End < value) value = End;
+    if (HasStart && value < Start) {
+      value = Start;
+    }
+    if (HasEnd && End < value) {
+      value = End;
+    }
     return value;
   }
 
@@ -34,7 +38,9 @@ struct Interval {
   }
 
   static Interval Merge(const Interval& int1, const Interval& int2) {
-    if (!int1.Overlaps(int2)) throw Engine::ArgumentError("Interval ranges do not overlap.");
+    if (!int1.Overlaps(int2)) {
+      throw Engine::ArgumentError("Interval ranges do not overlap.");
+    }
     Interval merged;
     if (int1.HasStart && int2.HasStart) {
       merged.HasStart = true;

@@ -60,7 +60,9 @@ void WriteText(std::string& json, const std::string& text) {
 }
 
 void Write(std::string& json, const JsonValue& value, int depth) {
-  if (depth > JsonValue::DeepestNesting) throw Engine::JsonError("it is nested too deep");
+  if (depth > JsonValue::DeepestNesting) {
+    throw Engine::JsonError("it is nested too deep");
+  }
   if (value.Is<std::string>()) {
     WriteText(json, value.AsText());
   } else if (value.Is<double>()) {

@@ -15,8 +15,12 @@ class Math {
   // `value`, but no further from the previous one than the limits allow.
   static float RateLimit(float prevValue, float value, float posRateLimit, float negRateLimit) {
     const float change = value - prevValue;
-    if (change > posRateLimit) return prevValue + posRateLimit;
-    if (change < -negRateLimit) return prevValue - negRateLimit;
+    if (change > posRateLimit) {
+      return prevValue + posRateLimit;
+    }
+    if (change < -negRateLimit) {
+      return prevValue - negRateLimit;
+    }
     return value;
   }
 };

@@ -17,7 +17,9 @@ namespace Reflected {
 template <class T>
 T& ObjectOf(const std::any& target) {
   T* const* object = std::any_cast<T*>(&target);
-  if (!object || !*object) throw Engine::NullReferenceError();
+  if (!object || !*object) {
+    throw Engine::NullReferenceError();
+  }
   return **object;
 }
 
@@ -33,7 +35,9 @@ std::any ToAny(Value&& value) {
 template <class Result, class... Parameters>
 std::any CallWith(const std::function<Result(Parameters...)>& method,
                   const std::vector<std::any>& arguments) {
-  if (arguments.size() != sizeof...(Parameters)) throw Engine::ArgumentError("Parameter count mismatch.");
+  if (arguments.size() != sizeof...(Parameters)) {
+    throw Engine::ArgumentError("Parameter count mismatch.");
+  }
   return [&]<std::size_t... i>(std::index_sequence<i...>) -> std::any {
     if constexpr (std::is_void_v<Result>) {
       method(std::any_cast<std::remove_cvref_t<Parameters>>(arguments[i])...);

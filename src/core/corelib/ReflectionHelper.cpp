@@ -17,9 +17,13 @@ template <class Part>
 const Part& Find(const std::string& className, const std::string& memberName,
                  Part ReflectedType::Member::*part) {
   const ReflectedType* type = ReflectionHelper::FindType(className, false);
-  if (!type) throw Engine::NullReferenceError();
+  if (!type) {
+    throw Engine::NullReferenceError();
+  }
   auto member = type->members.find(memberName);
-  if (member == type->members.end() || !(member->second.*part)) throw Engine::NullReferenceError();
+  if (member == type->members.end() || !(member->second.*part)) {
+    throw Engine::NullReferenceError();
+  }
   return member->second.*part;
 }
 
@@ -52,9 +56,15 @@ void ReflectionHelper::Publish(ReflectedType type) {
 
 const ReflectedType* ReflectionHelper::FindType(const std::string& typeName, bool unknownNamespace) {
   auto found = FindAllTypes(typeName, false);
-  if (!found.empty()) return found.front();
-  if (unknownNamespace) found = FindAllTypes(typeName, true);
-  if (!found.empty()) return found.back();
+  if (!found.empty()) {
+    return found.front();
+  }
+  if (unknownNamespace) {
+    found = FindAllTypes(typeName, true);
+  }
+  if (!found.empty()) {
+    return found.back();
+  }
   Engine::Log::Info("Reflection: Failed to find type " + typeName);
   return nullptr;
 }
@@ -63,7 +73,9 @@ std::vector<const ReflectedType*> ReflectionHelper::FindAllTypes(const std::stri
                                                                  bool unknownNamespace) {
   std::vector<const ReflectedType*> found;
   for (const ReflectedType& type : *types) {
-    if ((unknownNamespace ? type.shortName : type.fullName) == typeName) found.push_back(&type);
+    if ((unknownNamespace ? type.shortName : type.fullName) == typeName) {
+      found.push_back(&type);
+    }
   }
   return found;
 }

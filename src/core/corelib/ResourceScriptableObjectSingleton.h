@@ -24,14 +24,18 @@ template <class T>
 class ResourceScriptableObjectSingleton {
  public:
   static std::shared_ptr<T> Instance() {
-    if (!*_instance) *_instance = GetOrCreateInstance();
+    if (!*_instance) {
+      *_instance = GetOrCreateInstance();
+    }
     return *_instance;
   }
 
   static std::shared_ptr<T> GetOrCreateInstance() {
     const std::shared_ptr<T> found = Find();
     if constexpr (std::is_base_of_v<IResourceScriptableObjectSingletonLoaded, T>) {
-      if (found) found->OnLoaded();
+      if (found) {
+        found->OnLoaded();
+      }
     }
     return found;
   }
@@ -41,7 +45,9 @@ class ResourceScriptableObjectSingleton {
     const auto records = Engine::Records::All<T>();
     for (const auto& record : records) {
       const std::filesystem::path path = Engine::Records::PathOf(record.get());
-      if (path.stem() == QuillonCore::Utilities::ShortTypeName<T>()) return record;
+      if (path.stem() == QuillonCore::Utilities::ShortTypeName<T>()) {
+        return record;
+      }
     }
     return records.empty() ? nullptr : records.front();
   }

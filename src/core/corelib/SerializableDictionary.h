@@ -16,8 +16,12 @@ struct KeyValueLists {
   static constexpr bool laterEntryWins = false;  // of two with the same key; otherwise an error
   // False: nothing is taken over.
   static bool Check(std::size_t keys, std::size_t values) {
-    if (keys == 0 || values == 0) return false;
-    if (values < keys) throw Engine::OutOfRangeError("index");
+    if (keys == 0 || values == 0) {
+      return false;
+    }
+    if (values < keys) {
+      throw Engine::OutOfRangeError("index");
+    }
     return true;
   }
 };
@@ -54,7 +58,9 @@ class SerializableDictionary : public Engine::OrderedMap<TKey, TValue> {
   }
   void OnAfterDeserialize() {
     this->clear();
-    if (!Form::Check(keys.size(), values.size())) return;
+    if (!Form::Check(keys.size(), values.size())) {
+      return;
+    }
     for (std::size_t i = 0; i < keys.size(); ++i) {
       if (Form::laterEntryWins) {
         (*this)[keys[i]] = values[i];

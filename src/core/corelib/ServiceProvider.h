@@ -19,11 +19,17 @@ class ServiceImplementationHolder {
 
   static void SetImplementation(ServiceT* value) {
     const Engine::Ref<ServiceT> previous = *_implementation;
-    if (!value || previous == value) return;
+    if (!value || previous == value) {
+      return;
+    }
     *_implementation = value;
     auto* removed = dynamic_cast<IServiceImplementation*>(previous.Get());
-    if (removed) removed->OnRemovedAsImplementation();
-    if (auto* set = dynamic_cast<IServiceImplementation*>(value)) set->OnSetAsImplementation(removed);
+    if (removed) {
+      removed->OnRemovedAsImplementation();
+    }
+    if (auto* set = dynamic_cast<IServiceImplementation*>(value)) {
+      set->OnSetAsImplementation(removed);
+    }
   }
 
  private:

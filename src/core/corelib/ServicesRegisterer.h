@@ -14,7 +14,9 @@ struct ServiceImplementationsContainer {
 
   void RegisterServices() const {
     for (const auto& service : services) {
-      if (service) service->SetSelfAsImplementation();
+      if (service) {
+        service->SetSelfAsImplementation();
+      }
     }
   }
 };
@@ -31,7 +33,9 @@ class ServicesRegistererMonoBehaviour final : public Engine::Component, public I
   bool registerOnStart = false;
 
   void OnStart() override {
-    if (registerOnStart) RegisterServices();
+    if (registerOnStart) {
+      RegisterServices();
+    }
   }
   void RegisterServices() override { services.RegisterServices(); }
 };

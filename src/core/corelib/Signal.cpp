@@ -5,12 +5,17 @@ namespace Corvanto::Core {
 void Signal::Invoke(const std::any& value) const {
   const std::vector<SignalTarget> targets = _targets;  // receivers may change the list or send again
   for (const SignalTarget& target : targets) {
-    if (!target.gameObject) continue;
+    if (!target.gameObject) {
+      continue;
+    }
     std::vector<Engine::Ref<ISignalReceiver>> receivers;
-    for (ISignalReceiver* receiver : target.gameObject->GetAll<ISignalReceiver>())
+    for (ISignalReceiver* receiver : target.gameObject->GetAll<ISignalReceiver>()) {
       receivers.emplace_back(receiver);
+    }
     for (const auto& receiver : receivers) {
-      if (receiver) receiver->ReceiveMessage(target.method, value);
+      if (receiver) {
+        receiver->ReceiveMessage(target.method, value);
+      }
     }
   }
 }

@@ -23,7 +23,9 @@ class SingletonEngineObjectHelper {
                            "' already destroyed on application quit. Won't create again - returning null.");
       return nullptr;
     }
-    if (!_state->instance) EngineThreadDispatcher::InvokeAndWait(Engine::Callback<>(&LookUp));
+    if (!_state->instance) {
+      EngineThreadDispatcher::InvokeAndWait(Engine::Callback<>(&LookUp));
+    }
     return _state->instance;
   }
 
@@ -37,7 +39,9 @@ class SingletonEngineObjectHelper {
     }
   }
   static void OnDestroy(const Engine::Component& object) {
-    if (_state->instance.Get() == &object) _state->wasDestroyed = true;
+    if (_state->instance.Get() == &object) {
+      _state->wasDestroyed = true;
+    }
   }
   static bool WasDestroyed() { return _state->wasDestroyed; }
 
@@ -48,9 +52,13 @@ class SingletonEngineObjectHelper {
   };
 
   static void LookUp() {
-    if (_state->instance) return;
+    if (_state->instance) {
+      return;
+    }
     std::vector<T*> loaded = Engine::Scenes::FindAll<T>(true);
-    if (loaded.size() > 1) ReportDuplicate();
+    if (loaded.size() > 1) {
+      ReportDuplicate();
+    }
     for (std::size_t i = 1; i < loaded.size(); ++i) {
       Engine::Destroy(loaded[i]);
     }

@@ -8,15 +8,21 @@ namespace Corvanto::Core {
 void TimeOut::StartTimeOut() {
   StopTimeOut();
   if (_timeoutSeconds <= 0) {
-    if (!_component) throw Engine::NullReferenceError();
-    if (_listener) _listener->OnTimeOut(_id);
+    if (!_component) {
+      throw Engine::NullReferenceError();
+    }
+    if (_listener) {
+      _listener->OnTimeOut(_id);
+    }
     return;
   }
   _timeoutCoroutine = _component->StartRoutine(Wait(_timeoutSeconds));
 }
 
 void TimeOut::StopTimeOut() {
-  if (_timeoutCoroutine) _timeoutCoroutine.Stop();
+  if (_timeoutCoroutine) {
+    _timeoutCoroutine.Stop();
+  }
 }
 
 Engine::Routine TimeOut::Wait(float seconds) {
@@ -28,7 +34,9 @@ Engine::Routine TimeOut::Wait(float seconds) {
   const auto listener = _listener;
   const std::string id = _id;
   _timeoutCoroutine = {};
-  if (listener) listener->OnTimeOut(id);
+  if (listener) {
+    listener->OnTimeOut(id);
+  }
 }
 
 }  // namespace Corvanto::Core

@@ -17,7 +17,9 @@ double UnixTimeHelper::ToUnixTimestamp(DateTime dateTime) {
 
 DateTime UnixTimeHelper::ToDateTime(double unixTimestamp, DateTimeKind kind) {
   const DateTime utc = DateTime::UnixEpoch().AddSeconds(unixTimestamp);
-  if (kind == DateTimeKind::Local) return utc.ToLocalTime();
+  if (kind == DateTimeKind::Local) {
+    return utc.ToLocalTime();
+  }
   if (kind != DateTimeKind::Utc && kind != DateTimeKind::Unspecified) {
     Engine::Log::Warning("Possible wrong conversion from Unix Timestamp due to unknown DateTimeKind: " +
                          std::to_string(static_cast<int>(kind)));

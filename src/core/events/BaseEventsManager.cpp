@@ -7,7 +7,9 @@ namespace LoomwickCommon::Events {
 
 Engine::Ref<BaseEventsManager> BaseEventsManager::Get() {
   static Engine::RunLocal<Engine::Ref<BaseEventsManager>> instance;
-  if (!*instance) *instance = Engine::Scenes::Find<BaseEventsManager>();
+  if (!*instance) {
+    *instance = Engine::Scenes::Find<BaseEventsManager>();
+  }
   return *instance;
 }
 

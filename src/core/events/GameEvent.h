@@ -33,10 +33,14 @@ class GameEvent : public Engine::Mortal {
   void Invoke(const T& item, Invoker invoker) {
     std::vector<Engine::Ref<Listeners::IGameEventListener<T>>> served;
     for (std::size_t place = _listeners.Places(); place-- > 0;) {
-      if (auto listener = _listeners.At(place)) served.push_back(std::move(listener));
+      if (auto listener = _listeners.At(place)) {
+        served.push_back(std::move(listener));
+      }
     }
     for (const auto& listener : served) {
-      if (!listener) continue;  // destroyed by one before it
+      if (!listener) {
+        continue;  // destroyed by one before it
+      }
       try {
         listener->RaiseEvent(item);
       } catch (...) {

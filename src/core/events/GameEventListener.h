@@ -22,10 +22,14 @@ class GameEventListener : public Engine::Component, public IGameEventListener<T>
 
   void OnEnable() override {
     _registeredOn = gameEvent;
-    if (_registeredOn) _registeredOn->RegisterListener(this);
+    if (_registeredOn) {
+      _registeredOn->RegisterListener(this);
+    }
   }
   void OnDisable() override {
-    if (_registeredOn) _registeredOn->UnRegisterListener(this);
+    if (_registeredOn) {
+      _registeredOn->UnRegisterListener(this);
+    }
     _registeredOn = nullptr;
   }
 

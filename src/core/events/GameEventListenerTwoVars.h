@@ -21,10 +21,14 @@ class GameEventListenerTwoVars : public Engine::Component, public IGameEventList
 
   void OnEnable() override {
     _registeredOn = gameEvent;
-    if (_registeredOn) _registeredOn->RegisterListener(this);
+    if (_registeredOn) {
+      _registeredOn->RegisterListener(this);
+    }
   }
   void OnDisable() override {
-    if (_registeredOn) _registeredOn->UnRegisterListener(this);
+    if (_registeredOn) {
+      _registeredOn->UnRegisterListener(this);
+    }
     _registeredOn = nullptr;
   }
 

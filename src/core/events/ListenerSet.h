@@ -12,7 +12,9 @@ template <class Listener>
 class ListenerSet {
  public:
   void Add(Listener* listener) {
-    if (!listener || Find(listener) != _places.size()) return;
+    if (!listener || Find(listener) != _places.size()) {
+      return;
+    }
     ++_changes;
     ++_count;
     if (_free.empty()) {
@@ -25,7 +27,9 @@ class ListenerSet {
 
   void Remove(const Listener* listener) {
     const std::size_t place = Find(listener);
-    if (!listener || place == _places.size()) return;
+    if (!listener || place == _places.size()) {
+      return;
+    }
     ++_changes;
     if (--_count == 0) {
       _places.clear();
@@ -52,8 +56,9 @@ class ListenerSet {
 
   std::size_t Find(const Listener* listener) const {
     std::size_t place = 0;
-    while (place < _places.size() && _places[place].identity != listener)
+    while (place < _places.size() && _places[place].identity != listener) {
       ++place;
+    }
     return place;
   }
 

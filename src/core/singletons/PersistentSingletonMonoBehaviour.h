@@ -20,7 +20,9 @@ class PersistentSingletonMonoBehaviour : public Engine::Component {
   static Engine::Ref<T> Instance() {
     if (!*_instance && !Engine::Application::Current().IsQuitting()) {
       T* found = Engine::Scenes::Find<T>();
-      if (!found) found = &Engine::SceneObject::Make(FullTypeName<T>()).template Add<T>();
+      if (!found) {
+        found = &Engine::SceneObject::Make(FullTypeName<T>()).template Add<T>();
+      }
       if (!*_instance) {  // not found by its own creation
         *_instance = found;
         Engine::KeepAcrossScenes(found->Object());
@@ -37,10 +39,14 @@ class PersistentSingletonMonoBehaviour : public Engine::Component {
   virtual void OnDestruction() {}  // of the instance only
 
   void OnCreate() override {
-    if (*_instance && _instance->Get() != this) Engine::Destroy(&Object());
+    if (*_instance && _instance->Get() != this) {
+      Engine::Destroy(&Object());
+    }
   }
   void OnDestroy() override {
-    if (_instance->Get() != this) return;
+    if (_instance->Get() != this) {
+      return;
+    }
     Engine::Finally clear([] { *_instance = nullptr; });
     OnDestruction();
   }

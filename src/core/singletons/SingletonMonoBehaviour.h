@@ -33,7 +33,9 @@ class SingletonMonoBehaviour : public Engine::Component {
     OnAwake();
   }
   void OnDestroy() override {
-    if (_instance->Get() != this) return;
+    if (_instance->Get() != this) {
+      return;
+    }
     Engine::Finally clear([] { *_instance = nullptr; });
     OnDestruction();
   }

@@ -22,7 +22,9 @@ void InternalThreadManager::Initialize(ThreadManagerMonoBehaviour& engineUpdatab
   engineUpdatable.OnUpdate.Add([this] { _executionQueue.Run(MaximumNumberOfTasksPerFrame, LogError); });
   _engineUpdatable = engineUpdatable;
   _queueMainThreadCalls = queueMainThreadCalls;
-  if (!appExitToken) throw Engine::ArgumentNullError("appExitToken");
+  if (!appExitToken) {
+    throw Engine::ArgumentNullError("appExitToken");
+  }
   _appExitToken = std::move(appExitToken);
 }
 
@@ -34,7 +36,9 @@ void InternalThreadManager::RunOnMainThread(Engine::Callback<> action) {
 
 void InternalThreadManager::RunOnMainThread(Engine::CallbackList<> actions) {
   const bool atOnce = RunsAtOnce();
-  if (actions.Empty()) return;
+  if (actions.Empty()) {
+    return;
+  }
   if (atOnce) {
     Utilities::Extensions::ActionExtensions::SafeInvoke(actions);
   } else {
@@ -44,11 +48,15 @@ void InternalThreadManager::RunOnMainThread(Engine::CallbackList<> actions) {
 
 std::shared_ptr<HandedRoutine> InternalThreadManager::RunOnMainThread(Engine::Routine routine) {
   const bool atOnce = RunsAtOnce();
-  if (!routine) return nullptr;
+  if (!routine) {
+    return nullptr;
+  }
   auto handed = std::make_shared<HandedRoutine>();
   handed->routine = std::move(routine);
   auto start = [this, handed] {
-    if (handed->routine) handed->running = _engineUpdatable->StartRoutine(std::move(handed->routine));
+    if (handed->routine) {
+      handed->running = _engineUpdatable->StartRoutine(std::move(handed->routine));
+    }
   };
   // Without the driver nobody could run it: it waits in the queue for the first frame.
   if (atOnce && _engineUpdatable) {
@@ -61,7 +69,9 @@ std::shared_ptr<HandedRoutine> InternalThreadManager::RunOnMainThread(Engine::Ro
 
 void InternalThreadManager::StopRunningOnMainThread(std::shared_ptr<HandedRoutine> routine) {
   const bool atOnce = RunsAtOnce();
-  if (!routine) return;
+  if (!routine) {
+    return;
+  }
   auto stop = [routine] {
     routine->routine = Engine::Routine();
     routine->running.Stop();
@@ -77,7 +87,9 @@ Engine::Task<void> InternalThreadManager::RunOnParallelThread(std::function<void
                                                               CancellationToken token) {
   Engine::TaskSource<void> result;
   StartWork(token, result, [work = std::move(work), result](CancellationSource source) {
-    if (work) work(source);
+    if (work) {
+      work(source);
+    }
     result.Succeed();
   });
   return result.Get();
@@ -99,12 +111,16 @@ Engine::Task<void> InternalThreadManager::RunOnParallelThread(
 }
 
 bool InternalThreadManager::RunsAtOnce() const {
-  if (!_mainThreadId) throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
+  if (!_mainThreadId) {
+    throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
+  }
   return !_queueMainThreadCalls && std::this_thread::get_id() == *_mainThreadId;
 }
 
 Engine::CancellationSource InternalThreadManager::LinkedSource(const CancellationToken& token) const {
-  if (!_appExitToken) throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
+  if (!_appExitToken) {
+    throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
+  }
   return CancellationSource::Linked({token, _appExitToken()});
 }
 

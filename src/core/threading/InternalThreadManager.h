@@ -87,7 +87,9 @@ class InternalThreadManager {
       finish();
     } catch (...) {
       try {
-        if (_errorLogger) _errorLogger(std::current_exception());
+        if (_errorLogger) {
+          _errorLogger(std::current_exception());
+        }
         if constexpr (std::is_void_v<T>) {
           result.Succeed();
         } else {

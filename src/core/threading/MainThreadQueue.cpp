@@ -4,7 +4,9 @@ namespace QuillonCore {
 
 void MainThreadQueue::Add(Engine::Callback<> entry) {
   std::lock_guard lock(_mutex);
-  if (!_closed) _entries.push_back(std::move(entry));
+  if (!_closed) {
+    _entries.push_back(std::move(entry));
+  }
 }
 
 void MainThreadQueue::Close() {
@@ -17,11 +19,15 @@ void MainThreadQueue::Close() {
 void MainThreadQueue::Run(int maximum, const std::function<void(std::exception_ptr)>& onError) {
   for (int taken = 0; taken < maximum; ++taken) {
     Engine::Callback<> entry = Take();
-    if (!entry) return;
+    if (!entry) {
+      return;
+    }
     try {
       entry();
     } catch (...) {
-      if (!onError) throw;
+      if (!onError) {
+        throw;
+      }
       onError(std::current_exception());
     }
   }
@@ -29,7 +35,9 @@ void MainThreadQueue::Run(int maximum, const std::function<void(std::exception_p
 
 Engine::Callback<> MainThreadQueue::Take() {
   std::lock_guard lock(_mutex);
-  if (_entries.empty()) return {};
+  if (_entries.empty()) {
+    return {};
+  }
   Engine::Callback<> first = std::move(_entries.front());
   _entries.pop_front();
   return first;

@@ -16,7 +16,9 @@ void PhaseCallbacks::Add(Engine::Callback<> callback) {
 
 void PhaseCallbacks::Remove(const Engine::Callback<>& callback) {
   auto found = std::find(_callbacks.begin(), _callbacks.end(), callback);
-  if (found != _callbacks.end()) _callbacks.erase(found);
+  if (found != _callbacks.end()) {
+    _callbacks.erase(found);
+  }
 }
 
 void PhaseCallbacks::Pump() {
@@ -28,10 +30,14 @@ void PhaseCallbacks::Pump() {
       Engine::Log::Exception(std::current_exception());
       // It may have changed the list before it failed.
       auto failed = std::find(_callbacks.begin(), _callbacks.end(), callback);
-      if (failed == _callbacks.end()) continue;
+      if (failed == _callbacks.end()) {
+        continue;
+      }
       const std::size_t place = failed - _callbacks.begin();
       _callbacks.erase(failed);
-      if (place <= i) --i;
+      if (place <= i) {
+        --i;
+      }
     }
   }
 }

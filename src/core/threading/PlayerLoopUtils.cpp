@@ -7,12 +7,16 @@ namespace QuillonCore::PlayerLoop {
 bool PlayerLoopUtils::InsertSystem(std::type_index phase, Engine::LoopNode& loop,
                                    const Engine::LoopNode& systemToInsert, int index) {
   if (loop.tag == phase) {
-    if (index < 0 || index > static_cast<int>(loop.children.size())) throw Engine::OutOfRangeError("index");
+    if (index < 0 || index > static_cast<int>(loop.children.size())) {
+      throw Engine::OutOfRangeError("index");
+    }
     loop.children.insert(loop.children.begin() + index, systemToInsert);
     return true;
   }
   for (Engine::LoopNode& child : loop.children) {
-    if (InsertSystem(phase, child, systemToInsert, index)) return true;
+    if (InsertSystem(phase, child, systemToInsert, index)) {
+      return true;
+    }
   }
   return false;
 }

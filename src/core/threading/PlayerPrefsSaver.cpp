@@ -16,7 +16,9 @@ struct Saver {
 
   // A failure is no reason to stop saving: the next frame tries again.
   void Flush() {
-    if (!dirty) return;
+    if (!dirty) {
+      return;
+    }
     try {
       Engine::Preferences::Flush();
       dirty = false;

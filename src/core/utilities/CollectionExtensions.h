@@ -18,7 +18,9 @@ class CollectionExtensions {
   // OutOfRangeError when the list is empty.
   template <class List>
   static auto& Random(List& list) {
-    if (std::empty(list)) throw Engine::OutOfRangeError("index");
+    if (std::empty(list)) {
+      throw Engine::OutOfRangeError("index");
+    }
     return *std::next(std::begin(list), Globals::Random::Range(0, static_cast<int>(std::size(list))));
   }
   template <class List>

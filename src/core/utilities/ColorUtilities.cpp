@@ -10,8 +10,9 @@ namespace QuillonCore::Utilities {
 namespace {
 
 std::uint32_t ReadHex(std::string_view text, int offset, int digits) {
-  if (offset < 0 || text.size() < static_cast<std::size_t>(offset) + digits)
+  if (offset < 0 || text.size() < static_cast<std::size_t>(offset) + digits) {
     throw Engine::OutOfRangeError("index");
+  }
   std::uint32_t value = 0;
   for (char digit : text.substr(offset, digits)) {
     value = value * 16 + MathUtilities::HexToDecimal(digit);

@@ -53,7 +53,9 @@ const std::map<std::string, std::string>& CulturesByCurrency() {
 std::string UpperCase(std::string_view code) {
   std::string upper(code);
   for (char& c : upper) {
-    if (c >= 'a' && c <= 'z') c += 'A' - 'a';
+    if (c >= 'a' && c <= 'z') {
+      c += 'A' - 'a';
+    }
   }
   return upper;
 }
@@ -62,7 +64,9 @@ std::string UpperCase(std::string_view code) {
 
 std::string CurrencyUtilities::GetCurrencySymbol(std::string_view code) {
   for (const auto& [currency, symbol] : currencies) {
-    if (currency == code) return std::string(symbol);
+    if (currency == code) {
+      return std::string(symbol);
+    }
   }
   return std::string(code);
 }

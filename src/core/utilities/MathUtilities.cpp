@@ -5,14 +5,22 @@
 namespace QuillonCore::Utilities {
 
 int MathUtilities::HexToDecimal(char ch) {
-  if (ch >= '0' && ch <= '9') return ch - '0';
-  if (ch >= 'A' && ch <= 'F') return ch - 'A' + 10;
-  if (ch >= 'a' && ch <= 'f') return ch - 'a' + 10;
+  if (ch >= '0' && ch <= '9') {
+    return ch - '0';
+  }
+  if (ch >= 'A' && ch <= 'F') {
+    return ch - 'A' + 10;
+  }
+  if (ch >= 'a' && ch <= 'f') {
+    return ch - 'a' + 10;
+  }
   return 15;
 }
 
 char MathUtilities::DecimalToHexChar(int num) {
-  if (num > 15) return 'F';
+  if (num > 15) {
+    return 'F';
+  }
   return static_cast<char>(num < 10 ? num + '0' : num - 10 + 'A');
 }
 
@@ -31,7 +39,9 @@ std::string MathUtilities::DecimalToHex32(int num) {
 std::string MathUtilities::IntToBinary(int val, int bits) {
   std::string text;
   for (int i = bits; i > 0; --i) {
-    if (i == 8 || i == 16 || i == 24) text += ' ';
+    if (i == 8 || i == 16 || i == 24) {
+      text += ' ';
+    }
     text += static_cast<std::uint32_t>(val) >> ((i - 1) % 32) & 1 ? '1' : '0';
   }
   return text;

@@ -42,9 +42,10 @@ class ReflectionExtensions {
   static void SetReflectedField(Object& obj, std::string_view fieldName, const Value& valueToSet) {
     const bool found =
         Visit<Object, Fields>(fieldName, [&](auto pointer) { Assign(obj.*pointer, valueToSet); });
-    if (!found)
+    if (!found) {
       ReportMissing("Field " + std::string(fieldName) + " on object of type " + NameOf<Object>() +
                     " not found");
+    }
   }
 
   // A property is a method without arguments that answers its value.
@@ -82,8 +83,9 @@ class ReflectionExtensions {
   static void SetReflectedStaticField(std::string_view fieldName, const Value& valueToSet) {
     const bool found =
         Visit<Type, StaticFields>(fieldName, [&](auto pointer) { Assign(*pointer, valueToSet); });
-    if (!found)
+    if (!found) {
       ReportMissing("Static field " + std::string(fieldName) + " for type " + NameOf<Type>() + " not found");
+    }
   }
 
   // CallViaReflection(store, "InitializeMarket"), or CallViaReflection<int>(...) for its result.
@@ -107,7 +109,9 @@ class ReflectionExtensions {
                                                 const Args&... args) {
     try {
       Engine::Task<T> task = CallViaReflection<Engine::Task<T>>(obj, methodName, args...);
-      if (task) return task;
+      if (task) {
+        return task;
+      }
     } catch (...) {
       return Engine::Task<T>::FromError(std::current_exception());
     }
@@ -215,11 +219,14 @@ class ReflectionExtensions {
   template <class T, class Type, unsigned kind, class... Args>
   static T CallMethod(std::string_view methodName, const std::string& missing, Args&... args) {
     if constexpr (std::is_void_v<T>) {
-      if (!Visit<Type, kind>(methodName, [&](auto method) { Call(method, args...); })) ReportMissing(missing);
+      if (!Visit<Type, kind>(methodName, [&](auto method) { Call(method, args...); })) {
+        ReportMissing(missing);
+      }
     } else {
       T result{};
-      if (!Visit<Type, kind>(methodName, [&](auto method) { Call(result, method, args...); }))
+      if (!Visit<Type, kind>(methodName, [&](auto method) { Call(result, method, args...); })) {
         ReportMissing(missing);
+      }
       return result;
     }
   }

@@ -15,11 +15,15 @@ namespace {
 std::size_t MatchIgnoreCase(std::string_view text, std::size_t start, std::string_view part) {
   std::size_t at = start, read = 0;
   while (read < part.size()) {
-    if (at >= text.size()) return 0;
+    if (at >= text.size()) {
+      return 0;
+    }
     UChar32 a = 0, b = 0;
     U8_NEXT(text.data(), at, text.size(), a);
     U8_NEXT(part.data(), read, part.size(), b);
-    if (a != b && u_toupper(a) != u_toupper(b)) return 0;
+    if (a != b && u_toupper(a) != u_toupper(b)) {
+      return 0;
+    }
   }
   return at - start;
 }
@@ -40,14 +44,18 @@ bool StringExtensions::EndsWithIgnoreCase(std::string_view s, std::string_view b
 
 std::string StringExtensions::ReplaceIgnoreCase(std::string_view text, std::string_view search,
                                                 std::string_view replacement, bool firstOnly) {
-  if (search.empty()) throw Engine::ArgumentError("String cannot be of zero length. (Parameter 'search')");
+  if (search.empty()) {
+    throw Engine::ArgumentError("String cannot be of zero length. (Parameter 'search')");
+  }
   std::string result;
   std::size_t at = 0;
   while (at < text.size()) {
     if (std::size_t length = MatchIgnoreCase(text, at, search)) {
       result += replacement;
       at += length;
-      if (firstOnly) break;
+      if (firstOnly) {
+        break;
+      }
     } else {
       result += text[at++];
     }
@@ -58,7 +66,9 @@ std::string StringExtensions::ReplaceIgnoreCase(std::string_view text, std::stri
 std::string StringExtensions::PopSymbols(std::string_view s, char r) {
   std::string result;
   for (std::size_t i = 0; i < s.size(); ++i) {
-    if (i == 0 || s[i] != r || s[i - 1] != r) result += s[i];
+    if (i == 0 || s[i] != r || s[i - 1] != r) {
+      result += s[i];
+    }
   }
   return result;
 }

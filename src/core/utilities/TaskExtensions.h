@@ -13,7 +13,9 @@ class TaskExtensions {
   // log; on the main thread when this was called there.
   template <class T>
   static Engine::Task<T> FireAndForget(Engine::Task<T> task, ErrorHandler exceptionHandler = nullptr) {
-    if (!task) return task;
+    if (!task) {
+      return task;
+    }
     if constexpr (std::is_void_v<T>) {
       ReportFailure(task, std::move(exceptionHandler));
     } else {

@@ -51,7 +51,9 @@ std::string UiUtilities::HyperlinkUnderlined(std::string_view text, std::string_
 // --- times and numbers ---
 
 std::string UiUtilities::SecondsToString(std::int64_t sec, std::string_view format) {
-  if (sec < 0) return "0";
+  if (sec < 0) {
+    return "0";
+  }
   auto part = [&](std::int64_t value) { return Engine::Text::Of(value, format); };
   const std::int64_t hours = sec / 3600 % 24;
   return (hours != 0 ? part(hours) + ":" : "") + part(sec / 60 % 60) + ":" + part(sec % 60);
@@ -62,7 +64,9 @@ std::string UiUtilities::SecondsToStringFloat(float sec, std::string_view format
 }
 
 std::string UiUtilities::SecondsToFormat(float sec) {
-  if (sec * 1000 < 0) return "0";
+  if (sec * 1000 < 0) {
+    return "0";
+  }
   const auto milliseconds = Engine::ToWhole<std::int64_t>(sec * 1000 + 0.5);
   return fmt::format("{}:{:04}", SecondsToString(milliseconds / 1000, "00"), milliseconds % 1000);
 }
@@ -103,7 +107,9 @@ std::string UiUtilities::RemoveRichTags(std::string_view origin) {
     const std::size_t end = rest.starts_with('<') ? rest.find('>') : std::string_view::npos;
     if (end != std::string_view::npos) {
       std::string_view tag = rest.substr(1, end - 1);
-      if (tag.starts_with('/')) tag.remove_prefix(1);
+      if (tag.starts_with('/')) {
+        tag.remove_prefix(1);
+      }
       tag = tag.substr(0, tag.find('='));
       if (std::any_of(tags.begin(), tags.end(), [&](std::string_view known) {
             return StringExtensions::EqualsIgnoreCase(known, tag);
@@ -155,7 +161,9 @@ std::string& UiUtilities::AppendBoolStatus(std::string& str, std::string_view na
 
 std::string& UiUtilities::AppendNonEmptyStr(std::string& str, std::string_view name,
                                             std::optional<std::string_view> value) {
-  if (!value) return AppendLine(str, name, BoldText(ColorUtilities::ToRed("NULL")));
+  if (!value) {
+    return AppendLine(str, name, BoldText(ColorUtilities::ToRed("NULL")));
+  }
   return AppendLine(str, name, value->empty() ? BoldText(ColorUtilities::ToRed("EMPTY")) : PlainText(*value));
 }
 

@@ -20,7 +20,9 @@ bool HasSystem() {
 }  // namespace
 
 std::string Clipboard::Text() {
-  if (!HasSystem()) return *own;
+  if (!HasSystem()) {
+    return *own;
+  }
   std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
   return text ? text.get() : "";
 }
