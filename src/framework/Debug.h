@@ -30,7 +30,7 @@ class Debug {
   static void LogBreadcrumb(std::string_view breadcrumb);
   // Type and member: LogBreadcrumb(*this, "Initialize").
   template <class T>
-    requires std::is_class_v<T>
+  requires std::is_class_v<T>
   static void LogBreadcrumb(const T& object, std::string_view memberName) {
     if (BreadcrumbsEnabled()) LogMember(typeid(object), memberName);
   }

@@ -11,6 +11,7 @@
 #include "framework/extensions/PoolManagerExtensions.h"
 #include "framework/extensions/Texture2DHelper.h"
 #include "framework/extensions/TimeHelper.h"
+#include "framework/extensions/VariousExtensions.h"
 #include "support/Stage.h"
 
 namespace {
@@ -66,6 +67,24 @@ TEST(Helpers, SceneObjectOfAnything) {
   EXPECT_EQ(&PoolManagerExtensions::GameObject(&lamp), &lamp.Object());
   EXPECT_EQ(&PoolManagerExtensions::GameObject(&lamp.Object()), &lamp.Object());
   EXPECT_THROW(PoolManagerExtensions::GameObject(nullptr), Engine::ArgumentError);
+}
+
+TEST(Helpers, RectanglesOfTheInterface) {
+  Stage stage({.width = 540, .height = 960});
+  auto& loose = stage.Add<Engine::Rectangle>();
+  EXPECT_EQ(VariousExtensions::GetParentCanvasScaleFactor(loose), 1);
+  auto& canvas = stage.Add<Engine::Canvas>();
+  canvas.referenceSize = {1080, 1920};
+  auto& inside = stage.Add<Engine::Rectangle>("Panel");
+  inside.Object().SetParent(&canvas.Object());
+  EXPECT_FLOAT_EQ(VariousExtensions::GetParentCanvasScaleFactor(inside), 0.5f);
+
+  loose.Put(Engine::Place::Top(80, 10));
+  inside.SetPivot({0, 0});
+  VariousExtensions::CopyFrom(inside, loose);
+  EXPECT_EQ(inside.AnchorMax(), loose.AnchorMax());
+  EXPECT_EQ(inside.SizeDelta(), loose.SizeDelta());
+  EXPECT_EQ(inside.Pivot(), (Engine::Vector2{0, 0}));
 }
 
 TEST(Helpers, PicturesAreScaledAndPatched) {

@@ -53,6 +53,11 @@ TEST_F(RemoteService, AsksTheServerOnlyWhenItsAnswerIsOld) {
   EXPECT_EQ(service.GetValue("lives").text, "6");
 }
 
+TEST_F(RemoteService, ServesTheFilesThatShipWithTheGame) {
+  EXPECT_TRUE(Ends(service.Fetch(always)) && Ends(service.Activate()));
+  EXPECT_EQ(service.GetValue("RemoteConfigRcData").text, R"({"ProductionConfigCacheHours":8})");
+}
+
 TEST_F(RemoteService, MayFailBeSlowOrBeAbsent) {
   service.fails = true;
   EXPECT_FALSE(Ends(service.Fetch(always)));

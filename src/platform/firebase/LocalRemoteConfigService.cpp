@@ -10,6 +10,20 @@ namespace Platform {
 
 using Engine::Task;
 
+namespace {
+
+// A text is the value itself, a record its compact text.
+std::string ReadValue(const std::string& file) {
+  try {
+    const auto value = Engine::JsonValue::Parse(Engine::Files::ReadAll(Engine::Assets::Path(file)));
+    return value.Is<std::string>() ? value.AsText() : value.ToText();
+  } catch (const Engine::JsonError& error) {
+    throw Engine::IoError(file + ": " + error.what());
+  }
+}
+
+}  // namespace
+
 RemoteConfigService& RemoteConfigService::Current() {
   return LocalRemoteConfigService::Instance();
 }
@@ -78,12 +92,8 @@ LocalRemoteConfigService::Values LocalRemoteConfigService::ReadFiles() {
   constexpr std::string_view ending = ".json";
   Values values;
   for (const std::string& name : Engine::Files::List(Engine::Assets::Path("remote"))) {
-    if (!name.ends_with(ending)) continue;
-    const auto value =
-        Engine::JsonValue::Parse(Engine::Files::ReadAll(Engine::Assets::Path("remote/" + name)));
-    // A text is the value itself, a record its compact text.
-    values[name.substr(0, name.size() - ending.size())] =
-        value.Is<std::string>() ? value.AsText() : value.ToText();
+    if (name.ends_with(ending))
+      values[name.substr(0, name.size() - ending.size())] = ReadValue("remote/" + name);
   }
   return values;
 }
