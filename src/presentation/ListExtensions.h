@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <utility>
 #include <vector>
 
+#include "engine/base/Random.h"
 #include "presentation/SeededRandom.h"
 
 namespace Presentation {
@@ -17,6 +19,28 @@ class ListExtensions {
     for (int i = static_cast<int>(list.size()) - 1; i > 1; --i) {
       std::swap(list[random.Next(i + 1)], list[i]);
     }
+  }
+
+  template <class T>
+  static void Shuffle(std::vector<T>& list, int shuffleTimes = 1) {
+    for (; shuffleTimes > 0; --shuffleTimes) {
+      for (int n = static_cast<int>(list.size()); n > 1; --n) {
+        std::swap(list[Engine::Random::Range(0, n)], list[n - 1]);
+      }
+    }
+  }
+
+  // The same seed gives the same element. Of an empty list: a default value.
+  template <class T>
+  static T RandomElement(const std::vector<T>& list, std::optional<int> seed = {}) {
+    if (list.empty()) return T{};
+    const int count = static_cast<int>(list.size());
+    return list[seed ? SeededRandom(*seed).Next(count) : Engine::Random::Range(0, count)];
+  }
+
+  template <class T>
+  static bool IsDifferent(const std::vector<T>& list, const std::vector<T>& otherList) {
+    return list != otherList;
   }
 };
 

@@ -1,0 +1,42 @@
+#include "framework/native/BackButtonController.h"
+
+#include "engine/input/Pointer.h"
+#include "framework/Debug.h"
+
+namespace Quillon {
+
+Engine::CallbackList<>& BackButtonController::OnBackButtonPressedEvent() {
+  static Engine::RunLocal<Engine::CallbackList<>> event;
+  return *event;
+}
+
+void BackButtonController::Register(IBackButtonListener* target) {
+  Unregister(target);
+  if (auto controller = Instance()) controller->_listeners.emplace_back(target);
+}
+
+void BackButtonController::Unregister(IBackButtonListener* target) {
+  if (auto controller = UnsafeInstance()) {
+    std::erase_if(controller->_listeners,
+                  [&](const auto& listener) { return !listener || listener == target; });
+  }
+}
+
+void BackButtonController::Update() {
+  if (Engine::Pointer::Back()) OnBackButtonPressed();
+}
+
+void BackButtonController::OnBackButtonPressed() {
+  try {
+    OnBackButtonPressedEvent()();
+  } catch (...) {
+    Debug::LogException(std::current_exception());
+  }
+  std::erase_if(_listeners, [](const auto& listener) { return !listener; });
+  if (!_listeners.empty()) {
+    const Engine::Ref<IBackButtonListener> newest = _listeners.back();
+    newest->OnBackButtonPressed();
+  }
+}
+
+}  // namespace Quillon

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "core/singletons/PersistentSingletonMonoBehaviour.h"
+#include "engine/base/Callback.h"
+#include "framework/native/IBackButtonListener.h"
+
+namespace Quillon {
+
+// Gives the back key to the newest listener that is still there.
+class BackButtonController final
+    : public QuillonCore::Utilities::Singletons::PersistentSingletonMonoBehaviour<BackButtonController> {
+ public:
+  static Engine::CallbackList<>& OnBackButtonPressedEvent();  // every press, before the listener
+
+  // A listener that is there already becomes the newest.
+  static void Register(IBackButtonListener* target);
+  static void Unregister(IBackButtonListener* target);
+
+  void Update() override;
+  void OnBackButtonPressed();
+
+ private:
+  std::vector<Engine::Ref<IBackButtonListener>> _listeners;
+};
+
+}  // namespace Quillon

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace Presentation {
+
+// Gives the button of its object the sound of closing.
+class CloseButtonSound final : public Engine::Component {
+ public:
+  void OnCreate() override;
+  void OnDestroy() override;
+
+ private:
+  void Play();
+};
+
+}  // namespace Presentation

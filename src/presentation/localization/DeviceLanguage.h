@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/Describe.h"
+
+namespace Brisoka::Localization::Core {
+
+enum class DeviceLanguage {
+  Afrikaans,
+  Arabic,
+  Basque,
+  Belarusian,
+  Bulgarian,
+  Catalan,
+  Chinese,
+  Czech,
+  Danish,
+  Dutch,
+  English,
+  Estonian,
+  Faroese,
+  Finnish,
+  French,
+  German,
+  Greek,
+  Hebrew,
+  Hungarian,
+  Icelandic,
+  Indonesian,
+  Italian,
+  Japanese,
+  Korean,
+  Latvian,
+  Lithuanian,
+  Norwegian,
+  Polish,
+  Portuguese,
+  Romanian,
+  Russian,
+  SerboCroatian,
+  Slovak,
+  Slovenian,
+  Spanish,
+  Swedish,
+  Thai,
+  Turkish,
+  Ukrainian,
+  Vietnamese,
+  ChineseSimplified,
+  ChineseTraditional,
+  Hindi,
+  Unknown,
+};
+BOOST_DESCRIBE_ENUM(DeviceLanguage, Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech,
+                    Danish, Dutch, English, Estonian, Faroese, Finnish, French, German, Greek, Hebrew,
+                    Hungarian, Icelandic, Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian,
+                    Norwegian, Polish, Portuguese, Romanian, Russian, SerboCroatian, Slovak, Slovenian,
+                    Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese, ChineseSimplified,
+                    ChineseTraditional, Hindi, Unknown)
+
+}  // namespace Brisoka::Localization::Core

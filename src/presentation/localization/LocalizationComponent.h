@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace Quillon {
+
+// Shows something that depends on the language, and follows it while disabled too.
+class LocalizationComponent : public Engine::Component {
+ public:
+  void OnStart() override;
+  void OnEnable() override;
+  void OnDestroy() override;
+  virtual void OnLocalizationUpdate() = 0;
+};
+
+}  // namespace Quillon

@@ -1,0 +1,130 @@
+#include "presentation/localization/LocalizationHelper.h"
+
+namespace Brisoka::Localization::Helpers {
+
+using Core::DeviceLanguage;
+
+const Engine::OrderedMap<DeviceLanguage, std::string>& LocalizationHelper::SystemLanguageToIsoCode() {
+  static const Engine::OrderedMap<DeviceLanguage, std::string> codes{
+      {DeviceLanguage::Afrikaans, "af"},
+      {DeviceLanguage::Arabic, "ar"},
+      {DeviceLanguage::Basque, "eu"},
+      {DeviceLanguage::Belarusian, "be"},
+      {DeviceLanguage::Bulgarian, "bg"},
+      {DeviceLanguage::Catalan, "ca"},
+      {DeviceLanguage::Chinese, "zh"},
+      {DeviceLanguage::Czech, "cs"},
+      {DeviceLanguage::Danish, "da"},
+      {DeviceLanguage::Dutch, "nl"},
+      {DeviceLanguage::English, "en"},
+      {DeviceLanguage::Estonian, "et"},
+      {DeviceLanguage::Faroese, "fo"},
+      {DeviceLanguage::Finnish, "fi"},
+      {DeviceLanguage::French, "fr"},
+      {DeviceLanguage::German, "de"},
+      {DeviceLanguage::Greek, "el"},
+      {DeviceLanguage::Hebrew, "he"},
+      {DeviceLanguage::Hungarian, "hu"},
+      {DeviceLanguage::Icelandic, "is"},
+      {DeviceLanguage::Indonesian, "id"},
+      {DeviceLanguage::Italian, "it"},
+      {DeviceLanguage::Japanese, "ja"},
+      {DeviceLanguage::Korean, "ko"},
+      {DeviceLanguage::Latvian, "lv"},
+      {DeviceLanguage::Lithuanian, "lt"},
+      {DeviceLanguage::Norwegian, "no"},
+      {DeviceLanguage::Polish, "pl"},
+      {DeviceLanguage::Portuguese, "pt"},
+      {DeviceLanguage::Romanian, "ro"},
+      {DeviceLanguage::Russian, "ru"},
+      {DeviceLanguage::SerboCroatian, "sr"},
+      {DeviceLanguage::Slovak, "sk"},
+      {DeviceLanguage::Slovenian, "sl"},
+      {DeviceLanguage::Spanish, "es"},
+      {DeviceLanguage::Swedish, "sv"},
+      {DeviceLanguage::Thai, "th"},
+      {DeviceLanguage::Turkish, "tr"},
+      {DeviceLanguage::Ukrainian, "uk"},
+      {DeviceLanguage::Vietnamese, "vi"},
+      {DeviceLanguage::ChineseSimplified, "zh"},
+      {DeviceLanguage::ChineseTraditional, "zh"},
+      {DeviceLanguage::Hindi, "hi"}};
+  return codes;
+}
+
+const Engine::OrderedMap<std::string, DeviceLanguage>& LocalizationHelper::IsoCodeToSystemLanguage() {
+  static const Engine::OrderedMap<std::string, DeviceLanguage> languages{
+      {"af", DeviceLanguage::Afrikaans},  {"ar", DeviceLanguage::Arabic},
+      {"eu", DeviceLanguage::Basque},     {"be", DeviceLanguage::Belarusian},
+      {"bg", DeviceLanguage::Bulgarian},  {"ca", DeviceLanguage::Catalan},
+      {"zh", DeviceLanguage::Chinese},    {"cs", DeviceLanguage::Czech},
+      {"da", DeviceLanguage::Danish},     {"nl", DeviceLanguage::Dutch},
+      {"en", DeviceLanguage::English},    {"et", DeviceLanguage::Estonian},
+      {"fo", DeviceLanguage::Faroese},    {"fi", DeviceLanguage::Finnish},
+      {"fr", DeviceLanguage::French},     {"de", DeviceLanguage::German},
+      {"el", DeviceLanguage::Greek},      {"he", DeviceLanguage::Hebrew},
+      {"hu", DeviceLanguage::Hungarian},  {"is", DeviceLanguage::Icelandic},
+      {"id", DeviceLanguage::Indonesian}, {"it", DeviceLanguage::Italian},
+      {"ja", DeviceLanguage::Japanese},   {"ko", DeviceLanguage::Korean},
+      {"lv", DeviceLanguage::Latvian},    {"lt", DeviceLanguage::Lithuanian},
+      {"no", DeviceLanguage::Norwegian},  {"pl", DeviceLanguage::Polish},
+      {"pt", DeviceLanguage::Portuguese}, {"ro", DeviceLanguage::Romanian},
+      {"ru", DeviceLanguage::Russian},    {"sr", DeviceLanguage::SerboCroatian},
+      {"sk", DeviceLanguage::Slovak},     {"sl", DeviceLanguage::Slovenian},
+      {"es", DeviceLanguage::Spanish},    {"sv", DeviceLanguage::Swedish},
+      {"th", DeviceLanguage::Thai},       {"tr", DeviceLanguage::Turkish},
+      {"uk", DeviceLanguage::Ukrainian},  {"vi", DeviceLanguage::Vietnamese},
+      {"hi", DeviceLanguage::Hindi}};
+  return languages;
+}
+
+const Engine::OrderedMap<DeviceLanguage, std::string>& LocalizationHelper::NativeLanguageNames() {
+  static const Engine::OrderedMap<DeviceLanguage, std::string> names{
+      {DeviceLanguage::Afrikaans, "Afrikaans"},
+      {DeviceLanguage::Arabic, "العربية"},
+      {DeviceLanguage::Basque, "Euskara"},
+      {DeviceLanguage::Belarusian, "Беларуская"},
+      {DeviceLanguage::Bulgarian, "Български"},
+      {DeviceLanguage::Catalan, "Català"},
+      {DeviceLanguage::Chinese, "中文"},
+      {DeviceLanguage::Czech, "Čeština"},
+      {DeviceLanguage::Danish, "Dansk"},
+      {DeviceLanguage::Dutch, "Nederlands"},
+      {DeviceLanguage::English, "English"},
+      {DeviceLanguage::Estonian, "Eesti"},
+      {DeviceLanguage::Faroese, "Føroyskt"},
+      {DeviceLanguage::Finnish, "Suomi"},
+      {DeviceLanguage::French, "Français"},
+      {DeviceLanguage::German, "Deutsch"},
+      {DeviceLanguage::Greek, "Ελληνικά"},
+      {DeviceLanguage::Hebrew, "עברית"},
+      {DeviceLanguage::Hungarian, "Magyar"},
+      {DeviceLanguage::Icelandic, "Íslenska"},
+      {DeviceLanguage::Indonesian, "Bahasa Indonesia"},
+      {DeviceLanguage::Italian, "Italiano"},
+      {DeviceLanguage::Japanese, "日本語"},
+      {DeviceLanguage::Korean, "한국어"},
+      {DeviceLanguage::Latvian, "Latviešu"},
+      {DeviceLanguage::Lithuanian, "Lietuvių"},
+      {DeviceLanguage::Norwegian, "Norsk"},
+      {DeviceLanguage::Polish, "Polski"},
+      {DeviceLanguage::Portuguese, "Português"},
+      {DeviceLanguage::Romanian, "Română"},
+      {DeviceLanguage::Russian, "Русский"},
+      {DeviceLanguage::SerboCroatian, "Српскохрватски"},
+      {DeviceLanguage::Slovak, "Slovenčina"},
+      {DeviceLanguage::Slovenian, "Slovenščina"},
+      {DeviceLanguage::Spanish, "Español"},
+      {DeviceLanguage::Swedish, "Svenska"},
+      {DeviceLanguage::Thai, "ไทย"},
+      {DeviceLanguage::Turkish, "Türkçe"},
+      {DeviceLanguage::Ukrainian, "Українська"},
+      {DeviceLanguage::Vietnamese, "Tiếng Việt"},
+      {DeviceLanguage::ChineseSimplified, "简体中文"},
+      {DeviceLanguage::ChineseTraditional, "繁體中文"},
+      {DeviceLanguage::Hindi, "हिन्दी"},
+      {DeviceLanguage::Unknown, "Unknown"}};
+  return names;
+}
+
+}  // namespace Brisoka::Localization::Helpers

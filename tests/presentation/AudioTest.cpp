@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "core/bus/CoreMessages.h"
+#include "core/bus/MediatorLocator.h"
+#include "engine/sound/Audio.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Records.h"
+#include "engine/ui/Button.h"
+#include "presentation/audio/ActionButtonSound.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "support/Stage.h"
+
+using namespace Presentation;
+using Engine::AudioSource;
+
+namespace {
+
+struct AudioTest : testing::Test {
+  Stage stage;
+  std::vector<bool> announced;
+  std::shared_ptr<GameSoundsConfiguration> clips = Engine::Records::Get<GameSoundsConfiguration>();
+  LwkAudioManager& manager = Make();
+
+  LwkAudioManager& Make() {
+    QuillonCore::MediatorLocator::ResolveOrRegister<QuillonCore::IHistoryEvent>(true)
+        .Subscribe<QuillonCore::SoundStateChangedEvent>(
+            [this](const QuillonCore::SoundStateChangedEvent& state) { announced.push_back(state.IsOn); });
+    auto& home = stage.Make("Audio");
+    auto& made = home.Add<LwkAudioManager>();
+    for (auto* source : {&made.simpleAudioSource, &made.pitchedAudioSource, &made.freezeLoopAudioSource,
+                         &made.musicLoopAudioSource, &made.carRaceLoopAudioSource}) {
+      *source = home.AddChild("Source").Add<AudioSource>();
+    }
+    return made;
+  }
+};
+
+}  // namespace
+
+TEST_F(AudioTest, EveryNamedSoundHasAFile) {
+  auto check = [](const std::string& name, const GameAudioClip& clip) {
+    EXPECT_TRUE(std::filesystem::exists(Engine::Assets::Path("sounds/" + clip.audioToPlay + ".ogg"))) << name;
+    EXPECT_TRUE(clip.Volume > 0 && clip.Volume <= 1) << name;
+  };
+  using namespace boost::describe;
+  boost::mp11::mp_for_each<describe_members<GameSoundsConfiguration, mod_public | mod_inherited>>(
+      [&](auto field) {
+        const auto& value = (*clips).*field.pointer;
+        if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::vector<GameAudioClip>>) {
+          EXPECT_FALSE(value.empty()) << field.name;
+          for (const GameAudioClip& clip : value)
+            check(field.name, clip);
+        } else if constexpr (!std::is_same_v<std::decay_t<decltype(value)>, float>) {
+          check(field.name, value);
+        }
+      });
+  EXPECT_FLOAT_EQ(Engine::Audio::Volume(), clips->globalAudioListenerVolume);
+}
+
+TEST_F(AudioTest, MusicGoesOnSilentlyAndFromWhereAnAdvertisementStoppedIt) {
+  AudioSource& music = *manager.musicLoopAudioSource;
+  stage.Frames(2);
+  EXPECT_TRUE(music.IsPlaying());
+  EXPECT_EQ(music.volume, 0) << "until the settings say otherwise";
+  manager.ToggleMusic(true);
+  EXPECT_FLOAT_EQ(music.volume, clips->musicLoopAudioClip.Volume);
+  stage.Play(2);
+  const int heard = music.TimeSamples();
+  EXPECT_GT(heard, 44100);
+
+  manager.SetMusicTime();
+  stage.Play(5);
+  manager.PlayMusicLoop();
+  EXPECT_NEAR(music.TimeSamples(), heard, 10);
+  manager.ToggleMusic(false);
+  EXPECT_TRUE(music.IsPlaying());
+  EXPECT_EQ(music.volume, 0);
+}
+
+TEST_F(AudioTest, TheSwitchMakesSoundsSilentNotAbsent) {
+  AudioSource& simple = *manager.simpleAudioSource;
+  manager.ActionButtonPressed();
+  EXPECT_TRUE(simple.IsPlaying());
+  EXPECT_EQ(simple.volume, 0);
+  manager.ToggleAudio(true);
+  manager.ActionButtonPressed();
+  EXPECT_FLOAT_EQ(simple.volume, clips->actionButtonAudioClip.Volume);
+
+  manager.PlayFreezeLoop();
+  EXPECT_FLOAT_EQ(manager.freezeLoopAudioSource->volume, clips->freezeLoopAudioClip.Volume);
+  manager.StopFreezeLoop();
+  EXPECT_FALSE(manager.freezeLoopAudioSource->IsPlaying());
+  EXPECT_EQ(manager.freezeLoopAudioSource->volume, 1);
+}
+
+TEST_F(AudioTest, AdvertisementsAreToldWhetherTheGameIsSilent) {
+  manager.ToggleAudio(true);
+  manager.ToggleMusic(true);
+  manager.ToggleAudio(false);
+  manager.ToggleMusic(false);
+  EXPECT_EQ(announced, (std::vector{true, true, true, false}));
+  announced.clear();
+  manager.hasMusicSettingsEntry = false;
+  manager.ToggleMusic(true);
+  manager.ToggleAudio(true);
+  EXPECT_EQ(announced, (std::vector{false, true}));
+}
+
+TEST_F(AudioTest, LateSoundsAndMissingOnes) {
+  AudioSource& simple = *manager.simpleAudioSource;
+  manager.RenovateSound({{0.2f, RenovateSoundEnum::Clean}, {5, RenovateSoundEnum::None}});
+  stage.Play(0.1);
+  EXPECT_FALSE(simple.IsPlaying());
+  manager.ToggleAudio(true);
+  stage.Play(0.15);
+  EXPECT_TRUE(simple.IsPlaying());
+  EXPECT_FLOAT_EQ(simple.volume, clips->renovateCleanAudioClip.Volume)
+      << "the switch counts when it is heard";
+  simple.Stop();
+
+  manager.CoinLandsOnTopBarAudioClip(99);
+  EXPECT_TRUE(simple.IsPlaying()) << "the last one of the list";
+  simple.Stop();
+  clips->coinLandsOnTopBarAudioClip.clear();
+  clips->actionButtonAudioClip = {};
+  manager.CoinLandsOnTopBarAudioClip(0);
+  manager.ActionButtonPressed();
+  EXPECT_FALSE(simple.IsPlaying());
+  manager.simpleAudioSource = nullptr;
+  manager.CloseButtonPressed();
+}
+
+TEST_F(AudioTest, AButtonIsHeard) {
+  auto& button = stage.Add<Engine::Button>();
+  auto& sound = button.Object().Add<ActionButtonSound>();
+  button.Click();
+  EXPECT_TRUE(manager.simpleAudioSource->IsPlaying());
+  manager.simpleAudioSource->Stop();
+  Engine::DestroyNow(&sound);
+  button.Click();
+  EXPECT_FALSE(manager.simpleAudioSource->IsPlaying());
+}

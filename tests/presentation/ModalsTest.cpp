@@ -1,0 +1,239 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
+#include "presentation/PromptTemplate.h"
+#include "presentation/localization/LocalizationController.h"
+#include "presentation/localization/LocalizationSettings.h"
+#include "presentation/modals/BaseFullScreenModal.h"
+#include "presentation/modals/LazyDisableLayoutGroup.h"
+#include "presentation/modals/ModalsController.h"
+#include "presentation/modals/QzConfirmationPrompt.h"
+#include "presentation/modals/SwitchToggle.h"
+#include "support/Finger.h"
+
+using namespace Engine;
+using namespace Modals;
+using Brisoka::Localization::Core::DeviceLanguage;
+using Brisoka::Localization::Core::LocalizationController;
+
+namespace {
+
+struct Window final : BaseFullScreenModal {
+  std::vector<std::string>* story = nullptr;
+  void Tell(const char* what) { story->push_back(Name() + " " + what); }
+  void OnBeforeShow() override { Tell("shows"); }
+  void OnShown() override { Tell("shown"); }
+  void OnBeforeHide() override { Tell("hides"); }
+  void OnHidden() override { Tell("hidden"); }
+  void OnBeforeDestroy() override { Tell("ends"); }
+};
+
+struct ModalsTest : testing::Test {
+  Stage stage;
+  Finger finger{stage};
+  Canvas& canvas = stage.Add<Canvas>("Canvas");
+  std::vector<std::string> story;
+
+  Window& MakeWindow(const char* name, bool sharesBlocker = true) {
+    const ObjectTemplate window(name, [&](SceneObject& root) {
+      root.Add<Rectangle>().Put(Place::Fill());
+      auto& self = root.Add<Window>();
+      self.story = &story;
+      self.ShareCommonBlocker = sharesBlocker;
+      self.blocker = AddWidget<Group>(root, "Blocker", Place::Fill());
+      self.blocker->Object().Add<Picture>();
+      self.contentsParent = AddWidget<Group>(root, "Contents", Place::Center({400, 400}));
+      self.contentsInnerParent = AddWidget<Group>(*self.contentsParent, "Inner", Place::Fill());
+      self.contentsInnerParent->Object().Add<Picture>();
+    });
+    return Instantiate<Window>(window, &canvas.Object());
+  }
+  QzConfirmationPrompt& MakePrompt() {
+    LocalizationSettings::Load();
+    return Instantiate<QzConfirmationPrompt>(PromptTemplate, &canvas.Object());
+  }
+  using LocalizationSettings = Brisoka::Localization::Core::LocalizationSettings;
+
+  void PressBack() {
+    Pointer::InjectBack();
+    stage.Frames(2);
+  }
+  std::vector<std::string> Told() { return std::exchange(story, {}); }
+};
+
+}  // namespace
+
+TEST_F(ModalsTest, AWindowComesAndGoes) {
+  Window& window = MakeWindow("A");
+  stage.Frames(2);
+  EXPECT_FALSE(window.contentsParent->Object().ActiveSelf());
+  window.Show();
+  window.Show();
+  EXPECT_EQ(window.State(), VisibilityState::AnimatingShow);
+  stage.Play(0.25);
+  EXPECT_EQ(Told(), (std::vector<std::string>{"A shows", "A shown"}));
+  EXPECT_EQ(window.contentsParent->alpha, 1);
+  EXPECT_EQ(window.blocker->alpha, 1);
+
+  finger.Tap(*window.contentsInnerParent);
+  EXPECT_EQ(window.State(), VisibilityState::Shown) << "a touch on the content";
+  finger.Tap({5, 5});
+  EXPECT_EQ(window.State(), VisibilityState::AnimatingHide);
+  EXPECT_EQ(Interface::Current().ObjectAt({5, 5}), nullptr) << "a hiding window takes no touches";
+  window.Show();
+  stage.Play(0.25);
+  EXPECT_EQ(Told(), (std::vector<std::string>{"A hides", "A shows", "A shown"}))
+      << "showing cancels the hide";
+  window.destroyOnClose = true;
+  Ref<Window> held = window;
+  window.Hide();
+  stage.Play(0.25);
+  EXPECT_FALSE(held);
+  EXPECT_EQ(Told(), (std::vector<std::string>{"A hides", "A hidden", "A ends"}));
+}
+
+TEST_F(ModalsTest, TheBackKeyClosesTheNewestAndOneWindowDims) {
+  Window &a = MakeWindow("A"), &b = MakeWindow("B"), &c = MakeWindow("C");
+  for (Window* window : {&a, &b, &c}) {
+    window->Show();
+    stage.Play(0.25);
+  }
+  EXPECT_EQ(a.blocker->alpha + b.blocker->alpha, 0);
+  EXPECT_EQ(c.blocker->alpha, 1);
+  Window& own = MakeWindow("Own", false);
+  own.Show();
+  stage.Play(0.25);
+  EXPECT_EQ(c.blocker->alpha, 1) << "a window with a blocker of its own changes no other";
+  own.Hide();
+  stage.Play(0.25);
+  Told();
+
+  Engine::DestroyNow(&c.Object());
+  EXPECT_EQ(Told(), (std::vector<std::string>{"C hides", "C hidden", "C ends"}));
+  PressBack();
+  EXPECT_EQ(Told(), (std::vector<std::string>{"B hides"})) << "not the destroyed one";
+  stage.Play(0.25);
+  EXPECT_EQ(a.blocker->alpha, 1);
+  PressBack();
+  PressBack();
+  EXPECT_EQ(Told(), (std::vector<std::string>{"B hidden", "A hides"}));
+  EXPECT_TRUE(AbstractShowable::ActiveWindows().empty());
+}
+
+TEST_F(ModalsTest, SwipesMoveTheContentAlsoWhilePaused) {
+  Window& window = MakeWindow("A");
+  window.ignoreTimeScale = true;
+  window.showTransitionAnimation = TransitionAnimation::SwipeUp;
+  window.hideTransitionAnimation = TransitionAnimation::SwipeLeft;
+  Time::SetScale(0);
+  auto place = [&] { return window.contentsInnerParent->Box().AnchoredPosition(); };
+  window.Show();
+  EXPECT_EQ(place(), (Vector2{0, -1920}));
+  stage.Play(0.25);
+  EXPECT_EQ(place(), Vector2());
+  EXPECT_EQ(window.State(), VisibilityState::Shown);
+  window.Hide();
+  stage.Play(0.25);
+  EXPECT_EQ(place(), (Vector2{-400, 0}));
+}
+
+TEST_F(ModalsTest, QuestionsAndAlerts) {
+  QzConfirmationPrompt& prompt = MakePrompt();
+  std::vector<std::string> answers;
+  auto question = [&] {
+    prompt.Question({"Leave?", "You lose a life.", "Leave", ""},
+                    [&](bool yes) { answers.push_back(yes ? "yes" : "no"); });
+    stage.Play(0.25);
+  };
+  auto buttons = [&] {
+    std::string texts;
+    for (auto* label : prompt.buttonsParent->Object().GetAllInChildren<Label>())
+      texts += label->Text() + " ";
+    return texts;
+  };
+  question();
+  EXPECT_EQ(buttons(), "No Leave ");
+  const Vector2 yes = finger.MiddleOf(stage.Find("btn Yes").Need<Button>());
+  finger.Tap(yes);
+  finger.Tap(yes);
+  EXPECT_EQ(answers, (std::vector<std::string>{"yes"})) << "one answer, however fast the finger";
+
+  prompt.Alert({"Done", "All is saved.", ""}, [&] { answers.push_back("closed"); });
+  stage.Play(0.25);
+  EXPECT_EQ(buttons(), "OK ");
+  PressBack();
+  question();
+  EXPECT_EQ(buttons(), "No Leave ");
+  finger.Tap({5, 5});
+  EXPECT_EQ(answers, (std::vector<std::string>{"yes", "closed", "no"}));
+
+  prompt.Prompt("Wait", "", {}, {}, {});
+  EXPECT_FALSE(prompt.buttonsParent->Object().ActiveSelf());
+}
+
+TEST_F(ModalsTest, ThePromptOnRequest) {
+  LocalizationSettings::Load();
+  auto& controller = stage.Add<ModalsController>();
+  controller.confirmationPromptPrefab = PromptTemplate;
+  controller.modalsParent = canvas.Box();
+  ConfirmationOption answer = ConfirmationOption::None;
+  ModalsController::RequestConfirmationPromptHandler(
+      "qn_settings_modal_title", "A final text", {}, {ConfirmationOption::Continue},
+      [&](ConfirmationOption option) { answer = option; }, ConfirmationOption::None);
+  stage.Play(0.25);
+  EXPECT_EQ(stage.Find<QzConfirmationPrompt>().txtTitle->Text(), "Settings");
+  EXPECT_EQ(stage.Find<QzConfirmationPrompt>().txtBody->Text(), "A final text");
+  finger.Tap(stage.Find<ConfirmationButton>());
+  EXPECT_EQ(answer, ConfirmationOption::Continue);
+}
+
+TEST_F(ModalsTest, TextsFitInEveryLanguage) {
+  QzConfirmationPrompt& prompt = MakePrompt();
+  for (DeviceLanguage language : LocalizationController::GetSupportedLanguages()) {
+    LocalizationController::ChangeLanguage(language);
+    prompt.Prompt(LocalizationController::Get("qn_gdpr_consent_settings_popup_title"),
+                  LocalizationController::Get("qn_gdpr_consent_settings_popup_message"), {},
+                  {ConfirmationOption::Decline, ConfirmationOption::Accept}, {});
+    stage.Play(0.25);
+    if (const char* folder = std::getenv("PICTURES")) {
+      Screen::Save(std::string(folder) + "/prompt_" + EnumName(language) + ".png");
+    }
+    for (Label* label : prompt.Object().GetAllInChildren<Label>()) {
+      EXPECT_LE(label->PreferredSize(label->Box().Width()).y * label->ShownSize() / label->size,
+                label->Box().Height() + 1)
+          << label->Text();
+    }
+    prompt.Hide();
+    stage.Play(0.25);
+  }
+}
+
+TEST_F(ModalsTest, ALayoutThatRunsOnce) {
+  auto& row = AddWidget<HorizontalLayout>(canvas, "Row", Place::Center({600, 100}));
+  auto& lazy = row.Object().Add<LazyDisableLayoutGroup>();
+  auto& first = AddWidget<Rectangle>(row, "First", Place::Center({200, 100}));
+  stage.Frames(4);
+  EXPECT_FALSE(row.Enabled());
+  const float before = first.AnchoredPosition().x;
+  AddWidget<Rectangle>(row, "Second", Place::Center({200, 100})).Object().MoveFirst();
+  stage.Frames(2);
+  EXPECT_EQ(first.AnchoredPosition().x, before);
+  lazy.RefreshLayout();
+  stage.Frames(3);
+  EXPECT_EQ(first.AnchoredPosition().x, before + 200);
+  EXPECT_FALSE(row.Enabled());
+}
+
+TEST_F(ModalsTest, AButtonThatFlipsASwitch) {
+  auto& button = AddWidget<Button>(canvas, "Switch");
+  auto& toggle = stage.Add<Toggle>();
+  button.Object().Add<SwitchToggle>().toggle = toggle;
+  stage.Frames(2);
+  button.Click();
+  EXPECT_TRUE(toggle.IsOn());
+  button.Click();
+  EXPECT_FALSE(toggle.IsOn());
+}
