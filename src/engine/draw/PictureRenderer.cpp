@@ -154,9 +154,9 @@ Image ShapeRenderer::Shown() const {
   Drawn wanted{cells, material, color.WithAlpha(1), variant, int(std::lround(lift / LiftStep))};
   if (!_shown || !(wanted == _drawn)) {
     Color mixed = material ? wanted.color * material->tint : wanted.color;
-    _shown = material && material->drawShape
-                 ? material->drawShape(cells, mixed, variant)
-                 : ShapeArt::Piece(cells, mixed, {.lift = float(wanted.lift) * LiftStep});
+    const float height = float(wanted.lift) * LiftStep;
+    _shown = material && material->drawShape ? material->drawShape(cells, mixed, variant, height)
+                                             : ShapeArt::Piece(cells, mixed, {.lift = height});
     _drawn = std::move(wanted);
   }
   return _shown;

@@ -18,8 +18,9 @@ struct Material {
   std::string name;
   Color tint;
   std::map<std::string, Image> variants;  // pictures by name, in place of the renderer's own
-  // Draws a shape of cells in a colour; absent: the look's piece. For ShapeRenderer.
-  std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant)> drawShape;
+  // Draws a shape of cells in a colour, risen by `lift`; absent: the look's piece. For ShapeRenderer.
+  std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant, float lift)>
+      drawShape;
 };
 
 // Hides what lies beyond a point of the world in one direction (along x or y).

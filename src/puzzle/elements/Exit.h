@@ -11,6 +11,13 @@ class Exit : public Grid::GridElement<ExitConfiguration> {
   // Run once, in order, when the exit rises after a piece went through it; then emptied.
   std::vector<Callback<>> OnExitAboutToMoveUp;
 
+  // --- the parts of its object ---
+  std::vector<Ref<Engine::MeshRenderer>> secondaryMeshRenderers;    // in the colour that comes next
+  std::vector<Ref<Engine::SceneObject>> secondaryRenderersMiddleParents;  // sweep across when it changes
+  Ref<Engine::SceneObject> metallicGatesParent, secondaryMeshRenderersParent, lockRenderer;
+  std::vector<Ref<Engine::SceneObject>> metallicGates;  // the bars; x is their length
+  Ref<Engine::WorldLabel> iceText, locksText;
+
   void Initialize(ILevelController& levelController, std::shared_ptr<Grid::GridManager> manager,
                   Vector3 origin, const ExitConfiguration& exitConfig, const VNTheme& vnTheme);
   void OnDestroy() override;
@@ -32,6 +39,24 @@ class Exit : public Grid::GridElement<ExitConfiguration> {
   void DestroyMetallicGate();
 
  private:
+  void OnElementIsRemovedFromBoard(Piece& pieceRemoved, Exit* exit);
+  void OnElementIsRemovedAndBoardUpdated(Piece& pieceRemoved, Exit* exit,
+                                         const std::vector<RemainingColor>& colorsLeftOnTheBoard);
+  void CheckRemainingPiecesAndSwitchColors(bool sameExit, const std::vector<RemainingColor>& remainingColors);
+  bool IsWanted(Puzzle::ElementColor color, const std::vector<RemainingColor>& remainingColors) const;
+  // Now, or when the exit rises after the piece that is leaving through it.
+  void Animate(bool sameExit, void (Exit::*animation)());
+  void AnimateGate();
+  void AnimateColorChange();
+  void ShowGate();
+  void ShowLocks();
+  void ShowIce();
+  void ShowNextColor();
+
+  Ref<ILevelController> _levelController;
+  std::shared_ptr<Engine::Material> _plainMaterial, _iceMaterial;
+  Puzzle::ElementColor _nextElementColor{};
+  int _colorIndex = 0;
   bool _isBlockingLoopOn = false;
   bool _disableMetallicGates = false;
   int _iceLeft = 0;

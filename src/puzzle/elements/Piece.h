@@ -1,5 +1,10 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/sound/AudioClip.h"
+#include "puzzle/ILevelController.h"
+#include "puzzle/elements/IPieceScrews.h"
 #include "puzzle/elements/states/IPieceState.h"
 #include "puzzle/grid/GridElement.h"
 
@@ -13,10 +18,27 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   CallbackList<PieceStateType> OnStateChanged;
   float moveSpeed = 10;
 
+  // --- the parts of its object; all but the cells' parent and the pictures may be missing ---
+  Ref<Engine::SceneObject> cellsParent;
+  Ref<Engine::SceneObject> spriteRenderersParent;  // of everything that lies on the piece
+  Ref<Engine::SceneObject> hammerHitPoint;
+  Ref<Engine::PictureRenderer> collectableRenderer;
+  Ref<Engine::SceneObject> movementConstraintHorizontalRenderer, movementConstraintVerticalRenderer;
+  Ref<Engine::PictureRenderer> carriedMeshRenderer;
+  Ref<Engine::WorldLabel> iceText, hiddenColorText, locksText;
+  Ref<Engine::SceneObject> iceHighlight, lockRenderer, keyForLockSpriteRenderer, screwSpriteRenderer;
+  Ref<Engine::PictureRenderer> scissorRenderer;
+  Ref<IPieceScrews> screwsController;
+  Ref<Engine::SceneObject> iceBreakEffect;
+  Engine::ObjectTemplate pieceCellPrefab;
+  Engine::AudioClip iceBreakAudioClip;
+  Engine::Color hiddenPieceColor{0.293f, 0.297f, 0.291f, 1};
+
   // Once, right after the piece's object is made.
   void Initialize(ILevelController& levelController, std::shared_ptr<Grid::GridManager> manager,
                   Vector3 origin, const PieceConfiguration& pieceConfiguration, float moveSpeed,
                   const VNTheme& currentTheme, const ScrewSpriteLibrary& screwsLibrary);
+  void OnDestroy() override;
 
   void ChangePrimaryMeshRendererColor(Engine::Color color, int textureIndex) override;
   GridObjectType GetGridObjectType() const override { return GridObjectType::Piece; }
@@ -25,6 +47,8 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   States::IPieceState& CurrentState() const { return *_currentState; }
   PieceStateType StateType() const { return _currentState->StateType(); }
   void SetState(std::shared_ptr<States::IPieceState> newState);
+  // What held it back is gone: from now on it is a plain piece, or one with a star.
+  void SetFree();
 
   // --- what the level record says ---
   bool IsCarrying() const { return _configuration->isCarrying; }
@@ -71,8 +95,29 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void PlayScaleUpSpawnAnimation(Callback<> callback = {});
 
  private:
+  std::shared_ptr<States::IPieceState> MakeFirstState(const VNTheme& theme,
+                                                      const ScrewSpriteLibrary& screwsLibrary);
+  void MakeCells();
+  void ShowCollectable();
+  void ShowMovementArrows();
+  void ShowCarriedPiece();
+  void MakeClickHelper();
+  void SetLifted(bool lifted);
+  void SetLift(float units);
+
+  void OnPieceRemovedFromBoard(Piece& pieceRemoved, Exit* exit);
+  void UnregisterAndClear(bool fromPowerUp);
+  void DestroySelf();
+  bool IsApplicableForBomb() const;
+  Engine::Routine PlayBreakEffect(Callback<> callback);
+
+  Ref<ILevelController> _levelController;
+  Ref<Movement::PieceMovement> _pieceMovement;
   std::shared_ptr<States::IPieceState> _currentState;
   std::vector<Ref<PieceCell>> _cells;
+  Engine::Tween _lifting;
+  float _lift = 0;  // how far it is shown above the board, in units of its picture
+  bool _isLifted = false;
   bool _markedToBeDestroyedFromPowerUp = false;
 };
 

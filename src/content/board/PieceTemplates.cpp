@@ -1,0 +1,166 @@
+#include "content/board/PieceTemplates.h"
+
+#include <algorithm>
+
+#include "content/board/CellPlaces.h"
+#include "content/board/Labels.h"
+#include "content/board/PieceArt.h"
+#include "engine/draw/ParticleEmitter.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/elements/PieceCell.h"
+#include "puzzle/levels/PieceStructures.h"
+#include "puzzle/movement/PieceMovement.h"
+
+namespace Content::Board {
+
+using Engine::ObjectTemplate;
+using Engine::SceneObject;
+using Engine::ShapeRenderer;
+using Engine::Vector2;
+using Engine::Vector3;
+using Puzzle::CellList;
+using RUV::Core::GridElements::Piece;
+using RUV::Core::GridElements::PieceCell;
+
+namespace {
+
+constexpr float ColliderSize = 0.88f, ColliderEdge = 0.08f;
+
+std::vector<Engine::Cell> Drawn(const CellList& cells) {
+  std::vector<Engine::Cell> drawn;
+  for (Puzzle::Cell cell : cells) {
+    drawn.push_back({cell.x, cell.y});
+  }
+  return drawn;
+}
+
+// Stands at the shape's centre, so that it grows from there.
+ShapeRenderer& AddShape(SceneObject& piece, const std::string& name, const CellList& cells, int order) {
+  auto& shape = piece.AddChild(name).Add<ShapeRenderer>();
+  const Vector3 center = CenterOf(cells);
+  shape.Object().SetLocalPosition(center);
+  shape.offset = -center.XY();
+  shape.cells = Drawn(cells);
+  shape.sortingOrder = order;
+  return shape;
+}
+
+const ObjectTemplate& CellTemplate() {
+  static const ObjectTemplate cell("Cell", [](SceneObject& root) {
+    auto& mark = AddPicture(root, "Target", "target", LabelOrder);
+    mark.Object().SetLocalPosition({0.5f, -0.5f, 0});
+    mark.Object().SetActive(false);
+    root.Add<PieceCell>().powerUpRenderer = mark.Object();
+  });
+  return cell;
+}
+
+void AddColliders(SceneObject& root, const CellList& cells) {
+  SceneObject& colliders = root.AddChild("Colliders");
+  for (Puzzle::Cell cell : cells) {
+    auto& box = colliders.Add<Engine::BoxCollider>();
+    box.offset = MiddleOf(cell).XY();
+    box.size = {ColliderSize, ColliderSize};
+    box.edgeRadius = ColliderEdge;
+  }
+}
+
+// What lies on the piece. Each thing sleeps until the piece wakes it.
+void AddOverlays(Piece& piece, const CellList& cells) {
+  SceneObject& overlays = piece.Object().AddChild("Overlays");
+  overlays.SetLocalPosition(IconPlace(cells));
+  piece.spriteRenderersParent = overlays;
+
+  auto& across = AddPicture(overlays, "Horizontal", "axis");
+  auto& upright = AddPicture(overlays, "Vertical", "axis");
+  upright.Object().SetAngle(90);
+  piece.movementConstraintHorizontalRenderer = across.Object();
+  piece.movementConstraintVerticalRenderer = upright.Object();
+
+  piece.iceText = AddCount(overlays, "Ice", 0.62f);
+  auto& hidden = AddCount(overlays, "Hidden", 0.42f);
+  AddPicture(hidden.Object(), "Badge", "badge");
+  piece.hiddenColorText = hidden;
+
+  auto& lock = AddPicture(overlays, "Lock", "lock");
+  piece.lockRenderer = lock.Object();
+  auto& locks = AddCount(lock.Object(), "Count", 0.36f);
+  locks.Object().SetLocalPosition({0, -0.14f, 0});
+  piece.locksText = locks;
+
+  piece.keyForLockSpriteRenderer = AddPicture(overlays, "Key", "key").Object();
+  piece.scissorRenderer = AddPicture(overlays, "Screwdriver", "");
+  piece.screwSpriteRenderer = AddPicture(overlays, "Bolt", "bolt").Object();
+  piece.collectableRenderer = AddPicture(overlays, "Collectable", "");
+  for (SceneObject* overlay : overlays.Children()) {
+    overlay->SetActive(false);
+  }
+}
+
+void AddShards(Piece& piece, const CellList& cells) {
+  SceneObject& object = piece.Object().AddChild("Shards");
+  object.SetLocalPosition(CenterOf(cells));
+  object.SetActive(false);
+  auto& shards = object.Add<Engine::ParticleEmitter>();
+  shards.sortingOrder = LabelOrder;
+  shards.bursts = {{0, 10 + 6 * static_cast<int>(cells.size())}};
+  shards.shape = Engine::ParticleEmitter::Shape::Box;
+  auto [left, right] = std::ranges::minmax(cells, {}, &Puzzle::Cell::x);
+  auto [top, bottom] = std::ranges::minmax(cells, {}, &Puzzle::Cell::y);
+  shards.extent = {static_cast<float>(right.x - left.x + 1), static_cast<float>(bottom.y - top.y + 1)};
+  shards.duration = 0.1f;
+  shards.life = {0.35f, 0.7f};
+  shards.speed = {1, 3.5f};
+  shards.gravity = 6;
+  shards.size = {0.08f, 0.2f};
+  shards.endSize = 0.3f;
+  shards.startColor = Engine::Color::Hex(0xffffff);
+  shards.otherStartColor = Engine::Color::Hex(0xb4e2fb);
+  piece.iceBreakEffect = object;
+}
+
+ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStructures::Turn& turn) {
+  const std::string name = NameOf(shape) + " " + std::to_string(static_cast<int>(turn.rotation));
+  return {name, [cells = turn.cells](SceneObject& root) {
+            auto& piece = root.Add<Piece>();
+            root.Add<Engine::Body>();
+            root.Add<RUV::Core::Movement::PieceMovement>();
+            AddShape(root, "Shadow", cells, ShadowOrder).material = PieceArt::Shadow();
+            auto& model = AddShape(root, "Model", cells, PieceOrder);
+            piece.modelsParent = model.Object();
+            piece.MeshRenderers = {model};
+            auto& carried = AddShape(root, "Carried", cells, PieceOrder + 1);
+            carried.material = PieceArt::Carried();
+            piece.carriedMeshRenderer = carried;
+            AddColliders(root, cells);
+            piece.cellsParent = root.AddChild("Cells");
+            piece.pieceCellPrefab = CellTemplate();
+            AddOverlays(piece, cells);
+            AddShards(piece, cells);
+            SceneObject& hitPoint = root.AddChild("HitPoint");
+            hitPoint.SetLocalPosition(IconPlace(cells));
+            piece.hammerHitPoint = hitPoint;
+            piece.iceBreakAudioClip = "break";
+          }};
+}
+
+}  // namespace
+
+std::shared_ptr<const Puzzle::PieceLibrary> Pieces() {
+  static const auto library = [] {
+    auto made = std::make_shared<Puzzle::PieceLibrary>();
+    for (const auto& [shape, turns] : Puzzle::PieceStructures::AllStructures()) {
+      if (auto* config = const_cast<Puzzle::PieceVariantConfig*>(made->Find(shape))) {
+        config->variant = std::make_shared<Puzzle::PieceVariant>(
+            Puzzle::PieceVariant{PieceTemplate(shape, turns[0]), PieceTemplate(shape, turns[1]),
+                                 PieceTemplate(shape, turns[2]), PieceTemplate(shape, turns[3])});
+      }
+    }
+    return made;
+  }();
+  return library;
+}
+
+}  // namespace Content::Board
