@@ -1,11 +1,13 @@
 #include "content/Scenes.h"
 
+#include "content/BoardScene.h"
 #include "content/HelloScene.h"
 #include "engine/objects/Scenes.h"
 
 namespace Content {
 
 void RegisterScenes() {
+  Engine::Scenes::Register("Board", BuildBoardScene);
   Engine::Scenes::Register("Hello", BuildHelloScene);
 }
 

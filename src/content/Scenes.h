@@ -2,7 +2,7 @@
 
 namespace Content {
 
-inline constexpr const char* FirstScene = "Hello";
+inline constexpr const char* FirstScene = "Board";
 
 // Makes every scene of the game known by its name.
 void RegisterScenes();

@@ -5,10 +5,18 @@
 #include <vector>
 
 #include "engine/objects/Component.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "puzzle/BoardViews.h"
 #include "puzzle/ILevelController.h"
 #include "puzzle/levels/LevelDataScriptable.h"
 
+namespace Play {
+class BlockedUserRewardedVideoPopups;
+}
+
 namespace RUV::Core {
+
+class PieceExitController;
 
 // Owns one puzzle board: builds it from a level record, tears it down, and serves its elements. One source
 // file a topic: building, removal and win, blocked board, crates, power-ups.
@@ -21,9 +29,22 @@ class LevelController : public Engine::Component, public ILevelController {
   ~LevelController() override;
   LevelController(const LevelController&) = delete;
 
+  // --- designer fields ---
+  Engine::ObjectTemplate superObstaclePrefab, superCratePrefab, inGameObstaclePrefab;
+  std::shared_ptr<const PieceLibrary> pieceLibrary;
+  std::shared_ptr<const ExitLibrary> exitLibrary;
+  std::shared_ptr<const ScrewSpriteLibrary> screwsLibrary;
+  Ref<PieceExitController> pieceExitController;
+  Ref<IOutOfMovesHint> outOfMovesPopup;
+  Ref<ILockOutPanel> blockedRevivePanel;
+  Ref<IHammerEffect> hammerEffect;
+  Ref<IBombEffect> bombEffectController;
+  Ref<IMagnetEffect> magnetEffectController;
+  Ref<ICrateBreakEffect> crateBreakEffectController;
+
   CallbackList<bool> OnLevelFinished;  // always true: the board never reports a loss
 
-  void OnStart() override;
+  void OnCreate() override;
 
   // --- building and resetting ---
   // Input stays off until the tutorials are over. The last callback runs before the call returns. Throws,
@@ -67,11 +88,33 @@ class LevelController : public Engine::Component, public ILevelController {
   void DebugStartHammer(GridElements::Piece& selectedPiece);
 
  private:
+  // --- building ---
+  void RequireTemplates(const LevelDataScriptable& level) const;
+  Engine::SceneObject& MakeGroup(const char* name);
+  Engine::SceneObject& Place(const Engine::ObjectTemplate& what, Cell position, Engine::SceneObject& parent,
+                             std::string name, float depth);
+  template <class T>
+  T& Spawn(const Engine::ObjectTemplate& what, Cell position, Engine::SceneObject& parent, std::string name,
+           float depth = 0) {
+    return Place(what, position, parent, std::move(name), depth).template Need<T>();
+  }
+  void SpawnWalls(const Grid::GridManager& recordGrid);
+  void SpawnEdges(const Grid::GridManager& recordGrid);
+  void PlaceCollectables();
+  void SpawnGates();
+  void SpawnCrates(const Grid::GridManager& recordGrid);
+  void SpawnPieces();
+  void SpawnExits();
+  void SpawnFloor();
   GridElements::Piece& SpawnPiece(const PieceConfiguration& configuration);
+
+  // --- removal, crates, blocked board, power-ups ---
   void RemovePieceFromDictionary(GridElements::Piece& piece, GridElements::Exit* exit,
                                  bool alsoSpawnCarriedPiece);
   std::vector<RemainingColor> GetRemainingElementColorsOnTheBoard() const;
   void OnCrateDestroyed(GridElements::Crate& crateDestroyed);
+  std::vector<Ref<GridElements::Piece>> GetPiecesThatMayLeave() const;
+  void OfferWayOut(GridElements::Piece& piece);
   bool CheckForLockedBoard();
   bool IsBoardLocked() const;
   void EnterBlockedState();
@@ -96,12 +139,14 @@ class LevelController : public Engine::Component, public ILevelController {
   Collectables _startingCollectables;
   Ref<Engine::Camera> _gameplayCamera;
   std::shared_ptr<const VNTheme> _currentTheme;
+  std::unique_ptr<Play::BlockedUserRewardedVideoPopups> _blockedUserRewardedVideoPopups;
   Callback<> _onPowerUpFinished;
   float _pieceMoveSpeed = 0;
   int _piecesDestroyed = 0;
   int _totalNumberOfPieces = 0;  // to win
   int _currentGlobalLevelIndex = 0;
   bool _inBlockedState = false;
+  bool _blockedStaterewardedPopupShowed = false;  // once a board
 };
 
 }  // namespace RUV::Core

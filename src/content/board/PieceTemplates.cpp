@@ -153,9 +153,14 @@ std::shared_ptr<const Puzzle::PieceLibrary> Pieces() {
     auto made = std::make_shared<Puzzle::PieceLibrary>();
     for (const auto& [shape, turns] : Puzzle::PieceStructures::AllStructures()) {
       if (auto* config = const_cast<Puzzle::PieceVariantConfig*>(made->Find(shape))) {
-        config->variant = std::make_shared<Puzzle::PieceVariant>(
-            Puzzle::PieceVariant{PieceTemplate(shape, turns[0]), PieceTemplate(shape, turns[1]),
-                                 PieceTemplate(shape, turns[2]), PieceTemplate(shape, turns[3])});
+        // The table lists the turns in an order of its own.
+        auto variant = std::make_shared<Puzzle::PieceVariant>();
+        ObjectTemplate* const byTurn[] = {&variant->prefab_0, &variant->prefab_90, &variant->prefab_180,
+                                          &variant->prefab_270};
+        for (const auto& turn : turns) {
+          *byTurn[static_cast<int>(turn.rotation) / 90] = PieceTemplate(shape, turn);
+        }
+        config->variant = variant;
       }
     }
     return made;

@@ -1,4 +1,3 @@
-#if __has_include("puzzle/elements/Crate.h")  // until the elements are here
 #include "content/board/Walls.h"
 
 #include "content/board/CellPlaces.h"
@@ -115,4 +114,3 @@ ObjectTemplate GateTemplate() {
 }
 
 }  // namespace Content::Board
-#endif

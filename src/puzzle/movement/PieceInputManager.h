@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/base/Ray.h"
 #include "engine/objects/Component.h"
 #include "puzzle/movement/IMovementController.h"
 
@@ -10,18 +13,45 @@ namespace RUV::Core::Movement {
 class PieceInputManager : public Engine::Component, public IMovementController {
  public:
   using PowerUpTarget = Callback<GridElements::Piece&, Cell>;
+  // The piece's second set of touch targets carries this tag.
+  static constexpr const char* HelperTag = "HelperClickCollider";
 
-  InputState CurrentState() const;
+  InputState CurrentState() const { return _currentState; }
 
   void Initialize(Grid::GridManager& gridManager, Engine::Camera& gameCamera);
   void EnableInput();
   void DisableInput();
   void PauseGame();
+  // Always leaves the input on; a power-up that waited for its target goes on waiting.
   void ContinueGame();
   void EnterPowerUpMode(PowerUpTarget onPieceSelected, PowerUpType powerUpType);
   void ExitPowerUpMode();
   // The piece starts leaving through an exit: its highlight goes off.
   void ExitPiece(GridElements::Piece& piece);
+
+  void Update() override;
+
+ private:
+  struct Grip {
+    PieceMovement* movement = nullptr;
+    Vector3 point;  // in the plane in which the drag goes on
+  };
+  std::optional<Grip> FindPiece(const Engine::Ray& ray) const;
+
+  void SetInputState(InputState newState);
+  void TakeHold();
+  void Drag();
+  void LetGo();
+  void PickPowerUpTarget();
+  static void ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled);
+
+  Ref<Engine::Camera> _camera;
+  Ref<PieceMovement> _activePieceMovement;  // under the finger
+  float _activeDepth = 0;                   // of the plane of the present drag
+  PowerUpTarget _onPowerUpSelected;
+  PowerUpType _powerUp{};
+  InputState _currentState = InputState::Disabled;
+  std::optional<InputState> _stateOnPause;  // while paused
 };
 
 }  // namespace RUV::Core::Movement

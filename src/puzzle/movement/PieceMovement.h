@@ -1,9 +1,16 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
+#include "engine/motion/Tween.h"
 #include "engine/objects/Component.h"
 #include "puzzle/Words.h"
+
+namespace Engine {
+class Body;
+class BoxCollider;
+}  // namespace Engine
 
 namespace RUV::Core::Movement {
 
@@ -17,7 +24,8 @@ class PieceMovement : public Engine::Component {
                           MovementConstraint movementConstraint, PieceStateType pieceStateType,
                           Callback<> onItemClickedWhileMovementDisabled);
 
-  bool CanBeMoved() const;
+  bool CanBeMoved() const { return _movementEnabled && !_powerUpStarted; }
+  bool IsDragging() const { return _isDragging; }
   void BeginDrag(Vector2 worldPos);
   void ContinueDrag(Vector2 worldPos);
   void EndDrag();
@@ -25,9 +33,39 @@ class PieceMovement : public Engine::Component {
   void ElementTriedToMoveWhileMovementDisabled();
   void OnPowerUpStarted();
   void OnPowerUpFinished(bool markedToBeDestroyedFromPowerUp);
-  // The input ignores the piece from here on.
+  // The input ignores the piece from here on, and others pass through it.
   void AboutToBeDestroyed();
-  bool IsAboutToBeDestroyed() const;
+  bool IsAboutToBeDestroyed() const { return _aboutToBeDestroyed; }
+
+  void FixedUpdate() override;
+
+ private:
+  void SetupRigidBody();
+  void OnStateChanged(PieceStateType state);
+  Cell RoundedCell() const;
+  bool CheckForPathToExit();
+  void MoveThroughExit(GridElements::Exit& exit);
+  void SnapToGrid();
+  Cell NearestFreeCell(Cell wanted) const;
+  void GlideFrom(Vector2 place);
+  void StopDragging();
+  void SwitchCollidersOff();
+
+  std::shared_ptr<Grid::GridManager> _gridManager;
+  Ref<Engine::Body> _body;
+  std::vector<Ref<Engine::BoxCollider>> _colliders;
+  Callback<> _onItemClickedWhileMovementDisabled;
+  MovementConstraint _movementConstraint{};
+  float _moveSpeed = 0;
+  Vector2 _touchOffset;  // from the piece's place to the finger, for the whole drag
+  Vector2 _pickedUpAt;
+  Vector2 _targetPosition;
+  Vector3 _modelsPlace;
+  Engine::Tween _shake, _glide;
+  bool _movementEnabled = false;
+  bool _isDragging = false;
+  bool _powerUpStarted = false;
+  bool _aboutToBeDestroyed = false;
 };
 
 }  // namespace RUV::Core::Movement

@@ -1,0 +1,10 @@
+#include "ads/InterstitialMediator.h"
+
+namespace Ads {
+
+void InterstitialMediator::ShowInterstitial(Engine::Callback<> callback, InterstitialShowEvent,
+                                            Engine::Callback<>) {
+  callback();
+}
+
+}  // namespace Ads

@@ -1,0 +1,69 @@
+#include "content/BoardTemplate.h"
+
+#include "content/board/ExitTemplates.h"
+#include "content/board/Labels.h"
+#include "content/board/PieceTemplates.h"
+#include "content/board/Screws.h"
+#include "content/board/Tray.h"
+#include "content/board/Walls.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/ParticleEmitter.h"
+#include "puzzle/LevelController.h"
+#include "puzzle/elements/Crate.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/exiting/PieceExitController.h"
+#include "puzzle/exiting/PieceExitEffects.h"
+#include "puzzle/movement/PieceInputManager.h"
+#include "puzzle/movement/PieceMovement.h"
+
+namespace Content {
+
+using Engine::ObjectTemplate;
+using Engine::SceneObject;
+
+namespace {
+
+// Crumbs in the piece's colour, thrown back from the exit.
+const ObjectTemplate& ExitEffectsTemplate() {
+  static const ObjectTemplate effects("ExitEffects", [](SceneObject& root) {
+    auto& exiting = root.Add<RUV::Core::PieceExitEffects>();
+    exiting.spriteMask = root.AddChild("Mask").Add<Engine::PictureMask>();
+    auto& crumbs = root.AddChild("Crumbs").Add<Engine::ParticleEmitter>();
+    crumbs.sortingOrder = Board::CrateOrder;
+    crumbs.playOnEnable = false;
+    crumbs.shape = Engine::ParticleEmitter::Shape::Line;
+    crumbs.duration = 0.7f;
+    crumbs.rate = 45;
+    crumbs.life = {0.3f, 0.6f};
+    crumbs.speed = {1, 3};
+    crumbs.spread = 70;
+    crumbs.drag = 2;
+    crumbs.size = {0.08f, 0.2f};
+    crumbs.endSize = 0.2f;
+    exiting.particles = crumbs;
+  });
+  return effects;
+}
+
+}  // namespace
+
+const ObjectTemplate& BoardTemplate() {
+  static const ObjectTemplate board("Board", [](SceneObject& root) {
+    auto& controller = root.Add<RUV::Core::LevelController>();
+    root.Add<RUV::Core::Movement::PieceInputManager>();
+    auto& exiting = root.Add<RUV::Core::PieceExitController>();
+    exiting.pieceExitEffectsPrefab = ExitEffectsTemplate();
+    controller.pieceExitController = exiting;
+    controller.pieceLibrary = Board::Pieces();
+    controller.exitLibrary = Board::Exits();
+    controller.screwsLibrary = Board::Screws();
+    controller.superObstaclePrefab = Board::WallTemplate();
+    controller.superCratePrefab = Board::CrateTemplate();
+    controller.inGameObstaclePrefab = Board::GateTemplate();
+    root.Add<Board::Tray>().levelController = controller;
+  });
+  return board;
+}
+
+}  // namespace Content

@@ -1,0 +1,211 @@
+#include "play/CanvasController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <set>
+
+#include "engine/base/Application.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/flow/Waits.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/levels/LevelsLibrary.h"
+
+namespace Play {
+
+using Engine::Callback;
+using Puzzle::ElementColor;
+using Puzzle::PowerUpType;
+using RUV::Core::GridElements::Piece;
+
+namespace {
+
+int NumberIn(const Engine::InputField& field) {
+  return std::stoi(field.Text());  // what is no number abandons the load, with an entry in the log
+}
+
+template <class T>
+void Shuffle(std::vector<T>& list) {
+  for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) {
+    std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Engine::Random::Range(0, i + 1))]);
+  }
+}
+
+// Pieces that free others go first, then those that carry one.
+int ScoreOf(const Piece& piece) {
+  if (piece.HasScissor() || piece.HasKeyForLock()) return 50;
+  return piece.IsCarrying() ? 10 : Engine::Random::Range(0, 10);
+}
+
+}  // namespace
+
+void CanvasController::OnStart() {
+  Engine::Application::Current().targetFrameRate = 60;
+  btnLevel->onClick.Add(this, [this] { LoadNumberPlus(0); });
+  btnNextLevel->onClick.Add(this, [this] { OnLevelFinished(false); });
+  btnPreviousLevel->onClick.Add(this, [this] { LoadNumberPlus(-1); });
+  btnAutoPlay->onChange.Add(this, &CanvasController::ToggleAutoPlay);
+  btnPowerUp1->onClick.Add(this, &CanvasController::StartPowerUpDestroyPiece);
+  btnPowerUp2->onClick.Add(this, &CanvasController::StartPowerUpVacuum);
+  btnPowerUp3->onClick.Add(this, &CanvasController::StartPowerUpBomb);
+  btnSolveLevel->onClick.Add(this, &CanvasController::AutoSolveLevel);
+  btnCancelPowerUp->onClick.Add(this, &CanvasController::CancelPowerUpMode);
+  ExitPowerUpMode();
+  inpLevel->SetText("1");
+  levelController->OnLevelFinished.Add(this, &CanvasController::OnLevelFinished);
+  LoadLevel(1);
+}
+
+// --- levels; the field holds the present number ---
+
+void CanvasController::LoadLevel(int level) {
+  levelController->ResetLevel(false);
+  PutOnBoard(level, invertX->IsOn(), invertY->IsOn(), NumberIn(*inpColorSeed));
+}
+
+void CanvasController::LoadNumberPlus(int step) {
+  const int level = NumberIn(*inpLevel) + step;
+  inpLevel->SetText(std::to_string(level));
+  LoadLevel(level);
+}
+
+void CanvasController::OnLevelFinished(bool) {
+  LoadNumberPlus(1);
+}
+
+// --- power-ups ---
+
+void CanvasController::EnterPowerUpMode(const char* description) {
+  txtPowerUp->SetText(description);
+  powerUpMode->SetActive(true);
+}
+
+void CanvasController::ExitPowerUpMode() {
+  powerUpMode->SetActive(false);
+}
+
+void CanvasController::StartPowerUpDestroyPiece() {
+  EnterPowerUpMode("Click on a piece to destroy it");
+  levelController->StartPowerUpHammer(Callback<>(this, &CanvasController::ExitPowerUpMode));
+}
+
+void CanvasController::StartPowerUpVacuum() {
+  EnterPowerUpMode("Click on a piece to destroy all pieces of the same color");
+  levelController->StartPowerUpMagnet(Callback<>(this, &CanvasController::ExitPowerUpMode));
+}
+
+void CanvasController::StartPowerUpBomb() {
+  EnterPowerUpMode("Click on a piece cell to destroy it");
+  levelController->StartPowerUpBomb(Callback<>(this, &CanvasController::ExitPowerUpMode));
+}
+
+void CanvasController::CancelPowerUpMode() {
+  levelController->CancelPowerUpMode();
+  ExitPowerUpMode();
+}
+
+// --- playing by itself ---
+
+void CanvasController::ToggleAutoPlay(bool autoEnabled) {
+  StopAllRoutines();
+  if (autoEnabled) {
+    AutoPlay(true);
+  } else {
+    levelController->OnLevelFinished.AddOnce(this, &CanvasController::OnLevelFinished);
+  }
+}
+
+void CanvasController::AutoPlay(bool solveLevels) {
+  StartRoutine(LoadConsecutiveLevels(NumberIn(*inpLevel), solveLevels));
+}
+
+Engine::Routine CanvasController::LoadConsecutiveLevels(int startIndex, bool solveLevels) {
+  for (int level = startIndex; level <= Library().GetLevelsCount(); ++level) {
+    inpLevel->SetText(std::to_string(level));
+    LoadLevel(level);
+    co_await Engine::Seconds(0.5f);
+    if (solveLevels) {
+      co_await AutoSolveLevelRoutine();
+    }
+    co_await Engine::Seconds(0.5f);
+  }
+}
+
+void CanvasController::AutoSolveLevel() {
+  StartRoutine(AutoSolveLevelRoutine());
+}
+
+// Slides nothing: the hammer takes one piece after the other that could leave by some exit.
+Engine::Routine CanvasController::AutoSolveLevelRoutine() {
+  levelController->OnLevelFinished.Remove(this, &CanvasController::OnLevelFinished);
+  auto arePiecesLeft = [this] {
+    const auto& pieces = levelController->GetPieces();
+    return std::any_of(pieces.begin(), pieces.end(),
+                       [](const auto& piece) { return piece->ElementColor() != ElementColor::BlockedPiece; });
+  };
+  while (arePiecesLeft()) {
+    const auto pair = ChoosePair();
+    if (!pair) {
+      Engine::Log::Error(
+          fmt::format("level: [{}]: No pieces that can be moved found. Level might be unsolvable or not "
+                      "implemented correctly.",
+                      levelController->CurrentGlobalLevelIndex()));
+      break;
+    }
+    const Engine::Ref<Piece> piece = pair->first;
+    if (visualizeHammer) {
+      levelController->DebugStartHammer(*piece);
+      co_await Engine::Seconds(1);
+    } else {
+      piece->PowerUpStarted(PowerUpType::Hammer);
+      piece->ApplyPowerUp(PowerUpType::Hammer);
+      piece->PowerUpFinished(PowerUpType::Hammer);
+    }
+    co_await Engine::Seconds(delayBetweenDestroyingPieces);
+  }
+  levelController->OnLevelFinished.AddOnce(this, &CanvasController::OnLevelFinished);
+}
+
+std::optional<CanvasController::PieceAndExit> CanvasController::ChoosePair() const {
+  auto pairs = levelController->GetAllPiecesThatCanFitExit();
+  auto carriers = levelController->GetAllPiecesThatCarryingPieceCanFitExit();
+  if (pairs.empty()) {
+    return std::nullopt;
+  }
+  Shuffle(pairs);
+  Shuffle(carriers);
+
+  // Gates that are open now and colours that are due now had better be used.
+  const auto& exits = levelController->GetExits();
+  const bool hasGates =
+      std::any_of(exits.begin(), exits.end(), [](const auto& exit) { return exit->HasBlockingLoop(); });
+  std::set<ElementColor> shut, favoured;
+  for (const auto& exit : exits) {
+    if (hasGates && exit->HasBlockingLoop()) {
+      (exit->IsBlockingLoopOn() ? shut : favoured).insert(exit->ElementColor());
+    } else if (!hasGates && exit->ColorCount() > 1) {
+      favoured.insert(exit->ElementColor());
+    }
+  }
+
+  std::vector<std::pair<int, PieceAndExit>> ordered;
+  for (const PieceAndExit& pair : pairs) {
+    ordered.emplace_back(ScoreOf(*pair.first), pair);
+  }
+  std::stable_sort(ordered.begin(), ordered.end(),
+                   [](const auto& one, const auto& other) { return one.first > other.first; });
+  for (const auto& [score, pair] : ordered) {
+    if (favoured.contains(pair.first->ElementColor())) return pair;
+  }
+  for (const auto& [score, pair] : ordered) {
+    if (!shut.empty() && !shut.contains(pair.first->ElementColor())) return pair;
+  }
+  for (const PieceAndExit& pair : carriers) {
+    if (favoured.contains(pair.first->CarryingPieceColor())) return pair;
+  }
+  return pairs[static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(pairs.size())))];
+}
+
+}  // namespace Play

@@ -1,0 +1,112 @@
+#include <algorithm>
+
+#include "ads/InterstitialMediator.h"
+#include "analytics/Analytics.h"
+#include "metagame/DataManager.h"
+#include "play/BlockedUserRewardedVideoPopups.h"
+#include "puzzle/LevelController.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/elements/Piece.h"
+
+namespace RUV::Core {
+
+using Metagame::DataManager;
+
+bool LevelController::CheckForLockedBoard() {
+  const bool hasPiecesToFree =
+      std::any_of(_piecesDictionary.begin(), _piecesDictionary.end(),
+                  [](const auto& piece) { return piece->ElementColor() != ElementColor::BlockedPiece; });
+  if (!hasPiecesToFree || !IsBoardLocked()) {
+    return false;
+  }
+  Analytics::Analytics::SendLevelBlockedEvent();
+  EnterBlockedState();
+  return true;
+}
+
+// The ways to the exits don't count: only whether some exit would take some piece.
+bool LevelController::IsBoardLocked() const {
+  return GetAllPiecesThatCanFitExit().empty();
+}
+
+std::vector<Ref<GridElements::Piece>> LevelController::GetPiecesThatMayLeave() const {
+  std::vector<Ref<GridElements::Piece>> free;
+  std::copy_if(_piecesDictionary.begin(), _piecesDictionary.end(), std::back_inserter(free),
+               [](const auto& piece) {
+                 switch (piece->StateType()) {
+                   case PieceStateType::Lock:
+                   case PieceStateType::Ice:
+                   case PieceStateType::HiddenColor:
+                   case PieceStateType::Rope:
+                   case PieceStateType::Screw:
+                     return false;
+                   default:
+                     return piece->ElementColor() != ElementColor::BlockedPiece;
+                 }
+               });
+  return free;
+}
+
+std::vector<LevelController::PieceAndExit> LevelController::GetAllPiecesThatCanFitExit() const {
+  std::vector<PieceAndExit> pairs;
+  for (const auto& piece : GetPiecesThatMayLeave()) {
+    for (const auto& exit : _exitsDictionary) {
+      if (Utilities::PieceCanFitsExit(*piece, *exit)) {
+        pairs.emplace_back(piece, exit);
+      }
+    }
+  }
+  return pairs;
+}
+
+std::vector<LevelController::PieceAndExit> LevelController::GetAllPiecesThatCarryingPieceCanFitExit() const {
+  std::vector<PieceAndExit> pairs;
+  for (const auto& piece : GetPiecesThatMayLeave()) {
+    for (const auto& exit : _exitsDictionary) {
+      if (piece->IsCarrying() && Utilities::CarryingPieceCanFitExit(*piece, *exit)) {
+        pairs.emplace_back(piece, exit);
+      }
+    }
+  }
+  return pairs;
+}
+
+void LevelController::EnterBlockedState() {
+  _inBlockedState = true;
+  if (outOfMovesPopup) outOfMovesPopup->Show();
+}
+
+void LevelController::ExitBlockedState() {
+  _inBlockedState = false;
+  if (outOfMovesPopup) outOfMovesPopup->Hide();
+}
+
+void LevelController::DestroyMetallicGates() {
+  for (const auto& exit : _exitsDictionary) {
+    exit->DestroyMetallicGate();
+  }
+}
+
+// Once a board, when the player lets go of a piece on a blocked one.
+void LevelController::OfferWayOut(GridElements::Piece&) {
+  if (!_blockedUserRewardedVideoPopups->metallicGates || !_inBlockedState ||
+      _blockedStaterewardedPopupShowed || !blockedRevivePanel) {
+    return;
+  }
+  _blockedStaterewardedPopupShowed = true;
+  DataManager::Get().ManualRestartTransition();
+  const Callback<> onRevive(this, [this] {
+    DestroyMetallicGates();
+    ExitBlockedState();
+    CheckForLockedBoard();
+    DataManager::Get().ManualContinueGame();
+  });
+  const Callback<> onRestart([] {
+    Ads::InterstitialMediator::ShowInterstitial([] { DataManager::Get().OpenLevel(true); },
+                                                Ads::InterstitialShowEvent::NewGame, {});
+  });
+  const Callback<> onClose([] { DataManager::Get().ManualContinueGame(); });
+  blockedRevivePanel->Show(onRevive, onRestart, true, onClose);
+}
+
+}  // namespace RUV::Core

@@ -1,0 +1,204 @@
+#include "puzzle/movement/PieceInputManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/draw/Camera.h"
+#include "engine/input/Pointer.h"
+#include "engine/physics/Physics.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/grid/GridUtility.h"
+#include "puzzle/movement/PieceMovement.h"
+#include "screens/HapticsManager.h"
+
+namespace RUV::Core::Movement {
+namespace {
+
+constexpr float FingerWidth = 0.2f;  // in cells: a touch that just misses a piece still takes it
+
+PieceMovement* MovementOf(const Engine::BoxCollider& collider) {
+  auto* movement = collider.Object().GetInParents<PieceMovement>();
+  return movement && !movement->IsAboutToBeDestroyed() ? movement : nullptr;
+}
+
+// The touched cell; next to the piece, its nearest one.
+Cell NearestCellOf(const GridElements::Piece& piece, Vector3 point) {
+  const CellList cells = Utilities::GetStructureCellsInPosition(piece.GridPosition(), piece.Structure());
+  return *std::min_element(cells.begin(), cells.end(), [&](Cell one, Cell other) {
+    auto distance = [&](Cell cell) {
+      const Vector3 corner = Grid::GridUtility::GridToWorld(cell, piece.GridOrigin());
+      return (point.XY() - corner.XY() - Vector2{0.5f, -0.5f}).Length();
+    };
+    return distance(one) < distance(other);
+  });
+}
+
+}  // namespace
+
+void PieceInputManager::Initialize(Grid::GridManager&, Engine::Camera& gameCamera) {
+  _camera = gameCamera;
+  _stateOnPause.reset();
+  SetInputState(InputState::Disabled);
+}
+
+// --- what the touches mean at present ---
+
+void PieceInputManager::EnableInput() {
+  if (_currentState == InputState::Disabled) {
+    _stateOnPause.reset();
+    SetInputState(InputState::Normal);
+  }
+}
+
+void PieceInputManager::DisableInput() {
+  SetInputState(InputState::Disabled);
+}
+
+void PieceInputManager::SetInputState(InputState newState) {
+  if (newState != InputState::Normal) {
+    LetGo();
+  }
+  _currentState = newState;
+}
+
+void PieceInputManager::PauseGame() {
+  if (!_stateOnPause) {
+    _stateOnPause = _currentState;
+  }
+  SetInputState(InputState::Disabled);
+}
+
+void PieceInputManager::ContinueGame() {
+  const InputState before = std::exchange(_stateOnPause, std::nullopt).value_or(_currentState);
+  SetInputState(before == InputState::Disabled ? InputState::Normal : before);
+}
+
+void PieceInputManager::EnterPowerUpMode(PowerUpTarget onPieceSelected, PowerUpType powerUpType) {
+  _onPowerUpSelected = std::move(onPieceSelected);
+  _powerUp = powerUpType;
+  SetInputState(InputState::PowerUp);
+}
+
+void PieceInputManager::ExitPowerUpMode() {
+  _onPowerUpSelected = {};
+  if (_stateOnPause) {
+    _stateOnPause = InputState::Normal;
+  } else {
+    _currentState = InputState::Normal;
+  }
+}
+
+void PieceInputManager::Update() {
+  if (!_camera) {
+    return;
+  }
+  if (_currentState == InputState::PowerUp && Engine::Pointer::Pressed()) {
+    PickPowerUpTarget();
+  } else if (_currentState == InputState::Normal) {
+    if (Engine::Pointer::Pressed()) {
+      TakeHold();
+    }
+    Engine::Pointer::Held() ? Drag() : LetGo();
+  }
+}
+
+// --- drags ---
+
+// What the finger sees counts: first the pieces themselves, then those that it just misses, and last their
+// second targets, which stand nearer to the camera.
+std::optional<PieceInputManager::Grip> PieceInputManager::FindPiece(const Engine::Ray& ray) const {
+  const auto hits = Engine::Physics::Raycast(ray);
+  auto firstHit = [&](bool helper) -> std::optional<Grip> {
+    for (const Engine::RaycastHit& hit : hits) {
+      PieceMovement* movement = MovementOf(*hit.collider);
+      if (movement && (hit.collider->Object().tag == HelperTag) == helper) {
+        return Grip{movement, hit.point};
+      }
+    }
+    return std::nullopt;
+  };
+  if (auto grip = firstHit(false)) {
+    return grip;
+  }
+  if (auto point = ray.AtDepth(0)) {
+    for (Engine::BoxCollider* near : Engine::Physics::OverlapBox(point->XY(), {FingerWidth, FingerWidth})) {
+      if (PieceMovement* movement = MovementOf(*near)) {
+        return Grip{movement, *point};
+      }
+    }
+  }
+  return firstHit(true);
+}
+
+void PieceInputManager::TakeHold() {
+  LetGo();
+  const auto grip = FindPiece(_camera->ScreenToRay(Engine::Pointer::Position()));
+  if (!grip) {
+    return;
+  }
+  _activePieceMovement = grip->movement;
+  _activeDepth = grip->point.z;
+  if (!grip->movement->CanBeMoved()) {
+    grip->movement->ElementTriedToMoveWhileMovementDisabled();
+    return;
+  }
+  GridElements::Piece& piece = grip->movement->Piece();
+  grip->movement->BeginDrag(grip->point.XY());
+  ToggleHighlight(piece, true);
+  OnPieceBeginDrag(piece);
+}
+
+void PieceInputManager::Drag() {
+  if (!_activePieceMovement || !_activePieceMovement->CanBeMoved()) {
+    return;
+  }
+  const Engine::Ray ray = _camera->ScreenToRay(Engine::Pointer::Position());
+  if (auto point = ray.AtDepth(_activeDepth)) {
+    _activePieceMovement->ContinueDrag(point->XY());
+  }
+}
+
+// Also when a pause or a power-up takes the piece out of the player's hand.
+void PieceInputManager::LetGo() {
+  const Ref<PieceMovement> movement = std::exchange(_activePieceMovement, nullptr);
+  if (!movement || !movement->IsDragging()) {
+    return;
+  }
+  const Ref<GridElements::Piece> piece = movement->Piece();
+  ToggleHighlight(*piece, false);
+  movement->EndDrag();
+  if (piece) {
+    OnPieceSnappedToPosition(*piece);
+  }
+}
+
+void PieceInputManager::ExitPiece(GridElements::Piece& piece) {
+  ToggleHighlight(piece, false);
+}
+
+void PieceInputManager::ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled) {
+  piece.ToggleHighlight(highlightEnabled);
+  if (auto haptics = Screens::HapticsManager::Instance()) {
+    haptics->Vibrate(0.01f, 0.5f, 1);
+  }
+}
+
+// --- power-ups ---
+
+void PieceInputManager::PickPowerUpTarget() {
+  const auto grip = FindPiece(_camera->ScreenToRay(Engine::Pointer::Position()));
+  if (!grip) {
+    return;
+  }
+  GridElements::Piece& piece = grip->movement->Piece();
+  if (!piece.IsApplicableForPowerUp(_powerUp)) {
+    piece.ElementTriedToMoveWhileMovementDisabled();
+    return;
+  }
+  const Cell cell = NearestCellOf(piece, grip->point);
+  const PowerUpTarget selected = _onPowerUpSelected;
+  selected(piece, cell);
+  _currentState = InputState::Normal;
+}
+
+}  // namespace RUV::Core::Movement

@@ -1,0 +1,240 @@
+#include "puzzle/movement/PieceMovement.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/motion/Moves.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BoxCollider.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/grid/GridUtility.h"
+
+namespace RUV::Core::Movement {
+namespace {
+
+constexpr float GlideSeconds = 0.09f;
+
+}  // namespace
+
+GridElements::Piece& PieceMovement::Piece() const {
+  return Need<GridElements::Piece>();
+}
+
+void PieceMovement::InitializeMovement(std::shared_ptr<Grid::GridManager> gridManager,
+                                       MovementConstraint movementConstraint, PieceStateType pieceStateType,
+                                       Callback<> onItemClickedWhileMovementDisabled) {
+  _gridManager = std::move(gridManager);
+  _movementConstraint = movementConstraint;
+  _onItemClickedWhileMovementDisabled = std::move(onItemClickedWhileMovementDisabled);
+  _moveSpeed = Piece().moveSpeed;
+  _modelsPlace = Piece().modelsParent ? Piece().modelsParent->LocalPosition() : Vector3();
+  SetupRigidBody();
+  OnStateChanged(pieceStateType);
+  if (!_movementEnabled) {
+    Piece().OnStateChanged.AddOnce(this, &PieceMovement::OnStateChanged);
+  }
+}
+
+void PieceMovement::SetupRigidBody() {
+  _body = Object().GetOrAdd<Engine::Body>();
+  _body->isKinematic = true;
+  _colliders.clear();
+  for (Engine::BoxCollider* collider : Object().GetAllInChildren<Engine::BoxCollider>(true)) {
+    if (!collider->isTrigger) {
+      _colliders.emplace_back(collider);
+    }
+  }
+}
+
+// Once a piece may be moved, it always may.
+void PieceMovement::OnStateChanged(PieceStateType state) {
+  switch (state) {
+    case PieceStateType::Plain:
+    case PieceStateType::Scissor:
+    case PieceStateType::KeyForLock:
+    case PieceStateType::Star:
+    case PieceStateType::HiddenColor:
+      _movementEnabled = true;
+      return;
+    case PieceStateType::Ice:
+    case PieceStateType::Lock:
+    case PieceStateType::Rope:
+    case PieceStateType::Screw:
+      return;
+  }
+  throw Engine::OutOfRangeError("state");
+}
+
+// --- the drag ---
+
+void PieceMovement::BeginDrag(Vector2 worldPos) {
+  _shake.Kill(true);
+  _isDragging = true;
+  _pickedUpAt = _targetPosition = Object().Position().XY();
+  _touchOffset = worldPos - _pickedUpAt;
+  _body->isKinematic = false;
+  Piece().ElementPickedUp();
+}
+
+void PieceMovement::ContinueDrag(Vector2 worldPos) {
+  if (!_isDragging || CheckForPathToExit()) {
+    return;
+  }
+  _targetPosition = worldPos - _touchOffset;
+  if (_movementConstraint == MovementConstraint::Horizontal) {
+    _targetPosition.y = _pickedUpAt.y;
+  } else if (_movementConstraint == MovementConstraint::Vertical) {
+    _targetPosition.x = _pickedUpAt.x;
+  }
+}
+
+void PieceMovement::FixedUpdate() {
+  if (!_isDragging || !CanBeMoved()) {
+    return;
+  }
+  const float share = Engine::Clamp01(Engine::Time::FixedStep() * _moveSpeed);
+  _body->MoveTo(Engine::Lerp(_body->Position(), _targetPosition, share));
+}
+
+void PieceMovement::EndDrag() {
+  if (!_isDragging || (CanBeMoved() && CheckForPathToExit())) {
+    return;
+  }
+  StopDragging();
+  SnapToGrid();
+}
+
+void PieceMovement::StopDragging() {
+  _isDragging = false;
+  _body->isKinematic = true;
+}
+
+// --- where it stands ---
+
+Cell PieceMovement::RoundedCell() const {
+  const Vector3 place = Object().Position() - Piece().GridOrigin();
+  // Halves go to the even neighbour.
+  return {static_cast<int>(std::nearbyint(place.x)), static_cast<int>(std::nearbyint(-place.y))};
+}
+
+void PieceMovement::SnapToGrid() {
+  const Cell cell = NearestFreeCell(RoundedCell());
+  const Vector2 before = Object().Position().XY();
+  _body->SetPosition(Grid::GridUtility::GridToWorld(cell, Piece().GridOrigin()).XY());
+  GlideFrom(before);
+  Piece().ElementSnappedToPosition(cell);
+}
+
+// The piece itself stands at its new place at once; what is seen of it follows.
+void PieceMovement::GlideFrom(Vector2 place) {
+  const Ref<Engine::SceneObject> models = Piece().modelsParent;
+  if (!models) {
+    return;
+  }
+  auto show = [models, home = _modelsPlace](Vector2 away) {
+    models->SetLocalPosition(home + Vector3(away));
+  };
+  const Vector2 away = place - Object().Position().XY();
+  show(away);
+  _glide.Kill();
+  _glide = Engine::Animate(this, away, Vector2(), GlideSeconds, show);
+}
+
+// The colliders keep a piece where it may stand, so this is the wanted cell itself, unless something came onto
+// the board beneath a lifted piece.
+Cell PieceMovement::NearestFreeCell(Cell wanted) const {
+  auto isFree = [&](Cell at) {
+    const CellList& structure = Piece().Structure();
+    return std::all_of(structure.begin(), structure.end(), [&](Cell offset) {
+      return _gridManager->IsValidCell(at + offset) &&
+             _gridManager->IsCellFreeForPieceToMove(Piece(), at + offset);
+    });
+  };
+  auto distance = [&](Cell at) { return std::abs(at.x - wanted.x) + std::abs(at.y - wanted.y); };
+  if (isFree(wanted)) {
+    return wanted;
+  }
+  Cell nearest = Piece().GridPosition();
+  int shortest = isFree(nearest) ? distance(nearest) : std::numeric_limits<int>::max();
+  for (const Grid::GridCell& cell : _gridManager->GetCells()) {
+    if (distance(cell.position) < shortest && isFree(cell.position)) {
+      nearest = cell.position;
+      shortest = distance(nearest);
+    }
+  }
+  return nearest;
+}
+
+// --- the way out ---
+
+bool PieceMovement::CheckForPathToExit() {
+  GridElements::Piece& piece = Piece();
+  if (piece.StateType() == PieceStateType::HiddenColor || piece.ElementColor() == ElementColor::BlockedPiece) {
+    return false;
+  }
+  const CellList covered = Utilities::GetStructureCellsInPosition(RoundedCell(), piece.Structure());
+  for (Cell cell : covered) {
+    if (!_gridManager->IsCellPathToExit(cell)) {
+      continue;
+    }
+    for (const Ref<GridElements::Exit>& exit : _gridManager->GetPathsToExit(cell)) {
+      if (exit && Utilities::CheckIfPieceCanExit(piece, covered, *exit, *_gridManager)) {
+        MoveThroughExit(*exit);
+        return true;
+      }
+    }
+  }
+  return false;
+}
+
+void PieceMovement::MoveThroughExit(GridElements::Exit& exit) {
+  StopDragging();
+  SwitchCollidersOff();
+  _movementEnabled = false;
+  SnapToGrid();
+  Piece().MoveThroughExit(exit);
+}
+
+void PieceMovement::SwitchCollidersOff() {
+  for (const Ref<Engine::BoxCollider>& collider : _colliders) {
+    if (collider) {
+      collider->SetEnabled(false);
+    }
+  }
+}
+
+void PieceMovement::AboutToBeDestroyed() {
+  _aboutToBeDestroyed = true;
+  if (_isDragging) {
+    StopDragging();
+  }
+  SwitchCollidersOff();
+}
+
+// --- refusals and power-ups ---
+
+void PieceMovement::ElementTriedToMoveWhileMovementDisabled() {
+  if (_powerUpStarted || Piece().StateType() == PieceStateType::Screw) {
+    return;
+  }
+  const float x = Engine::Random::Range(0.02f, 0.1f);
+  const float y = Engine::Random::Range(0.02f, 0.1f);
+  _shake.Kill(true);
+  _shake = ShakePosition(Object(), 0.2f, {x, y, 0}, {.vibrato = 20, .randomness = 0, .fadeOut = true});
+  _onItemClickedWhileMovementDisabled();
+}
+
+void PieceMovement::OnPowerUpStarted() {
+  _powerUpStarted = true;
+}
+
+void PieceMovement::OnPowerUpFinished(bool) {
+  _powerUpStarted = false;
+}
+
+}  // namespace RUV::Core::Movement

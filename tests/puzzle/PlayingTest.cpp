@@ -1,0 +1,381 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/draw/PictureRenderer.h"
+#include "framework/RemoteConfig.h"
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectableData.h"
+#include "puzzle/BoardViews.h"
+#include "puzzle/elements/Crate.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/elements/InGameObstacle.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/movement/PieceInputManager.h"
+#include "support/Levels.h"
+#include "support/PlayedBoard.h"
+
+using namespace Puzzle;
+using enum ElementColor;
+using Engine::Vector2;
+using RUV::Core::GridElements::Piece;
+using testing::IsEmpty;
+
+namespace {
+
+// 5 x 5 free cells; a red exit on the left, a blue one on the right, both in the second and third row.
+LevelDataScriptable Room(std::vector<PieceConfiguration> pieces) {
+  LevelDataScriptable level;
+  level.gridSize = {7, 7};
+  level.pieces = std::move(pieces);
+  level.exits = {Levels::Exit(ExitTypes::Left, {0, 2}, 2, {Red}),
+                 Levels::Exit(ExitTypes::Right, {6, 2}, 2, {Blue})};
+  Levels::Fence(level);
+  return level;
+}
+
+PieceConfiguration With(PieceConfiguration piece, auto change) {
+  change(piece);
+  return piece;
+}
+
+}  // namespace
+
+TEST(Playing, ALevelIsWonWhenTheLastPieceHasGone) {
+  PlayedBoard board(Room({Levels::Piece({3, 2}, Red), Levels::Piece({3, 4}, Blue, PieceShape::Bar_2)}));
+  board.Drag({3, 2}, {1, 2});
+  EXPECT_EQ(board.controller->GetPieces().size(), 1u);
+  board.stage.Play(1.1);
+  EXPECT_EQ(board.controller->PiecesDestroyed(), 0) << "it is still on its way out";
+  board.stage.Play(0.2);
+  EXPECT_EQ(board.controller->PiecesDestroyed(), 1);
+  EXPECT_EQ(board.wins, 0);
+
+  board.Drag({3, 4}, {5, 2});
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+  EXPECT_THAT(board.controller->GetPieces(), IsEmpty());
+}
+
+TEST(Playing, APieceStopsAtOthersAndSlidesAlongThem) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow), Levels::Piece({3, 4}, Green),
+                          Levels::Piece({4, 4}, Green), Levels::Piece({5, 1}, Green)}));
+  Piece& piece = board.NeedPiece({1, 4});
+  board.Drag({1, 4}, {5, 4});
+  EXPECT_EQ(piece.GridPosition(), (Cell{2, 4}));
+  board.Drag({2, 4}, {{2, 5}, {5, 5}, {5, 1}});  // below the others, up and against the last one
+  EXPECT_EQ(piece.GridPosition(), (Cell{5, 2}));
+  EXPECT_EQ(board.TypeAt({5, 2}), GridObjectType::Piece);
+  EXPECT_EQ(board.TypeAt({1, 4}), GridObjectType::None);
+  EXPECT_EQ(board.FindFault(), "");
+}
+
+TEST(Playing, APieceFollowsTheFingerClosely) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow)}));
+  const Piece& piece = board.NeedPiece({1, 4});
+  board.Press({1.7f, 4.2f});  // not at its middle: it must not jump there
+  EXPECT_NEAR(piece.Object().Position().x, 1, 0.01);
+  for (float x = 1.7f; x < 5; x += 0.15f) {  // nine cells a second
+    board.MoveTo({x, 4.2f}, Stage::FrameSeconds);
+    EXPECT_NEAR(piece.Object().Position().x, x - 0.7f, 0.5) << "it falls behind";
+    EXPECT_NEAR(piece.Object().Position().y, -4, 0.07) << "it shakes";
+  }
+  board.stage.Frames(8);
+  EXPECT_NEAR(piece.Object().Position().x, 4.15, 0.02);
+  board.Release();
+  EXPECT_EQ(piece.GridPosition(), (Cell{4, 4}));
+}
+
+TEST(Playing, APieceWithArrowsMovesAlongItsAxisOnly) {
+  for (const auto constraint : {MovementConstraint::Horizontal, MovementConstraint::Vertical}) {
+    PlayedBoard board(
+        Room({With(Levels::Piece({1, 1}, Yellow), [&](auto& piece) { piece.movementConstraint = constraint; })}));
+    const Piece& piece = board.NeedPiece({1, 1});
+    board.Drag({1, 1}, {4, 4});
+    EXPECT_EQ(piece.GridPosition(), constraint == MovementConstraint::Horizontal ? Cell(4, 1) : Cell(1, 4));
+  }
+}
+
+// Two blue pieces leave; the red one is held back until then.
+TEST(Playing, WhatHoldsAPieceBackGoesWithOthers) {
+  using Change = std::function<void(PieceConfiguration&)>;
+  struct Case {
+    PieceStateType state;
+    Change held, helper;
+  };
+  const Case cases[] = {
+      {PieceStateType::Ice, [](auto& piece) { piece.iceCount = 2; }, [](auto&) {}},
+      {PieceStateType::Lock, [](auto& piece) { piece.lockCount = 2; },
+       [](auto& piece) { piece.hasKeyForLock = true; }},
+      {PieceStateType::Rope,
+       [](auto& piece) {
+         piece.ropes = {{0, Green}, {1, Green}};
+       },
+       [](auto& piece) {
+         piece.hasScissor = true;
+         piece.scissorColor = Green;
+       }},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(static_cast<int>(one.state));
+    PlayedBoard board(Room({With(Levels::Piece({3, 2}, Red), one.held),
+                            With(Levels::Piece({4, 2}, Blue), one.helper),
+                            With(Levels::Piece({4, 3}, Blue), one.helper)}));
+    const Piece& held = board.NeedPiece({3, 2});
+    EXPECT_EQ(held.StateType(), one.state);
+    for (Cell helper : {Cell{4, 2}, Cell{4, 3}}) {
+      board.Drag({3, 2}, {1, 2});
+      board.stage.Play(0.3);
+      EXPECT_EQ(held.Object().Position(), (Engine::Vector3{3, -2})) << "it only shakes";
+      board.Drag(helper, {5, helper.y});
+    }
+    EXPECT_EQ(held.StateType(), PieceStateType::Plain);
+    board.Drag({3, 2}, {1, 2});
+    board.Settle();
+    EXPECT_EQ(board.wins, 1);
+  }
+}
+
+TEST(Playing, SomePiecesStayWhereverTheyAreDragged) {
+  struct Case {
+    const char* what;
+    std::function<void(PieceConfiguration&)> change;
+  };
+  const Case cases[] = {
+      {"hidden colour", [](auto& piece) { piece.hiddenColorCount = 3; }},
+      {"blocker", [](auto& piece) { piece.color = BlockedPiece; }},
+      {"star at a plain exit", [](auto& piece) { piece.hasStar = true; }},
+      {"single screw", [](auto& piece) { piece.hasScrew = true; }},
+      {"other colour", [](auto& piece) { piece.color = Yellow; }},
+      {"too long for the exit",
+       [](auto& piece) {
+         piece.position = {3, 2};
+         piece.shape = PieceShape::Bar_3;
+       }},
+  };
+  for (const Case& one : cases) {
+    PlayedBoard board(Room({With(Levels::Piece({3, 2}, Red), one.change), Levels::Piece({5, 5}, Blue)}));
+    board.Drag({3, 2}, {1, 2});
+    EXPECT_EQ(board.controller->GetPieces().size(), 2u) << one.what;
+    EXPECT_EQ(board.FindFault(), "") << one.what;
+  }
+}
+
+TEST(Playing, ACarriedPieceStaysWhenItsCarrierLeaves) {
+  PlayedBoard board(Room({With(Levels::Piece({3, 2}, Red, PieceShape::Bar_2, PieceRotation::Rotation_90),
+                               [](auto& piece) {
+                                 piece.isCarrying = true;
+                                 piece.carryingPieceColor = Blue;
+                               })}));
+  EXPECT_EQ(board.controller->TotalNumberOfPieces(), 2);
+  const Cell grabbed = board.controller->GetPieces()[0]->Structure()[1] + Cell{3, 2};
+  board.Drag(grabbed, {grabbed.x - 2, 2});
+  ASSERT_EQ(board.controller->GetPieces().size(), 1u);
+  const Piece& carried = *board.controller->GetPieces()[0];
+  EXPECT_EQ(carried.ElementColor(), Blue);
+  EXPECT_EQ(carried.Shape(), PieceShape::Bar_2);
+  board.Drag(carried.GridPosition(), {5, 2});
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+}
+
+TEST(Playing, AGateLetsItsColourThroughAndNoOther) {
+  auto level = Room({Levels::Piece({2, 2}, Blue), Levels::Piece({2, 4}, Yellow), Levels::Piece({4, 5}, Red)});
+  for (int y = 1; y <= 5; ++y) {
+    level.inGameObstacles.push_back(Levels::Gate({3, y}, Blue));
+  }
+  PlayedBoard board(level);
+  const Piece& yellow = board.NeedPiece({2, 4});
+  board.Drag({2, 4}, {5, 4});
+  EXPECT_EQ(yellow.GridPosition(), (Cell{2, 4}));
+
+  board.Drag({2, 2}, {3, 2});
+  EXPECT_EQ(board.TypeAt({3, 2}), GridObjectType::Piece);
+  board.Drag({2, 4}, {{2, 3}, {5, 3}});
+  EXPECT_EQ(yellow.GridPosition(), (Cell{2, 3}));
+
+  board.Drag({3, 2}, {5, 2});
+  EXPECT_EQ(board.controller->GetPieces().size(), 2u);
+  board.Settle();
+  EXPECT_EQ(board.TypeAt({3, 2}), GridObjectType::InGameObstacle) << "the gate stands again";
+  board.Drag({2, 3}, {{2, 2}, {5, 2}});
+  EXPECT_EQ(yellow.GridPosition(), (Cell{2, 2}));
+}
+
+TEST(Playing, ACrateBreaksWhenEnoughPiecesHaveLeft) {
+  auto level = Room({Levels::Piece({1, 1}, Red), Levels::Piece({5, 1}, Blue),
+                     With(Levels::Piece({3, 4}, Red), [](auto& piece) { piece.lockCount = 1; })});
+  level.pieces[0].hasKeyForLock = true;
+  level.crates = {Levels::Crate({2, 3}, PieceShape::Square_3, PieceRotation::Rotation_0, 2)};
+  PlayedBoard board(level);
+  auto& crate = board.stage.Find<RUV::Core::GridElements::Crate>();
+  EXPECT_EQ(board.PieceAt({3, 4}), nullptr);
+  EXPECT_EQ(board.controller->TotalNumberOfPieces(), 3);
+
+  board.Drag({1, 1}, {1, 2});
+  EXPECT_EQ(crate.BlocksLeft(), 1);
+  board.Drag({5, 1}, {5, 2});
+  const Piece& freed = board.NeedPiece({3, 4});
+  EXPECT_EQ(freed.StateType(), PieceStateType::Plain) << "the key has opened its lock below the crate";
+  EXPECT_EQ(board.TypeAt({2, 3}), GridObjectType::None);
+  board.stage.Play(0.4);
+  board.Drag({3, 4}, {{2, 3}, {1, 3}});
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+}
+
+TEST(Playing, ACrateThatCoversAPieceInPartIsLeftOut) {
+  auto level = Room({Levels::Piece({2, 4}, Red), Levels::Piece({3, 3}, Blue, PieceShape::Bar_3)});
+  level.crates = {Levels::Crate({2, 4}, PieceShape::Square_2, PieceRotation::Rotation_0, 1)};
+  PlayedBoard board(level);
+  EXPECT_TRUE(board.stage.Logged("is invalid, it is partially covering piece Bar_3"));
+  EXPECT_EQ(board.controller->GetPieces().size(), 2u);
+}
+
+TEST(Playing, APauseTakesThePieceOutOfTheHand) {
+  auto level = Room({Levels::Piece({1, 4}, Yellow)});
+  level.inGameObstacles = {Levels::Gate({3, 4}, Yellow)};
+  PlayedBoard board(level);
+  const Piece& piece = board.NeedPiece({1, 4});
+  auto& gate = board.stage.Find<RUV::Core::GridElements::InGameObstacle>();
+  board.Press({1.5f, 4.5f});
+  board.MoveTo({2.5f, 4.5f}, 0.2);
+  board.stage.Play(0.3);
+  EXPECT_GT(gate.modelsParent->Position().z, 0.4f);
+  EXPECT_TRUE(piece.MeshRenderers[0]->outlined);
+
+  board.controller->PauseGame();
+  board.stage.Play(0.3);
+  EXPECT_FALSE(piece.MeshRenderers[0]->outlined);
+  EXPECT_NEAR(gate.modelsParent->Position().z, 0, 0.01);
+  EXPECT_EQ(board.TypeAt({2, 4}), GridObjectType::Piece);
+
+  board.controller->ContinueGame();
+  board.MoveTo({5.5f, 4.5f}, 0.2);
+  EXPECT_EQ(piece.GridPosition(), (Cell{2, 4})) << "the finger has to take it again";
+  board.Release();
+  board.Drag({2, 4}, {5, 4});
+  EXPECT_EQ(piece.GridPosition(), (Cell{5, 4}));
+}
+
+TEST(Playing, APieceThatWasTouchedWhileHeldBackGoesNowhereByItself) {
+  PlayedBoard board(Room({With(Levels::Piece({1, 2}, Red), [](auto& piece) { piece.iceCount = 1; }),
+                          Levels::Piece({4, 2}, Blue)}));
+  board.Tap({1, 2});
+  board.Drag({4, 2}, {5, 2});
+  EXPECT_EQ(board.NeedPiece({1, 2}).StateType(), PieceStateType::Plain);
+  board.Tap({3, 5});  // the empty floor
+  EXPECT_EQ(board.controller->GetPieces().size(), 1u);
+}
+
+TEST(Playing, APowerUpWaitsThroughAPauseUntilItIsCancelled) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow)}));
+  auto& hand = board.controller->Need<RUV::Core::Movement::PieceInputManager>();
+  Cell hit;
+  auto aim = [&] { hand.EnterPowerUpMode([&](Piece&, Cell cell) { hit = cell; }, PowerUpType::Hammer); };
+  aim();
+  board.controller->PauseGame();
+  board.Tap({1, 4});
+  EXPECT_EQ(hit, Cell());
+  board.controller->ContinueGame();
+  EXPECT_EQ(hand.CurrentState(), InputState::PowerUp);
+  board.Tap({1, 4});
+  EXPECT_EQ(hit, (Cell{1, 4}));
+  EXPECT_EQ(hand.CurrentState(), InputState::Normal);
+
+  aim();
+  board.controller->PauseGame();
+  hand.ExitPowerUpMode();
+  EXPECT_EQ(hand.CurrentState(), InputState::Disabled);
+  board.controller->ContinueGame();
+  board.Drag({1, 4}, {4, 4});
+  EXPECT_NE(board.PieceAt({4, 4}), nullptr);
+}
+
+namespace {
+
+struct Views : Engine::Component, RUV::Core::IOutOfMovesHint, RUV::Core::ILockOutPanel {
+  void Show() override { hint = true; }
+  void Hide() override { hint = false; }
+  void Show(Engine::Callback<> revive, Engine::Callback<>, bool, Engine::Callback<> close) override {
+    ++offers;
+    onRevive = revive;
+    onClose = close;
+  }
+  void ClosePopup() override {}
+  bool hint = false;
+  int offers = 0;
+  Engine::Callback<> onRevive, onClose;
+};
+
+}  // namespace
+
+TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
+  auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 3}, Blue), Levels::Piece({3, 5}, Yellow)});
+  level.exits[1].exitHasBlockingLoop = true;  // open now, closed after the next departure
+  PlayedBoard board(level);
+  Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+  auto& views = board.stage.Add<Views>();
+  board.controller->outOfMovesPopup = views;
+  board.controller->blockedRevivePanel = views;
+  int paused = 0, continued = 0;
+  Metagame::DataManager::Get().levelPaused.Add([&] { ++paused; });
+  Metagame::DataManager::Get().levelContinued.Add([&] { ++continued; });
+
+  board.Tap({1, 2});
+  EXPECT_FALSE(views.hint);
+  board.Settle();
+  EXPECT_TRUE(views.hint) << "the gate has closed behind the red piece";
+  EXPECT_EQ(views.offers, 0);
+  board.Drag({3, 5}, {4, 5});
+  EXPECT_EQ(views.offers, 1);
+  EXPECT_EQ(paused, 1);
+  views.onRevive();
+  EXPECT_FALSE(views.hint);
+  EXPECT_EQ(continued, 1);
+  board.Drag({3, 3}, {5, 3});
+  board.Settle();
+  EXPECT_TRUE(views.hint) << "nothing takes the yellow piece";
+  board.Drag({4, 5}, {3, 5});
+  EXPECT_EQ(views.offers, 1);
+}
+
+TEST(Playing, AResetBoardForgetsWhatWasOnItsWay) {
+  PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({4, 4}, Yellow)}));
+  board.Tap({1, 2});
+  board.stage.Play(0.5);
+  board.controller->Revive({});
+  EXPECT_EQ(board.controller->GetPieces().size(), 2u);
+  board.Settle();
+  EXPECT_EQ(board.controller->PiecesDestroyed(), 0);
+  EXPECT_EQ(board.controller->Object().ChildCount(), 1) << "the old board is gone";
+  board.controller->TutorialsFinished();
+  board.Tap({1, 2});
+  EXPECT_EQ(board.controller->GetPieces().size(), 1u);
+}
+
+TEST(Playing, ALevelWithAnUnknownPieceIsRefusedAndTheBoardStays) {
+  PlayedBoard board(Room({Levels::Piece({3, 2}, Red)}));
+  auto bad = std::make_shared<LevelDataScriptable>(Room({Levels::Piece({2, 2}, Red, PieceShape::Box_4x3)}));
+  EXPECT_THROW(board.controller->LoadLevel(bad, {}, *board.camera, 30, 1, board.theme), Engine::ArgumentError);
+  EXPECT_TRUE(board.stage.Logged("No prefab collection found for shape: Box_4x3"));
+  board.Drag({3, 2}, {1, 2});
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+}
+
+TEST(Playing, CollectablesLieOnPlainPiecesOneEach) {
+  auto level = std::make_shared<LevelDataScriptable>(
+      Room({Levels::Piece({1, 1}, Red), Levels::Piece({2, 1}, Blue), Levels::Piece({3, 1}, Yellow),
+            With(Levels::Piece({4, 1}, Red), [](auto& piece) { piece.iceCount = 1; }),
+            With(Levels::Piece({5, 1}, Blue), [](auto& piece) { piece.hasStar = true; })}));
+  PlayedBoard board(*level);
+  const Engine::Image icon = Engine::ShapeArt::Flat(std::vector<Engine::Cell>{{0, 0}}, {});
+  auto leaf = std::make_shared<Metagame::CollectableData>("leaf", 3, icon);
+  auto coin = std::make_shared<Metagame::CollectableData>("coin", 4, icon);
+  board.controller->LoadLevel(level, {leaf, coin}, *board.camera, 30, 1, board.theme);
+  std::map<std::string, int> counts;
+  for (const auto& piece : board.controller->GetPieces()) {
+    ++counts[piece->Collectable() ? piece->Collectable()->Name() : "none"];
+  }
+  EXPECT_EQ(counts, (std::map<std::string, int>{{"leaf", 3}, {"coin", 1}, {"none", 1}}));
+}
