@@ -1,6 +1,7 @@
 #include "content/Scenes.h"
 
 #include "content/BoardScene.h"
+#include "content/GalleryScene.h"
 #include "content/HelloScene.h"
 #include "engine/objects/Scenes.h"
 
@@ -9,6 +10,7 @@ namespace Content {
 void RegisterScenes() {
   Engine::Scenes::Register("Board", BuildBoardScene);
   Engine::Scenes::Register("Hello", BuildHelloScene);
+  Engine::Scenes::Register("Gallery", BuildGalleryScene);
 }
 
 }  // namespace Content
