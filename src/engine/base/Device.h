@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Run.h"
 
 namespace Engine {
@@ -11,12 +13,25 @@ struct Device {
     return *current;
   }
 
+  enum class Platform { Android, Ios, Editor };
+  enum class Network { None, Carrier, Local };
+  enum class Orientation { Portrait = 1, PortraitUpsideDown, LandscapeLeft, LandscapeRight };
   // How far notches, rounded corners and system bars reach into the screen, in pixels.
   struct Insets {
     float left = 0, top = 0, right = 0, bottom = 0;
     bool operator==(const Insets&) const = default;
   };
+
+  Platform platform = Platform::Android;  // this is the phone build
+  std::string model = "Linux";
+  std::string language = "en", country = "US";  // ISO codes
+  Network network = Network::Local;
+
+  float pixelsPerDp = static_cast<float>(Run::Current().Options().width) / 360;
+  Orientation orientation = Orientation::Portrait;
   Insets insets;
+
+  bool IsMobile() const { return platform != Platform::Editor; }
 };
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/input/Pointer.h"
 #include "framework/Debug.h"
+#include "platform/popups/AlertPanel.h"
 
 namespace Quillon {
 
@@ -23,7 +24,8 @@ void BackButtonController::Unregister(IBackButtonListener* target) {
 }
 
 void BackButtonController::Update() {
-  if (Engine::Pointer::Back()) OnBackButtonPressed();
+  // A dialog of the system keeps the key to itself.
+  if (Engine::Pointer::Back() && !Platform::AlertPanel::IsAnyOnScreen()) OnBackButtonPressed();
 }
 
 void BackButtonController::OnBackButtonPressed() {

@@ -1,10 +1,19 @@
 #include "platform/bridge/LocalBridge.h"
 
+#include <algorithm>
+
+#include "engine/base/Application.h"
+#include "engine/base/Device.h"
 #include "engine/base/Run.h"
+#include "engine/draw/Screen.h"
 #include "engine/flow/Workers.h"
 #include "platform/KeepLatest.h"
+#include "platform/links/Links.h"
+#include "platform/popups/LocalAlerts.h"
 
 namespace Platform {
+
+using Engine::Device;
 
 namespace {
 
@@ -17,6 +26,10 @@ constexpr const char* NativeUtility = "com.quillon.NativeUtility";
 
 BridgeValue::Object Make(const char* className) {
   return std::make_shared<BridgeObject>(className);
+}
+
+Engine::Vector2 ScreenInDp() {
+  return Engine::Screen::Size() / Device::Current().pixelsPerDp;
 }
 
 }  // namespace
@@ -102,13 +115,16 @@ BridgeValue LocalBridge::Ask(const std::string& className, const std::string& op
 }
 
 void LocalBridge::AnswerAsPlugins() {
-  const auto& options = Engine::Run::Current().Options();
-  const float widthInDp = 360;
-  SetAnswer(NativeUtility, "GetCountryCode", "US");
-  SetAnswer(NativeUtility, "OpenStore", nullptr);
-  SetAnswer(NativeUtility, "OpenUrl", nullptr);
-  SetAnswer(NativeUtility, "GetScreenWidthInDP", widthInDp);
-  SetAnswer(NativeUtility, "GetScreenHeightInDP", widthInDp * options.height / options.width);
+  SetReaction(NativeUtility, "GetCountryCode", [](const BridgeValues&) { return Device::Current().country; });
+  SetReaction(NativeUtility, "OpenStore", [](const BridgeValues&) {
+    return LocalAlerts::ShowStore(Engine::Application::Current().identifier);
+  });
+  SetReaction(NativeUtility, "OpenUrl", [](const BridgeValues& arguments) -> BridgeValue {
+    Links::Open(arguments.at(0).As<std::string>());
+    return nullptr;
+  });
+  SetReaction(NativeUtility, "GetScreenWidthInDP", [](const BridgeValues&) { return ScreenInDp().x; });
+  SetReaction(NativeUtility, "GetScreenHeightInDP", [](const BridgeValues&) { return ScreenInDp().y; });
   SetAnswer(NativeUtility, "GetDeviceOsVersion", 34);
   SetAnswer(NativeUtility, "RemovePreferenceData", nullptr);
   SetAnswer(NativeUtility, "HasPreferenceSavedDataForKey", false);
@@ -117,7 +133,10 @@ void LocalBridge::AnswerAsPlugins() {
   SetAnswer(NativeUtility, "GetPreferenceString", "");
   SetAnswer(NativeUtility, "GetWindowFlags", 0);
 
-  SetAnswer("com.quillon.FooterAdDefaultHeight", "GetFooterAdDefaultHeightInDp", 50);
+  SetReaction("com.quillon.FooterAdDefaultHeight", "GetFooterAdDefaultHeightInDp", [](const BridgeValues&) {
+    const Engine::Vector2 screen = ScreenInDp();
+    return std::min(screen.x, screen.y) > 600 ? 90 : 50;
+  });
 
   constexpr const char* notifications = "QzLocalNotificationsHelper";
   SetAnswer(notifications, "AreNotificationEnabled", true);
@@ -126,13 +145,15 @@ void LocalBridge::AnswerAsPlugins() {
 
   constexpr const char* packages = "com.brisoka.qncore.deviceapps.NativePackageManager";
   SetAnswer(packages, "isPackageInstalled", false);
-  SetAnswer(packages, "launchStoreForApp", nullptr);
+  SetReaction(packages, "launchStoreForApp", [](const BridgeValues& arguments) {
+    return LocalAlerts::ShowStore(arguments.at(1).As<std::string>());
+  });
   SetAnswer(packages, "launchApp", false);
 
   constexpr const char* alerts = "com.brisoka.qncore.nativepopups.NativeAlert";
-  SetAnswer(alerts, "showAlert", nullptr);
-  SetAnswer(alerts, "showInput", nullptr);
-  SetAnswer(alerts, "closeAlert", nullptr);
+  SetReaction(alerts, "showAlert", LocalAlerts::ShowAlert);
+  SetReaction(alerts, "showInput", LocalAlerts::ShowInput);
+  SetReaction(alerts, "closeAlert", LocalAlerts::Close);
 }
 
 void LocalBridge::AnswerAsAndroid() {

@@ -1,0 +1,40 @@
+#include "framework/native/QzLocalNotificationsHelper.h"
+
+#include "platform/bridge/Bridge.h"
+
+namespace Quillon {
+
+using Platform::Bridge;
+using Platform::BridgeValue;
+using Platform::BridgeValues;
+
+namespace {
+
+BridgeValue Call(const char* operation) {
+  return Bridge::Current().Call("QzLocalNotificationsHelper", operation);
+}
+
+}  // namespace
+
+bool QzLocalNotificationsHelper::AreNotificationsEnabled() {
+  return Call("AreNotificationEnabled").As<bool>();
+}
+
+bool QzLocalNotificationsHelper::ShouldShowRequestPermissionRationale() {
+  return Call("ShouldShowRequestPermissionRationale").As<bool>();
+}
+
+std::vector<QzLocalNotificationsHelper::SavedNotificationIntent>
+QzLocalNotificationsHelper::GetSavedNotificationIntents() {
+  std::vector<SavedNotificationIntent> intents;
+  const BridgeValue saved = Call("GetSavedNotificationIntents");
+  for (const BridgeValue& value : saved.As<BridgeValues>()) {
+    const auto& intent = value.As<BridgeValue::Object>();
+    const auto get = [&](const char* field) { return Bridge::Current().Get(intent, field); };
+    intents.push_back({get("FireTime").As<std::int64_t>(), get("Id").As<std::int32_t>(),
+                       get("Title").As<std::string>(), get("Body").As<std::string>()});
+  }
+  return intents;
+}
+
+}  // namespace Quillon

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Platform {
+
+// Hands addresses to the system: web pages to the browser, "mailto:" to the mail program. A run without a
+// window only keeps them.
+class Links {
+ public:
+  // ArgumentError when it is no address, such as a file's path.
+  static void Open(const std::string& url);
+  static const std::vector<std::string>& Opened();  // the latest few thousand
+};
+
+}  // namespace Platform

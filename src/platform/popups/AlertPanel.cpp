@@ -1,0 +1,237 @@
+#include "platform/popups/AlertPanel.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Run.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/ShapeArt.h"
+#include "engine/input/Pointer.h"
+#include "engine/motion/Moves.h"
+#include "engine/motion/Views.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/ScrollView.h"
+
+namespace Platform {
+
+using namespace Engine;
+
+namespace {
+
+constexpr int Order = 30000;
+constexpr Vector2 Reference{1080, 1920};
+constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
+constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;
+constexpr float ButtonHeight = 140, ButtonSide = 16, PairedButtonWidth = 360, SingleButtonWidth = 420;
+constexpr float InputHeight = 120;
+constexpr Color Night = Color::Hex(0x0a0e28), PanelFace = Color::Hex(0x3d4a8c), Well = Color::Hex(0x2b3677);
+constexpr Color Go = Color::Hex(0x3abe56), Other = Color::Hex(0x5876eb);
+constexpr Color OtherSide = Color::Hex(0x212b66);  // darker than the recipe's, which the panel would swallow
+
+// In the order of showing.
+RunLocal<std::vector<Ref<AlertPanel>>> panels;
+
+Picture& AddBox(SceneObject& parent, const std::string& name, const BoxArt& art, Place place) {
+  auto& picture = AddWidget<Picture>(parent, name, place);
+  picture.image = ShapeArt::Box(art);
+  picture.sliced = true;
+  return picture;
+}
+
+Label& AddText(SceneObject& parent, const std::string& text, float size, const Place& place) {
+  auto& label = AddWidget<Label>(parent, "Text", place);
+  label.text = text;
+  label.markup = false;  // texts are shown as they are
+  label.size = size;
+  return label;
+}
+
+void ShrinkToFit(Label& label, float least) {
+  label.autoSize = true;
+  label.maxSize = label.size;
+  label.minSize = least;
+}
+
+// Answers its height. What is too long is smaller and can be scrolled.
+float AddMessage(SceneObject& well, const std::string& text) {
+  auto& view = AddWidget<ScrollView>(well, "Message");
+  auto& label = AddText(view.Object(), text, TextSize, {});
+  float whole = label.PreferredSize(TextWidth).y;
+  if (whole > MostTextHeight) {
+    label.size = LongTextSize;
+    whole = label.PreferredSize(TextWidth).y;
+  }
+  const float height = std::min(whole, MostTextHeight);
+  view.Box().Put(Place::At({0.5f, 1}, {TextWidth, height}, {0, -TextMargin}));
+  view.interactable = view.clips = whole > height;
+  view.content = label.Box();
+  label.Box().Put(Place::Top(whole));
+  return height;
+}
+
+void AddTitle(SceneObject& panel, const std::string& title) {
+  auto& ribbon = AddBox(panel, "Title",
+                        {.color = Other, .radius = 52, .side = 18, .sideColor = OtherSide, .rim = 8}, {});
+  auto& text = AddText(ribbon.Object(), title, 70, Place::Fill(50, 18 + 12, 50, 12));
+  const float width = std::clamp(text.PreferredWidth() + 180, 420.f, 740.f);
+  ribbon.Box().Put(Place::At({0.5f, 1}, {width, 150 + 18}, {0, 76}));
+  ShrinkToFit(text, 30);
+}
+
+// Its face sinks into its side.
+Button& AddButton(SceneObject& panel, const std::string& text, Color color, const Place& place) {
+  auto& button = AddWidget<Button>(panel, "Button", place);
+  const Color side = color == Other ? OtherSide : Mix(color, Night, 0.48f);
+  AddBox(button.Object(), "Side", {.color = side, .radius = 44, .side = 0, .rim = 0},
+         Place::Fill(0, -ButtonSide, 0, 40));
+  auto& face =
+      AddBox(button.Object(), "Face", {.color = color, .radius = 44, .side = 0, .rim = 8}, Place::Fill());
+  auto& label = AddText(face.Object(), text, 60, Place::Fill(30, 16, 30, 16));
+  label.shadow = 4;
+  ShrinkToFit(label, 24);
+  button.target = face;
+  button.face = face.Box();
+  return button;
+}
+
+InputField& AddInput(SceneObject& well, const std::string& hint) {
+  auto& box = AddBox(well, "Input", {.color = Color::Hex(0x141a44), .radius = 36, .side = 0, .rim = 0},
+                     Place::Bottom(InputHeight, 40));
+  box.Box().SetSizeDelta({-80, InputHeight});
+  auto& input = box.Object().Add<InputField>();
+  const Place inside = Place::Fill(36, 10, 36, 10);
+  auto& placeholder = AddText(box.Object(), hint, 48, inside);
+  placeholder.color = Color::Hex(0xaab6f5, 0.7f);
+  auto& text = AddText(box.Object(), "", 48, inside);
+  for (Label* label : {&placeholder, &text}) {
+    label->align = TextAlign::Left;
+    label->wrap = false;
+  }
+  box.Object().Add<Mask>();
+  input.placeholder = placeholder;
+  input.label = text;
+  return input;
+}
+
+}  // namespace
+
+AlertPanel& AlertPanel::Show(const AlertTexts& texts, Answered answered) {
+  SceneObject& object = SceneObject::Make("Alert");
+  KeepAcrossScenes(object);
+  auto& panel = object.Add<AlertPanel>();
+  panel._answered = std::move(answered);
+  panel.Build(texts);
+  panel.Appear();
+  panels->push_back(panel);
+  return panel;
+}
+
+AlertPanel* AlertPanel::Newest() {
+  for (auto panel = panels->rbegin(); panel != panels->rend(); ++panel) {
+    if (*panel && !(*panel)->_closing) return *panel;
+  }
+  return nullptr;
+}
+
+bool AlertPanel::IsAnyOnScreen() {
+  return !panels->empty();
+}
+
+void AlertPanel::OnDestroy() {
+  std::erase_if(*panels, [this](const auto& panel) { return !panel || panel == this; });
+}
+
+void AlertPanel::Build(const AlertTexts& texts) {
+  auto& canvas = Object().Add<Canvas>();
+  canvas.order = Order;
+  canvas.referenceSize = Reference;
+  const Vector2 screen = Screen::Size();
+  canvas.match = screen.x / screen.y > Reference.x / Reference.y ? 1 : 0;  // all of it stays on the screen
+  _group = Object().Add<Group>();
+  AddWidget<Picture>(*this, "Shade", Place::Fill()).color = Night.WithAlpha(0.72f);
+
+  _panel = AddWidget<Rectangle>(*this, "Panel");
+  AddBox(_panel->Object(), "Back",
+         {.color = PanelFace,
+          .radius = 72,
+          .side = 20,
+          .sideColor = Color::Hex(0x0d1234),
+          .rim = 10,
+          .rimColor = Color::Hex(0x7484cf)},
+         Place::Fill(0, -20, 0, 0));
+  float y = texts.title.empty() ? 50 : 120;
+  y += AddWell(texts, y) + 54;
+  y += AddButtons(texts, y) + 64;
+  if (!texts.title.empty()) AddTitle(_panel->Object(), texts.title);
+  _panel->Put(Place::Center({PanelWidth, y}));
+}
+
+float AlertPanel::AddWell(const AlertTexts& texts, float top) {
+  auto& well = AddBox(_panel->Object(), "Well", {.color = Well, .radius = 48, .side = 0, .rim = 0}, {});
+  const float textHeight = texts.message.empty() ? 0 : AddMessage(well.Object(), texts.message);
+  float height = textHeight + 2 * TextMargin;
+  if (texts.hint) {
+    height += InputHeight + (texts.message.empty() ? -40 : 10);
+    _input = AddInput(well.Object(), *texts.hint);
+  }
+  well.Box().Put(Place::Top(height, top));
+  well.Box().SetSizeDelta({-2 * SideMargin, height});
+  return height;
+}
+
+// Side by side, the positive one last; a third one goes below them.
+float AlertPanel::AddButtons(const AlertTexts& texts, float top) {
+  auto add = [&](Button answer, const std::optional<std::string>& text, Vector2 place, float width) {
+    auto& button = AddButton(_panel->Object(), text.value_or("OK"), answer == Button::Positive ? Go : Other,
+                             Place::At({0.5f, 1}, {width, ButtonHeight}, {place.x, -top - place.y}));
+    button.onClick.Add(this, [this, answer] { Press(answer); });
+  };
+  if (texts.negative && texts.positive) {
+    const float shift = (PairedButtonWidth + Gap) / 2;
+    add(Button::Negative, texts.negative, {-shift, 0}, PairedButtonWidth);
+    add(Button::Positive, texts.positive, {shift, 0}, PairedButtonWidth);
+  } else {
+    add(texts.negative ? Button::Negative : Button::Positive,
+        texts.negative ? texts.negative : texts.positive, {}, SingleButtonWidth);
+  }
+  _backButton = texts.negative ? Button::Negative : Button::Positive;
+  if (!texts.neutral) return ButtonHeight;
+  add(Button::Neutral, texts.neutral, {0, ButtonHeight + Gap}, SingleButtonWidth);
+  return 2 * ButtonHeight + Gap;
+}
+
+void AlertPanel::Appear() {
+  _group->alpha = 0;
+  Fade(*_group, 1, 0.15f).Unscaled();
+  _panel->Object().SetLocalScale(0.8f);
+  Scale(_panel->Object(), 1, 0.25f).Ease(Ease::OutBack).Unscaled();
+  if (_input) _input->Focus();
+}
+
+void AlertPanel::Update() {
+  if (Pointer::Back() && Newest() == this) Press(_backButton);
+}
+
+void AlertPanel::Press(Button button) {
+  if (_closing) return;
+  const std::string input = _input ? _input->Text() : "";
+  Close();
+  if (_answered) std::exchange(_answered, nullptr)(button, input);
+}
+
+void AlertPanel::Close() {
+  if (_closing) return;
+  _closing = true;
+  _group->blocksTouches = false;
+  KillTweens(_group);
+  KillTweensOn(_panel->Object());
+  Scale(_panel->Object(), 0.85f, 0.15f).Unscaled();
+  Fade(*_group, 0, 0.15f).Unscaled().OnComplete(this, [this] { Destroy(&Object()); });
+}
+
+}  // namespace Platform

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "engine/motion/Tween.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Ref.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Rectangle.h"
+
+namespace Platform {
+
+struct AlertTexts {
+  std::string title, message;
+  std::optional<std::string> positive, negative, neutral;  // one button for each that is there
+  std::optional<std::string> hint;                         // there: the player writes a text
+};
+
+// The system's dialog box, drawn by the game: above everything, in any scene, while the game goes on. The
+// back key is its negative button, or its only one.
+class AlertPanel final : public Engine::Component {
+ public:
+  enum class Button { Positive, Negative, Neutral };
+  using Answered = std::function<void(Button button, const std::string& input)>;
+
+  static AlertPanel& Show(const AlertTexts& texts, Answered answered);
+  static AlertPanel* Newest();  // nullptr when none waits for an answer
+  static bool IsAnyOnScreen();  // also while it leaves
+  void Press(Button button);    // as the player does
+  void Close();                 // without an answer
+  Engine::InputField* Input() const { return _input; }
+
+  void Update() override;
+  void OnDestroy() override;
+
+ private:
+  void Build(const AlertTexts& texts);
+  // Each answers the height that it takes.
+  float AddWell(const AlertTexts& texts, float top);
+  float AddButtons(const AlertTexts& texts, float top);
+  void Appear();
+
+  Answered _answered;
+  bool _closing = false;
+  Button _backButton = Button::Positive;
+  Engine::Ref<Engine::Group> _group;
+  Engine::Ref<Engine::Rectangle> _panel;
+  Engine::Ref<Engine::InputField> _input;
+};
+
+}  // namespace Platform
