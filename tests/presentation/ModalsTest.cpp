@@ -4,12 +4,14 @@
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
+#include "platform/popups/AlertPanel.h"
 #include "presentation/PromptTemplate.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/modals/BaseFullScreenModal.h"
 #include "presentation/modals/LazyDisableLayoutGroup.h"
 #include "presentation/modals/ModalsController.h"
+#include "presentation/modals/NativeModalsWrapper.h"
 #include "presentation/modals/QzConfirmationPrompt.h"
 #include "presentation/modals/SwitchToggle.h"
 #include "support/Finger.h"
@@ -172,6 +174,21 @@ TEST_F(ModalsTest, QuestionsAndAlerts) {
 
   prompt.Prompt("Wait", "", {}, {}, {});
   EXPECT_FALSE(prompt.buttonsParent->Object().ActiveSelf());
+}
+
+TEST_F(ModalsTest, TheSystemAsksInPlaceOfAPrompt) {
+  Modals::NativeModalsWrapper wrapper;
+  std::optional<bool> choice;
+  wrapper.Question({"no_such_title", "no_such_body", "yes_key", "no_key"}, [&](bool yes) { choice = yes; });
+  stage.Frames(2);
+  ASSERT_NE(Platform::AlertPanel::Newest(), nullptr);
+  EXPECT_FALSE(choice);
+  Platform::AlertPanel::Newest()->Press(Platform::AlertPanel::Button::Positive);
+  stage.Play(0.5);
+  EXPECT_EQ(choice, true);
+  wrapper.Alert({"a", "b", "c"}, nullptr);
+  stage.Frames(2);
+  EXPECT_THROW(wrapper.Question({}, nullptr), Engine::ArgumentNullError);
 }
 
 TEST_F(ModalsTest, ThePromptOnRequest) {
