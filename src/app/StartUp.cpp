@@ -3,17 +3,68 @@
 #include <cstdlib>
 
 #include "content/Scenes.h"
+#include "core/bus/GlobalEventsDispatcher.h"
+#include "core/bus/MediatorLocator.h"
+#include "core/corelib/EngineThreadDispatcher.h"
+#include "core/threading/ThreadManager.h"
 #include "engine/draw/Painter.h"
+#include "engine/objects/SceneObject.h"
+#include "framework/Debug.h"
+#include "framework/PreloadedAssets.h"
+#include "framework/QuillonInitializer.h"
+#include "framework/TestDevice.h"
+#include "framework/firebase/Firebase.h"
+#include "framework/storage/DataCacheIntMigrator.h"
+#include "framework/storage/InstallationInfo.h"
 
 namespace App {
 
 using Engine::StartPhase;
+using QuillonCore::MediatorLocator;
+using QuillonCore::ThreadManager;
+
+namespace {
+
+void RegisterHistoryMediator() {
+  MediatorLocator::TryRegister<QuillonCore::IHistoryEvent>(false, true);
+}
+
+void StartOutsideServices() {
+  Quillon::Firebase::Core().InitializeAsync();
+}
+
+// The splash will do this.
+void StartFramework() {
+  if (Quillon::QuillonInitializer::Instance()) return;
+  auto& framework = Engine::SceneObject::Make("Quillon").Add<Quillon::QuillonInitializer>();
+  framework.CollectModules();
+  framework.Initialize();
+}
+
+}  // namespace
 
 Engine::RunOptions Options(const std::string& scene) {
   Engine::RunOptions options;
   options.title = "Tray Away";
   options.startUp = {
+      {StartPhase::CodeLoaded, "log filter", Quillon::Debug::Initialize},
       {StartPhase::CodeLoaded, "scenes", Content::RegisterScenes},
+      {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
+      {StartPhase::CodeLoaded, "main thread", ThreadManager::InitializeAfterAssembliesLoaded},
+      {StartPhase::CodeLoaded, "core bus", MediatorLocator::RegisterCoreMediator},
+      {StartPhase::CodeLoaded, "history bus", RegisterHistoryMediator},
+      {StartPhase::CodeLoaded, "test device", Quillon::TestDevice::Initialize},
+      {StartPhase::CodeLoaded, "saved numbers", Quillon::DataCacheIntMigrator::MigrateData},
+
+      {StartPhase::BeforeFirstScene, "calls from other threads",
+       Corvanto::Core::EngineThreadDispatcher::Initialize},
+      {StartPhase::BeforeFirstScene, "outside services", StartOutsideServices},
+      {StartPhase::BeforeFirstScene, "installation", Quillon::InstallationInfo::Initialize},
+
+      {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
+      {StartPhase::AfterFirstScene, "application events",
+       QuillonCore::GlobalEvents::GlobalEventsDispatcher::AfterAssembliesLoaded},
+      {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
   options.firstScene = scene.empty() ? Content::FirstScene : scene;
   return options;

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/singletons/SingletonMonoBehaviour.h"
+#include "engine/base/Application.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/flow/Routine.h"
 #include "framework/ModuleInfo.h"
@@ -28,6 +29,7 @@ class QuillonInitializer
   Engine::CallbackList<> OnInitialized;       // the synchronous modules are done
   Engine::CallbackList<> OnAsyncInitialized;  // all are
 
+  QuillonInitializer() { DontDestroyOnSceneLoad = true; }
   void OnAwake() override;
 
   void CollectModules();  // once; throws what went wrong
@@ -62,6 +64,8 @@ class QuillonInitializer
   void InitializeModule(ModuleInfo& module);
   void SetModuleException(ModuleInfo& module, std::exception_ptr error);
   void PublishVersionAndErrors();
+  void OnLowMemory();
+  void OnMemoryUsageChanged(Engine::MemoryUsage usage);
 
   ModuleMap _modules, _asynchronousModules;
   bool _modulesCollected = false, _initialized = false, _asyncInitialized = false;

@@ -1,7 +1,16 @@
 #include "framework/RemoteConfig.h"
 
+#include <algorithm>
+
+#include "core/threading/ThreadManager.h"
 #include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
+#include "engine/flow/Workers.h"
 #include "framework/Debug.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
+#include "framework/RemoteConfigDefaults.h"
+#include "framework/RemoteConfigRcData.h"
+#include "framework/TestDevice.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
 
 namespace Quillon {
@@ -10,30 +19,55 @@ using Engine::Task;
 using Platform::LocalRemoteConfigService;
 using Platform::RemoteConfigService;
 
+namespace {
+
+constexpr int ProductionConfigCacheHours = 8;
+constexpr int MostConfigCacheHours = 24 * 365;
+
+std::map<std::string, std::string> Defaults() {
+  const auto* record = RemoteConfigDefaults::Instance();
+  if (!record) return {};
+  return {record->Defaults.begin(), record->Defaults.end()};
+}
+
+void LogHandled(std::exception_ptr error) {
+  Debug::LogException(HandledException(std::move(error), ""));
+}
+
+}  // namespace
+
 RemoteConfig& RemoteConfig::Instance() {
   static Engine::RunLocal<RemoteConfig> instance;
   return *instance;
 }
 
 Task<void> RemoteConfig::InitializeAsync() {
+  _status = RemoteConfigStatus::SettingDefaults;
+  try {
+    co_await RemoteConfigService::Current().SetDefaults(Defaults());
+  } catch (const std::exception&) {
+    LogHandled(std::current_exception());
+  }
   _status = RemoteConfigStatus::DefaultsSet;
-  return Task<void>::Finished();
 }
 
 Task<void> RemoteConfig::BringOnlineAsync() {
-  RemoteConfigStatus failed = RemoteConfigStatus::FetchingError;
+  if (!Engine::Workers::OnMainThread()) co_await Engine::NextFrame();
+  Debug::LogBreadcrumb(*this, "BringOnlineAsync");
+  auto outcome = RemoteConfigStatus::FetchingError;
   try {
     _status = RemoteConfigStatus::Fetching;
     co_await RemoteConfigService::Current().Fetch(ConfigCache());
-    failed = RemoteConfigStatus::ActivationError;
+    outcome = RemoteConfigStatus::ActivationError;
     _status = RemoteConfigStatus::Activating;
     co_await RemoteConfigService::Current().Activate();
-    _status = RemoteConfigStatus::Fetched;
+    outcome = RemoteConfigStatus::Fetched;
   } catch (const std::exception&) {
-    Debug::LogException(HandledException(std::current_exception(), ""));
-    _status = failed;
+    LogHandled(std::current_exception());
   }
-  OnConfigFetched();
+  _status = outcome;
+  if (outcome == RemoteConfigStatus::Fetched) FetchRcSelfOverrideData();
+  AnnounceFetch();
 }
 
 std::vector<std::string> RemoteConfig::Keys() const {
@@ -41,7 +75,9 @@ std::vector<std::string> RemoteConfig::Keys() const {
 }
 
 Engine::TimeSpan RemoteConfig::ConfigCache() const {
-  return Engine::TimeSpan::FromHours(8);
+  if (TestDevice::Instance().IsEnabled()) return {};
+  const int hours = _overrideController.TryLoadValue().value_or(ProductionConfigCacheHours);
+  return Engine::TimeSpan::FromHours(std::clamp(hours, 0, MostConfigCacheHours));
 }
 
 RemoteConfig::Value RemoteConfig::GetValue(const std::string& key) const {
@@ -52,6 +88,26 @@ void RemoteConfig::Fetched(std::map<std::string, std::string> values) {
   LocalRemoteConfigService::Instance().PutInForce(std::move(values));
   _status = RemoteConfigStatus::Fetched;
   OnConfigFetched();
+}
+
+// The service itself says how long the next runs may do with what was fetched.
+void RemoteConfig::FetchRcSelfOverrideData() {
+  const auto data = DeserializedRemoteConfigExtensions::Deserialize<RemoteConfigRcData>(
+      *this, RemoteConfigRcData::Key, "NOTAG");
+  try {
+    if (data) {
+      _overrideController.SaveValue(std::max(data->ProductionConfigCacheHours, 0));
+    } else {
+      _overrideController.DeleteValue();
+    }
+  } catch (const Engine::IoError&) {
+    LogHandled(std::current_exception());
+  }
+}
+
+// Whoever has subscribed by the time that it runs is told.
+void RemoteConfig::AnnounceFetch() {
+  QuillonCore::ThreadManager::RunOnMainThread([this] { OnConfigFetched.RaiseGuarded(LogHandled); });
 }
 
 }  // namespace Quillon

@@ -1,22 +1,113 @@
 #include "framework/TestDevice.h"
 
+#include <algorithm>
+
+#include "core/bus/CoreMessages.h"
+#include "core/bus/MediatorLocator.h"
+#include "core/bus/MediatorLocatorDebugger.h"
 #include "engine/base/Application.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Preferences.h"
+#include "framework/Debug.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
+#include "framework/RemoteConfig.h"
+#include "framework/firebase/Firebase.h"
+#include "platform/bridge/Bridge.h"
 
 namespace Quillon {
+
+using QuillonCore::MediatorLocator;
+
+namespace {
+
+// The testers' companion app.
+constexpr const char* TestAppId = "com.trayaway.companion";
+
+}  // namespace
 
 TestDevice& TestDevice::Instance() {
   static Engine::RunLocal<TestDevice> instance;
   return *instance;
 }
 
+void TestDevice::Initialize() {
+  Instance();
+}
+
 TestDevice::TestDevice()
-    : _isDebugByBuildSettings(Engine::Application::Current().isDevelopmentBuild),
-      _isDebugDisabledByUser(Engine::Preferences::GetInt("DEBUG_DISABLED") == 1) {}
+    : _firebaseId(Firebase::Installations().Id()),
+      _isDebugByBuildSettings(Engine::Application::Current().isDevelopmentBuild),
+      _isDebugDisabledByUser(Engine::Preferences::GetInt("DEBUG_DISABLED") == 1) {
+  UpdateTestDeviceStatus();
+  UpdateConfigAsync();
+  RemoteConfig::Instance().OnConfigFetched.Add([this] { UpdateConfigAsync(); });
+  Firebase::Installations().OnIdReady.Add(this, &TestDevice::SetId);
+  NotifyOtherSystems();
+}
+
+void TestDevice::SetId(const std::string& id) {
+  _firebaseId = id;
+  UpdateTestDeviceStatus();
+}
 
 bool TestDevice::IsTestDevice() {
-  return _isDebugByBuildSettings && !_isDebugDisabledByUser;
+  const bool status = CheckDevice();
+  if (_isTestDevice != status) {
+    _isTestDevice = status;
+    OnStatusChanged(status);
+  }
+  return status;
+}
+
+// A check that fails answers no; it is asked for often and reported once.
+bool TestDevice::CheckDevice() {
+  if (_isDebugDisabledByUser) return false;
+  try {
+    return IsTestAppInstalled() || IsIdPresentInRemoteConfig(_firebaseId) || _isDebugByBuildSettings;
+  } catch (const std::exception&) {
+    if (!std::exchange(_failureReported, true)) {
+      Firebase::Crashlytics().LogExceptionAsync(
+          std::make_exception_ptr(HandledException(std::current_exception(), "")));
+    }
+    return false;
+  }
+}
+
+bool TestDevice::IsTestAppInstalled() {
+  if (!_isTestAppInstalled) {
+    auto& bridge = Platform::Bridge::Current();
+    _isTestAppInstalled = bridge
+                              .Call("com.brisoka.qncore.deviceapps.NativePackageManager",
+                                    "isPackageInstalled", {bridge.CurrentActivity(), TestAppId})
+                              .As<bool>();
+  }
+  return *_isTestAppInstalled;
+}
+
+bool TestDevice::IsIdPresentInRemoteConfig(const std::string& id) const {
+  const auto& ids = _data.EnabledDebugDeviceIds;
+  return !id.empty() && std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+Engine::Task<void> TestDevice::UpdateConfigAsync() {
+  auto data = co_await DeserializedRemoteConfigExtensions::DeserializeAsync<Data>(RemoteConfig::Instance(),
+                                                                                  DebugMenuConfigKey, "DBG");
+  _data = data.value_or(Data());
+  UpdateTestDeviceStatus();
+}
+
+// The gate may be older than the core bus; the key is then told when the remote record has been read.
+void TestDevice::UpdateTestDeviceStatus() {
+  const std::string status = IsTestDevice() ? "True" : "False";
+  if (auto bus = MediatorLocator::CoreMediator()) {
+    bus->Raise(QuillonCore::CustomKey{DebugDeviceKey, status});
+  }
+  Firebase::Analytics().SetUserPropertyAsync(TestDeviceUserProperty, status);
+  Debug::Log("DebugMenuRemoteConfig. LocalDevice Debug Status: " + status);
+}
+
+void TestDevice::NotifyOtherSystems() {
+  QuillonCore::MediatorLocatorDebugger::SetupMediatorTrackers();
 }
 
 }  // namespace Quillon

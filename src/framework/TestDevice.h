@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Callback.h"
+#include "engine/base/Describe.h"
 #include "engine/flow/Task.h"
 
 namespace Quillon {
@@ -15,6 +16,11 @@ class TestDevice {
   static constexpr const char* DebugDeviceKey = "qn-debug";
   static constexpr const char* DebugMenuConfigKey = "DebugMenuConfig";
   static constexpr const char* TestDeviceUserProperty = "debug_device";
+
+  // The remote record under DebugMenuConfigKey.
+  struct Data {
+    std::vector<std::string> EnabledDebugDeviceIds;  // ids of installations
+  };
 
   static TestDevice& Instance();
   // Start-up step: code loaded.
@@ -27,18 +33,20 @@ class TestDevice {
   TestDevice();  // through Instance
 
  private:
-  struct Data;
   bool IsTestDevice();
+  bool CheckDevice();
   bool IsTestAppInstalled();
   bool IsIdPresentInRemoteConfig(const std::string& id) const;
   Engine::Task<void> UpdateConfigAsync();
   void UpdateTestDeviceStatus();
   void NotifyOtherSystems();
 
-  std::vector<std::string> _enabledDebugDeviceIds;
+  Data _data;
   std::string _firebaseId;
   bool _isDebugByBuildSettings = false, _isDebugDisabledByUser = false;
+  bool _failureReported = false;
   std::optional<bool> _isTestAppInstalled, _isTestDevice;
 };
+BOOST_DESCRIBE_STRUCT(TestDevice::Data, (), (EnabledDebugDeviceIds))
 
 }  // namespace Quillon

@@ -3,9 +3,14 @@
 #include <string>
 
 #include "engine/base/Callback.h"
+#include "engine/base/Describe.h"
 #include "engine/flow/Cancellation.h"
 
 namespace Engine {
+
+// How much of the device's memory is in use.
+enum class MemoryUsage { Unknown, Low, Medium, High, Critical };
+BOOST_DESCRIBE_ENUM(MemoryUsage, Unknown, Low, Medium, High, Critical)
 
 // What happens to the program as a whole. Components hear the same through their hooks.
 class Application {
@@ -16,6 +21,7 @@ class Application {
   CallbackList<bool> pauseChanged;  // true: paused (window hidden or minimised)
   CallbackList<> quitting;          // before anything is destroyed
   CallbackList<> lowMemory;
+  CallbackList<MemoryUsage> memoryUsageChanged;  // where the platform tells it
 
   bool HasFocus() const { return _focus; }
   bool IsPaused() const { return _paused; }

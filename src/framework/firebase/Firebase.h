@@ -7,8 +7,8 @@
 
 namespace Quillon {
 
-// The way to the outside services of the start-up chain. Whoever implements one puts it in before the first
-// scene; until then a stand-in answers that is ready at once.
+// The way to the outside services of the start-up chain. Whoever implements one puts it in with the first
+// start-up step, before anybody listens to it; without one a stand-in answers that is ready at once.
 class Firebase {
  public:
   static IFirebaseCore& Core();

@@ -1,0 +1,30 @@
+#include "framework/DeserializedRemoteConfigExtensions.h"
+
+#include "engine/base/Log.h"
+#include "engine/values/Format.h"
+#include "framework/Debug.h"
+#include "framework/firebase/Firebase.h"
+
+namespace Quillon {
+
+using Engine::Text::Format;
+
+namespace {
+
+void Warn(const std::string& message) {
+  Debug::LogWarning(message);
+  Firebase::Crashlytics().LogAsync(message);
+}
+
+}  // namespace
+
+void DeserializedRemoteConfigExtensions::ReportMissing(const std::string& key, const std::string& logTag) {
+  Warn(Format("[{0}] Key `{1}` not found or contents empty.", logTag, key));
+}
+
+void DeserializedRemoteConfigExtensions::ReportUnreadable(const std::string& key, const std::string& logTag,
+                                                          std::exception_ptr error) {
+  Warn(Format("[{0}] Error deserializing RC value for {1}: {2}", logTag, key, Engine::TextOf(error)));
+}
+
+}  // namespace Quillon
