@@ -7,15 +7,22 @@
 #include "core/bus/MediatorLocator.h"
 #include "core/corelib/EngineThreadDispatcher.h"
 #include "core/threading/ThreadManager.h"
+#include "engine/base/Application.h"
+#include "engine/base/Device.h"
 #include "engine/draw/Painter.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/sound/Audio.h"
+#include "engine/values/Culture.h"
 #include "framework/Debug.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/TestDevice.h"
 #include "framework/firebase/Firebase.h"
+#include "framework/screen/QuillonHeightSupplierInjector.h"
+#include "framework/screen/QzFooterAdHeightInitializer.h"
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
+#include "presentation/localization/LocalizationSettings.h"
 
 namespace App {
 
@@ -33,6 +40,24 @@ void StartOutsideServices() {
   Quillon::Firebase::Core().InitializeAsync();
 }
 
+// The player's language and country, as the system says them: "de_DE.UTF-8".
+void ReadLanguage() {
+  std::string locale;
+  for (const char* name : {"LANG", "LC_MESSAGES", "LC_ALL"}) {  // the last one that is set wins
+    const char* value = std::getenv(name);
+    locale = value && *value ? value : locale;
+  }
+  if (locale.size() < 5 || locale[2] != '_') return;  // "C" and "POSIX" name no language
+  Engine::Device& device = Engine::Device::Current();
+  device.language = locale.substr(0, 2);
+  device.country = locale.substr(3, 2);
+  Engine::Culture::SetCurrent(Engine::Culture::Of(device.language + "-" + device.country));
+}
+
+void SilenceWhilePaused() {
+  Engine::Application::Current().pauseChanged.Add(Engine::Audio::SetPaused);
+}
+
 // The splash will do this.
 void StartFramework() {
   if (Quillon::QuillonInitializer::Instance()) return;
@@ -48,6 +73,7 @@ Engine::RunOptions Options(const std::string& scene) {
   options.title = "Tray Away";
   options.startUp = {
       {StartPhase::CodeLoaded, "log filter", Quillon::Debug::Initialize},
+      {StartPhase::CodeLoaded, "language", ReadLanguage},
       {StartPhase::CodeLoaded, "scenes", Content::RegisterScenes},
       {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
       {StartPhase::CodeLoaded, "main thread", ThreadManager::InitializeAfterAssembliesLoaded},
@@ -60,6 +86,10 @@ Engine::RunOptions Options(const std::string& scene) {
        Corvanto::Core::EngineThreadDispatcher::Initialize},
       {StartPhase::BeforeFirstScene, "outside services", StartOutsideServices},
       {StartPhase::BeforeFirstScene, "installation", Quillon::InstallationInfo::Initialize},
+      {StartPhase::BeforeFirstScene, "texts", Brisoka::Localization::Core::LocalizationSettings::Load},
+      {StartPhase::BeforeFirstScene, "footer height", Quillon::QzFooterAdHeightInitializer::Initialize},
+      {StartPhase::BeforeFirstScene, "footer supplier", Quillon::QuillonHeightSupplierInjector::Initialize},
+      {StartPhase::BeforeFirstScene, "sound", SilenceWhilePaused},
 
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",

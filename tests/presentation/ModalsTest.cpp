@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/threading/ThreadManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
@@ -177,6 +178,7 @@ TEST_F(ModalsTest, QuestionsAndAlerts) {
 }
 
 TEST_F(ModalsTest, TheSystemAsksInPlaceOfAPrompt) {
+  QuillonCore::ThreadManager::InitializeAfterAssembliesLoaded();
   Modals::NativeModalsWrapper wrapper;
   std::optional<bool> choice;
   wrapper.Question({"no_such_title", "no_such_body", "yes_key", "no_key"}, [&](bool yes) { choice = yes; });
