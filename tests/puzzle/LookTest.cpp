@@ -9,6 +9,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/grid/GridManager.h"
+#include "puzzle/grid/GridUtility.h"
 #include "puzzle/levels/PieceStructures.h"
 #include "puzzle/look/ThemeController.h"
 #include "puzzle/look/VnqPiecesPalette.h"
@@ -19,6 +20,7 @@ using namespace Puzzle;
 using RUV::Core::SuperCell;
 using RUV::Core::Utilities;
 using RUV::Core::Grid::GridManager;
+using RUV::Core::Grid::GridUtility;
 
 TEST(LookTest, ThePaletteNamesEveryColor) {
   VnqPiecesPalette palette;
@@ -55,7 +57,11 @@ TEST(LookTest, EveryPieceHasATemplateWithASolidBoxACell) {
       }
       const auto piece = library->GetPiecePrefab(shape, turn.rotation, true);
       ASSERT_TRUE(piece) << NameOf(shape);
-      EXPECT_EQ(piece.Model().GetAllInChildren<Engine::BoxCollider>(true).size(), turn.cells.size());
+      CellList solid;
+      for (const auto* box : piece.Model().GetAllInChildren<Engine::BoxCollider>(true)) {
+        solid.push_back(GridUtility::WorldToGrid(box->offset, {}));
+      }
+      EXPECT_EQ(solid, turn.cells) << piece.Name();
     }
   }
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/WorldLabel.h"
 #include "engine/physics/BoxCollider.h"
+#include "metagame/collectables/CollectableData.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/elements/IPieceScrews.h"
 #include "puzzle/elements/states/RopeState.h"
@@ -174,4 +175,19 @@ TEST_F(PieceTest, ATakenPieceLeavesToOthersTheCellsThatTheyHaveSince) {
   Piece& fragment = Put(At({1, 1}));
   bombed.ApplyPowerUp(PowerUpType::Bomb);
   EXPECT_EQ(grid->GetCell({1, 1})->Owner, &fragment);
+}
+
+TEST_F(PieceTest, ACollectableIsAsWideOnEveryPieceAndMayLackItsPicture) {
+  using Metagame::CollectableData;
+  Record record = At({1, 1});
+  record.collectable =
+      std::make_shared<CollectableData>("Gem", 1, Engine::Image(), Engine::Image::Load("board/axis"));
+  Piece& piece = Put(record);
+  ASSERT_TRUE(piece.GetCollectableRenderer()->IsActive());
+  const auto bounds = piece.collectableRenderer->WorldBounds();
+  EXPECT_NEAR(bounds->max.x - bounds->min.x, 0.65f, 0.001f);
+
+  record.collectable = std::make_shared<CollectableData>("Ghost", 1, Engine::Image());
+  EXPECT_FALSE(Put(record).GetCollectableRenderer()->IsActive());
+  EXPECT_TRUE(stage.Logged("Collectable sprite is null for Ghost"));
 }

@@ -119,7 +119,7 @@ void BuildExit(SceneObject& root, int length, ExitTypes type) {
   auto& depth = look.Add<FlatDepth>();
   depth.raisedDepth = -0.625f;
   depth.sunkDepth = 0.625f;
-  depth.sunkScale = 0.92f;
+  depth.sunkScale = 1.03f;
   depth.coversWhenSunk = true;
   exit.modelsParent = look;
 

@@ -4,9 +4,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <numbers>
+#include <tuple>
+#include <vector>
 
 #include "content/board/Drawing.h"
+#include "engine/base/Run.h"
 
 namespace Content::Board {
 
@@ -115,10 +119,22 @@ void AddIce(Drawing& drawing, Cells cells, float lift) {
   }
 }
 
-std::shared_ptr<Material> MakeMaterial(std::string name, decltype(Material::drawShape) draw) {
+// Pieces that look the same share their picture, and a piece that is lifted again finds those of the last
+// time.
+using Look = std::tuple<std::string, std::vector<Engine::Cell>, float, float, float, std::string, float>;
+Engine::RunLocal<std::map<Look, Image>> drawn;
+
+std::shared_ptr<Material> MakeMaterial(const std::string& name, decltype(Material::drawShape) draw) {
   auto material = std::make_shared<Material>();
-  material->name = std::move(name);
-  material->drawShape = std::move(draw);
+  material->name = name;
+  material->drawShape = [name, draw = std::move(draw)](Cells cells, Color color, const std::string& variant,
+                                                       float lift) {
+    Image& picture = (*drawn)[{name, {cells.begin(), cells.end()}, color.r, color.g, color.b, variant, lift}];
+    if (!picture) {
+      picture = draw(cells, color, variant, lift);
+    }
+    return picture;
+  };
   return material;
 }
 

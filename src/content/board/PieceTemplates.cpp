@@ -4,7 +4,12 @@
 
 #include "content/board/CellPlaces.h"
 #include "content/board/Labels.h"
+#include "content/board/OverlayLayout.h"
 #include "content/board/PieceArt.h"
+#if __has_include("content/board/PieceScrews.h")  // until the screws are here
+#include "content/board/PieceScrews.h"
+#define SCREWS 1
+#endif
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
@@ -36,12 +41,10 @@ std::vector<Engine::Cell> Drawn(const CellList& cells) {
   return drawn;
 }
 
-// Stands at the shape's centre, so that it grows from there.
-ShapeRenderer& AddShape(SceneObject& piece, const std::string& name, const CellList& cells, int order) {
-  auto& shape = piece.AddChild(name).Add<ShapeRenderer>();
-  const Vector3 center = CenterOf(cells);
-  shape.Object().SetLocalPosition(center);
-  shape.offset = -center.XY();
+// On an object that stands at the shape's centre, so that it grows from there.
+ShapeRenderer& AddShape(SceneObject& object, const CellList& cells, int order) {
+  auto& shape = object.Add<ShapeRenderer>();
+  shape.offset = -CenterOf(cells).XY();
   shape.cells = Drawn(cells);
   shape.sortingOrder = order;
   return shape;
@@ -68,9 +71,10 @@ void AddColliders(SceneObject& root, const CellList& cells) {
 }
 
 // What lies on the piece. Each thing sleeps until the piece wakes it.
-void AddOverlays(Piece& piece, const CellList& cells) {
-  SceneObject& overlays = piece.Object().AddChild("Overlays");
-  overlays.SetLocalPosition(IconPlace(cells));
+void AddOverlays(Piece& piece, SceneObject& model, const CellList& cells) {
+  SceneObject& overlays = model.AddChild("Overlays");
+  overlays.SetLocalPosition(IconPlace(cells) - CenterOf(cells));
+  overlays.Add<OverlayLayout>().piece = piece;
   piece.spriteRenderersParent = overlays;
 
   auto& across = AddPicture(overlays, "Horizontal", "axis");
@@ -127,22 +131,26 @@ ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStruct
             auto& piece = root.Add<Piece>();
             root.Add<Engine::Body>();
             root.Add<RUV::Core::Movement::PieceMovement>();
-            AddShape(root, "Shadow", cells, ShadowOrder).material = PieceArt::Shadow();
-            auto& model = AddShape(root, "Model", cells, PieceOrder);
-            piece.modelsParent = model.Object();
-            piece.MeshRenderers = {model};
-            auto& carried = AddShape(root, "Carried", cells, PieceOrder + 1);
+            SceneObject& model = root.AddChild("Model");
+            model.SetLocalPosition(CenterOf(cells));
+            piece.modelsParent = model;
+            piece.MeshRenderers = {AddShape(model, cells, PieceOrder)};
+            AddShape(model.AddChild("Shadow"), cells, ShadowOrder).material = PieceArt::Shadow();
+            auto& carried = AddShape(model.AddChild("Carried"), cells, PieceOrder + 1);
             carried.material = PieceArt::Carried();
             piece.carriedMeshRenderer = carried;
             AddColliders(root, cells);
             piece.cellsParent = root.AddChild("Cells");
             piece.pieceCellPrefab = CellTemplate();
-            AddOverlays(piece, cells);
+            AddOverlays(piece, model, cells);
+#ifdef SCREWS
+            AddScrews(piece);
+#endif
             AddShards(piece, cells);
             SceneObject& hitPoint = root.AddChild("HitPoint");
             hitPoint.SetLocalPosition(IconPlace(cells));
             piece.hammerHitPoint = hitPoint;
-            piece.iceBreakAudioClip = "break";
+            piece.iceBreakAudioClip.audioToPlay = "break";
           }};
 }
 

@@ -17,12 +17,12 @@ constexpr Color Edge = Color::Hex(0x141a44);
 
 Image Screw(Color color) {
   Drawing drawing;
-  drawing.Circle({0, 4}, 25, Edge)
-      .Circle({0, 0}, 25, Drawing::White)
-      .Circle({0, 0}, 20, color)
-      .Line("M-10 0H10M0 -10V10", Mix(color, Drawing::Night, 0.55f), 8)
-      .Line("M-10 -1H10M0 -11V9", Drawing::White, 6);
-  return drawing.Picture({-26, -26, 52, 56});
+  drawing.Circle({0, 4}, 22, Edge)
+      .Circle({0, 0}, 22, Drawing::White)
+      .Circle({0, 0}, 17.5f, color)
+      .Line("M-8 1H8M0 -7V9", Mix(color, Drawing::Night, 0.55f), 7)
+      .Line("M-8 0H8M0 -8V8", Drawing::White, 5.5f);
+  return drawing.Picture({-23, -23, 46, 50});
 }
 
 Image Screwdriver(Color color) {

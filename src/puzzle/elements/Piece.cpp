@@ -1,8 +1,8 @@
 #include "puzzle/elements/Piece.h"
 
 #include "engine/base/Errors.h"
-#include "engine/physics/BoxCollider.h"
 #include "engine/draw/PictureRenderer.h"
+#include "engine/physics/BoxCollider.h"
 #include "puzzle/ILevelController.h"
 #include "puzzle/elements/IPieceScrews.h"
 #include "puzzle/elements/PieceCell.h"
@@ -143,9 +143,7 @@ void Piece::UnregisterAndClear(bool fromPowerUp) {
   if (IsCarrying()) {
     Object().SetPosition(Object().Position() + Vector3{0, 0, -0.05f});  // above the one that it leaves behind
   }
-  if (carriedMeshRenderer) {
-    carriedMeshRenderer->Object().SetActive(false);
-  }
+  HideCarriedPiece();
   _currentState->AboutToBeDestroyed(fromPowerUp);
 }
 

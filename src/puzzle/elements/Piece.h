@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/objects/ObjectTemplate.h"
-#include "engine/sound/AudioClip.h"
+#include "presentation/audio/GameAudioClip.h"
 #include "puzzle/ILevelController.h"
 #include "puzzle/elements/IPieceScrews.h"
 #include "puzzle/elements/states/IPieceState.h"
@@ -31,7 +31,7 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   Ref<IPieceScrews> screwsController;
   Ref<Engine::SceneObject> iceBreakEffect;
   Engine::ObjectTemplate pieceCellPrefab;
-  Engine::AudioClip iceBreakAudioClip;
+  Presentation::GameAudioClip iceBreakAudioClip;
   Engine::Color hiddenPieceColor{0.293f, 0.297f, 0.291f, 1};
 
   // Once, right after the piece's object is made.
@@ -101,6 +101,8 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void ShowCollectable();
   void ShowMovementArrows();
   void ShowCarriedPiece();
+  void HideCarriedPiece();
+  void RaiseOverlays(float depth);
   void MakeClickHelper();
   void SetLifted(bool lifted);
   void SetLift(float units);

@@ -5,9 +5,9 @@
 #include "engine/flow/Waits.h"
 #include "engine/motion/Moves.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/sound/Audio.h"
 #include "framework/HandledException.h"
 #include "metagame/collectables/CollectableData.h"
+#include "presentation/audio/LwkAudioManager.h"
 #include "puzzle/ILevelController.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/elements/PieceCell.h"
@@ -53,8 +53,9 @@ void Piece::Initialize(ILevelController& levelController, std::shared_ptr<Grid::
   for (const auto& renderer : MeshRenderers) {
     renderer->material = currentTheme.pieceMaterial;
   }
-  GridElement::Initialize(pieceConfiguration, manager, origin, pieceConfiguration.color,
-                          PieceStructures::GetStructure(pieceConfiguration.shape, pieceConfiguration.rotation));
+  GridElement::Initialize(
+      pieceConfiguration, manager, origin, pieceConfiguration.color,
+      PieceStructures::GetStructure(pieceConfiguration.shape, pieceConfiguration.rotation));
   MakeCells();
   _levelController = levelController;
   levelController.OnPieceRemovedFromBoard.Add(this, &Piece::OnPieceRemovedFromBoard);
@@ -140,7 +141,8 @@ void Piece::ShowCollectable() {
     const Engine::Image gameplayIcon = Collectable()->GameplayIcon();
     const Engine::Image icon = gameplayIcon ? gameplayIcon : Collectable()->Icon();
     if (!icon) {
-      Engine::Log::Exception(Engine::Error("Collectable sprite is null for " + Collectable()->Name()), Name());
+      Engine::Log::Exception(Engine::Error("Collectable sprite is null for " + Collectable()->Name()),
+                             Name());
       return;
     }
     collectableRenderer->image = icon;
@@ -148,13 +150,13 @@ void Piece::ShowCollectable() {
     collectableRenderer->Object().SetLocalScale({scale, scale, 1});
     collectableRenderer->Object().SetActive(true);
   } catch (const std::exception&) {
-    Engine::Log::Exception(Framework::HandledException(std::current_exception(), "The collectable's picture."));
+    Engine::Log::Exception(
+        Framework::HandledException(std::current_exception(), "The collectable's picture."));
   }
 }
 
 void Piece::ShowMovementArrows() {
-  Show(movementConstraintHorizontalRenderer,
-       MovementConstraint() == Puzzle::MovementConstraint::Horizontal);
+  Show(movementConstraintHorizontalRenderer, MovementConstraint() == Puzzle::MovementConstraint::Horizontal);
   Show(movementConstraintVerticalRenderer, MovementConstraint() == Puzzle::MovementConstraint::Vertical);
 }
 
@@ -172,9 +174,19 @@ void Piece::ShowCarriedPiece() {
                                                HasStar() ? StarTexture : PlainTexture, only);
   const Vector3 place = carried.LocalPosition();
   carried.SetLocalPosition({place.x, place.y, -CarriedDepth});
+  RaiseOverlays(CarriedDepth);
+}
+
+void Piece::HideCarriedPiece() {
+  if (carriedMeshRenderer && carriedMeshRenderer->Object().ActiveSelf()) {
+    carriedMeshRenderer->Object().SetActive(false);
+    RaiseOverlays(-CarriedDepth);
+  }
+}
+
+void Piece::RaiseOverlays(float depth) {
   if (spriteRenderersParent) {
-    spriteRenderersParent->SetLocalPosition(spriteRenderersParent->LocalPosition() +
-                                            Vector3{0, 0, -CarriedDepth});
+    spriteRenderersParent->SetLocalPosition(spriteRenderersParent->LocalPosition() + Vector3{0, 0, -depth});
   }
 }
 
@@ -252,7 +264,9 @@ void Piece::PlayHiddenColorBreakEffect(Callback<> callback) {
 }
 
 Engine::Routine Piece::PlayBreakEffect(Callback<> callback) {
-  Engine::Audio::PlayOneShot(iceBreakAudioClip);
+  if (auto audio = Presentation::LwkAudioManager::Get()) {
+    audio->PlaySoundOneShot(iceBreakAudioClip);
+  }
   Show(iceBreakEffect, true);
   co_await Engine::Seconds(0.1f);
   PlayScaleUpSpawnAnimation();
