@@ -12,6 +12,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
+#include "engine/storage/Records.h"
 #include "engine/values/Culture.h"
 #include "framework/Debug.h"
 #include "framework/PreloadedAssets.h"
@@ -23,6 +24,7 @@
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
 #include "presentation/localization/LocalizationSettings.h"
+#include "presentation/themes/ColorPaletteController.h"
 
 namespace App {
 
@@ -52,6 +54,11 @@ void ReadLanguage() {
   device.language = locale.substr(0, 2);
   device.country = locale.substr(3, 2);
   Engine::Culture::SetCurrent(Engine::Culture::Of(device.language + "-" + device.country));
+}
+
+void TakeFirstPalette() {
+  using namespace Loomwick::ColorPaletteCore;
+  ColorPaletteController::Initialize(Engine::Records::Get<ColorPaletteScriptable>("Dusk"));
 }
 
 void SilenceWhilePaused() {
@@ -94,6 +101,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",
        QuillonCore::GlobalEvents::GlobalEventsDispatcher::AfterAssembliesLoaded},
+      {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
   options.firstScene = scene.empty() ? Content::FirstScene : scene;

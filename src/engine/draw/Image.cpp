@@ -120,6 +120,12 @@ Image Image::FromSvg(std::string svg) {
   return image;
 }
 
+Image Image::FromFile(const std::string& path) {
+  Image image;
+  image._body = BodyOf(ImageSource::File(path), path);
+  return image;
+}
+
 Image Image::FromPixels(Pixels pixels) {
   if (pixels.width <= 0 || pixels.height <= 0) {
     throw ArgumentError("A picture needs at least one pixel.");

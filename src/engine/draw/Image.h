@@ -35,6 +35,8 @@ class Image {
   static bool Exists(const std::string& name);
   static Image FromSvg(std::string svg);
   static Image FromPixels(Pixels pixels);
+  // Any file on the disk, by its whole path. Throws Error when it can't be read.
+  static Image FromFile(const std::string& path);
   // White, 1 x 1: for plain areas of colour.
   static Image White();
 

@@ -48,12 +48,11 @@ void Control::OnPointerUp(const PointerEvent&) {
   _pressed = false;
 }
 
-void Control::BeforeDraw(bool groupsInteractable) {
-  bool works = interactable && groupsInteractable;
-  _pressed &= works;
-  ControlState state = !works     ? ControlState::Disabled
-                       : _pressed ? ControlState::Pressed
-                                  : ControlState::Normal;
+void Control::BeforeDraw(bool looksInteractable) {
+  _pressed = _pressed && IsInteractable();
+  ControlState state = !interactable || !looksInteractable ? ControlState::Disabled
+                       : _pressed                          ? ControlState::Pressed
+                                                           : ControlState::Normal;
   if (state != _state || !_shown) {
     _state = state;
     ShowState(state, !_shown);

@@ -30,7 +30,7 @@ class Control : public Widget, public IPointerDown, public IPointerUp {
   ControlState State() const { return _state; }
 
   void OnDisable() override;
-  void BeforeDraw(bool interactable) override;
+  void BeforeDraw(bool looksInteractable) override;
   bool StopsTouch(Vector2 screenPoint) const override;
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;

@@ -9,6 +9,7 @@ class Group final : public Widget {
  public:
   float alpha = 1;
   bool interactable = true;
+  bool greysControls = true;  // while not interactable; off for a lock of a moment
   bool blocksTouches = true;
   bool ignoresParents = false;  // groups above it have no effect
 

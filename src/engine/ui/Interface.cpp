@@ -41,7 +41,7 @@ void PrepareTree(SceneObject& object, Inherited state) {
   const auto& widgets = WidgetsOf(box);
   for (std::size_t i = 0; i < widgets.size(); ++i) {
     Widget& widget = *widgets[i];
-    Guarded(widget, [&] { widget.BeforeDraw(state.interactable); });
+    Guarded(widget, [&] { widget.BeforeDraw(state.looksInteractable); });
   }
   for (int i = 0; i < object.ChildCount(); ++i) {
     if (SceneObject& child = object.Child(i); child.IsActive()) {

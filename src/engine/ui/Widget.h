@@ -11,6 +11,7 @@ namespace Engine {
 struct Inherited {
   float alpha = 1;
   bool interactable = true;
+  bool looksInteractable = true;
   bool blocksTouches = true;
   bool hidden = false;     // on a canvas that is switched off
   bool elsewhere = false;  // drawn by a canvas with an order of its own
@@ -48,7 +49,7 @@ class Widget : public Component {
 
   // --- called by the interface each frame, parents first ---
   virtual void HandDown(Inherited& /*below*/) const {}
-  virtual void BeforeDraw(bool /*interactable*/) {}
+  virtual void BeforeDraw(bool /*looksInteractable*/) {}
   virtual void Draw(const Brush& /*brush*/) {}
   virtual bool StopsTouch(Vector2 /*screenPoint*/) const { return false; }
 

@@ -29,6 +29,7 @@ class LwkTooltipWithPointer final : public Engine::Component {
                           Engine::Ref<Engine::Rectangle> tooltipTarget, float offset, float contentSize);
 
  private:
+  void PutBubble(LwkTooltipContentAnchor anchor, float distance);
   Engine::Tween _sequence;
 };
 

@@ -19,7 +19,6 @@ class ObjectPool final : public Engine::Component {
 
  private:
   Engine::ObjectTemplate _template;
-  Engine::Vector3 _originScale;
   std::deque<Engine::Ref<Engine::SceneObject>> _pooledObjects;
   std::vector<Engine::Ref<Engine::SceneObject>> _createdObjects;
 };

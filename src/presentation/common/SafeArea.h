@@ -19,6 +19,9 @@ class SafeArea final : public Loomwick::Utilities::ComponentReferenceMonoBehavio
   void CompensateForNotches();
   void SubscribeOnFooterChanged();
   void UnsubscribeOnFooterChanged();
+
+ private:
+  void FooterChanged(int height);
 };
 
 }  // namespace Presentation

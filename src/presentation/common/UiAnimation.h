@@ -11,7 +11,7 @@ class UiAnimation {
   static void AnimateVerticalPanel(Engine::Rectangle& panel, bool appear, Engine::Callback<> onComplete = {});
   static void AnimateHorizontalPanel(Engine::Rectangle& panel, bool appear,
                                      Engine::Callback<> onComplete = {});
-  // `side` below 0: from and to the left.
+  // `side` below 0: comes from the left and leaves to the right; else the other way round.
   static void AnimateHorizontalPanel(Engine::Rectangle& panel, bool appear, int side,
                                      Engine::Callback<> onComplete = {});
   // The anchored y at which the panel lies just outside the container.

@@ -8,6 +8,8 @@
 
 namespace Loomwick::ColorPaletteCore {
 
+struct ChallengeButtonStyleAssociation;
+
 // Gives a challenge's button a look of the palette.
 class LWKChallengeButtonStyle : public Engine::Component {
  public:
@@ -30,6 +32,7 @@ class LWKChallengeButtonStyle : public Engine::Component {
 
  private:
   void Initialize();
+  void ApplyToImage(const ChallengeButtonStyleAssociation& style);
   bool _isInitialized = false;
 };
 

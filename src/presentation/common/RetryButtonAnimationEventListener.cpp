@@ -1,0 +1,9 @@
+#include "presentation/common/RetryButtonAnimationEventListener.h"
+
+namespace Presentation {
+
+void RetryButtonAnimationEventListener::EnableRetryButton() {
+  m_RetryButton->interactable = true;
+}
+
+}  // namespace Presentation

@@ -1,0 +1,21 @@
+#include "presentation/common/StreamingAssetsBackgroundLoader.h"
+
+#include "engine/storage/Assets.h"
+#include "framework/Debug.h"
+
+namespace Presentation {
+
+bool StreamingAssetsBackgroundLoader::GetTextureFromPath(const std::string& path, Engine::Image& texture) {
+  try {
+    texture = Engine::Image::FromFile(Engine::Assets::Path(path));
+    return true;
+  } catch (const std::exception&) {
+    texture = Engine::Image::FromPixels({2, 2, {}});
+    Quillon::Debug::LogHandledException(
+        Quillon::HandledException(std::current_exception(), "Could not load image from path " + path));
+    Quillon::Debug::LogError("Tried to load an image from path " + path + " unsuccessfully");
+    return false;
+  }
+}
+
+}  // namespace Presentation
