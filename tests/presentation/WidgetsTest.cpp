@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Device.h"
 #include "engine/base/Time.h"
 #include "engine/storage/Records.h"
 #include "engine/ui/Button.h"
@@ -7,14 +8,19 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Toggle.h"
+#include "framework/screen/BannerHeightProvider.h"
+#include "platform/links/Links.h"
 #include "presentation/common/ButtonClickScaleAnimation.h"
 #include "presentation/common/CodedShine.h"
 #include "presentation/common/ContentSizeFitterMaxWidth.h"
 #include "presentation/common/DraggableButton.h"
+#include "presentation/common/GameCanvasMatchWidthOrHeight.h"
 #include "presentation/common/ImageHelper.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 #include "presentation/common/MultiImageButton.h"
 #include "presentation/common/RotateImageForEver.h"
+#include "presentation/common/SafeArea.h"
+#include "presentation/common/SimpleOpenHyperlinks.h"
 #include "presentation/common/StreamingAssetsBackgroundLoader.h"
 #include "presentation/common/UIToggleGraphic.h"
 #include "presentation/common/UiAnimation.h"
@@ -115,6 +121,55 @@ TEST_F(WidgetsTest, ATooltipPointsAtItsTargetForAMoment) {
   stage.Play(0.2);
   EXPECT_TRUE(second.Done());
   EXPECT_EQ(tip.canvasGroup->alpha, 0);
+}
+
+TEST_F(WidgetsTest, ContentStaysClearOfNotchesAndFooter) {
+  auto make = [&](bool bottomNotch, bool footer) -> Rectangle& {
+    auto& box = Put<Rectangle>(Place::Fill(7, 7, 7, 7));
+    auto& area = box.Object().Add<Presentation::SafeArea>();
+    area.compensateForBottomNotch = bottomNotch;
+    area.compensateForFooter = footer;
+    stage.Frames(2);
+    return box;
+  };
+  Quillon::BannerHeightProvider::SetFooterHeight(96);
+  EXPECT_EQ(make(true, false).SizeDelta(), (Vector2{-14, -14})) << "nothing to do";
+  Rectangle& withoutBottom = make(false, true);
+  EXPECT_EQ(withoutBottom.AnchorMin(), Vector2{});
+  EXPECT_EQ(withoutBottom.SizeDelta(), Vector2{});
+
+  Device::Current().insets = {.top = 48, .bottom = 24};
+  Rectangle& box = make(true, true);
+  EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.125f}));
+  EXPECT_EQ(box.AnchorMax(), (Vector2{1, 0.95f}));
+  Quillon::BannerHeightProvider::SetFooterHeight(0);
+  EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.025f}));
+  box.Object().SetActive(false);
+  Quillon::BannerHeightProvider::SetFooterHeight(96);
+  EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.025f})) << "switched off, it doesn't follow";
+}
+
+TEST(Canvases, TabletsScaleByTheirHeight) {
+  for (bool tablet : {false, true}) {
+    Stage stage;
+    Device::Current().pixelsPerDp = tablet ? 0.5f : 1.5f;
+    auto& canvas = stage.Add<Canvas>();
+    canvas.match = 0.5f;
+    canvas.Object().Add<GameCanvasMatchWidthOrHeight>();
+    EXPECT_EQ(canvas.match, tablet ? 1 : 0);
+  }
+}
+
+TEST_F(WidgetsTest, OnlyWebLinksOpen) {
+  auto& label = Put<Label>(Place::Center({1000, 100}));
+  label.Object().Add<SimpleOpenHyperlinks>();
+  for (const char* link : {"https://trayaway.com/terms", "file:///etc/passwd", "mailto:a@b.c"}) {
+    label.text = std::string("<link=") + link + ">Read this</link>";
+    stage.Frames(2);
+    finger.Tap(label);
+    finger.Tap(Finger::MiddleOf(label) + Vector2{240, 0});  // beside the words
+  }
+  EXPECT_EQ(Platform::Links::Opened(), std::vector<std::string>{"https://trayaway.com/terms"});
 }
 
 TEST_F(WidgetsTest, AWidthWithALimit) {
