@@ -1,5 +1,6 @@
 #include "content/BoardScene.h"
 
+#include "content/BoardOverlays.h"
 #include "content/BoardTemplate.h"
 #include "content/board/Themes.h"
 #include "engine/draw/Camera.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
 #include "play/BoardGame.h"
+#include "presentation/audio/LwkAudioManager.h"
 #include "play/GameplayBounds.h"
 
 namespace Content {
@@ -55,6 +57,12 @@ Label& AddLevelPanel(Canvas& canvas) {
   return AddLabel(panel, "Number", Place::Bottom(100, 18), 84);
 }
 
+void AddSounds(SceneObject& object) {
+  auto& sounds = object.Add<Presentation::LwkAudioManager>();
+  sounds.simpleAudioSource = object.Add<AudioSource>();
+  sounds.ToggleAudio(true);
+}
+
 }  // namespace
 
 Play::GameplayBounds& AddGameplayBounds(Canvas& canvas, float above, float below) {
@@ -78,6 +86,7 @@ void BuildBoardScene(SceneObject& (*make)(std::string name)) {
   game.theme = Board::Dusk();
   game.myCamera = AddDuskCamera(make("Camera"));
   game.confetti = AddConfetti(game.myCamera->Object());
+  AddSounds(make("Sounds"));
   game.levelController = Instantiate<RUV::Core::LevelController>(BoardTemplate(), &make("Table"));
 
   auto& canvas = make("Canvas").Add<Canvas>();
@@ -87,6 +96,12 @@ void BuildBoardScene(SceneObject& (*make)(std::string name)) {
   game.cheer->text = "Well done!";
   game.cheer->shadow = 8;
   game.cheer->Object().SetActive(false);
+
+  AddPowerUpBar(canvas, *game.levelController);
+  game.levelController->outOfMovesPopup = AddOutOfMovesHint(canvas);
+  auto& above = make("LockedOut").Add<Canvas>();
+  above.order = 10;
+  game.levelController->blockedRevivePanel = AddLockOutPanel(above);
 }
 
 }  // namespace Content

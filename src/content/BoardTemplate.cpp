@@ -1,5 +1,6 @@
 #include "content/BoardTemplate.h"
 
+#include "content/board/Effects.h"
 #include "content/board/ExitTemplates.h"
 #include "content/board/Labels.h"
 #include "content/board/PieceTemplates.h"
@@ -62,6 +63,7 @@ const ObjectTemplate& BoardTemplate() {
     controller.superCratePrefab = Board::CrateTemplate();
     controller.inGameObstaclePrefab = Board::GateTemplate();
     root.Add<Board::Tray>().levelController = controller;
+    Board::AddEffects(controller);
   });
   return board;
 }

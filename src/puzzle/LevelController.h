@@ -120,10 +120,16 @@ class LevelController : public Engine::Component, public ILevelController {
   void EnterBlockedState();
   void ExitBlockedState();
   void DestroyMetallicGates();
+  void EnterPowerUpMode(PowerUpType powerUp, void (LevelController::*start)(GridElements::Piece&, Cell),
+                        Callback<> onPowerUpFinished);
   void StartHammer(GridElements::Piece& selectedPiece, Cell cell);
   void StartMagnet(GridElements::Piece& selectedPiece, Cell cell);
   void StartBomb(GridElements::Piece& selectedPiece, Cell cell);
   void ExitPowerUpMode();
+  bool IsOnBoard(const Ref<GridElements::Piece>& piece) const;
+  void Hit(const Ref<GridElements::Piece>& piece, PowerUpType powerUp);
+  void DestroyPieceAndSpawnNewOne(const GridElements::Piece& selectedPiece, Cell cell,
+                                  const CellList& structuredCells);
 
   Ref<Movement::PieceInputManager> _pieceInputManager;
   std::shared_ptr<Grid::GridManager> _gridManager;

@@ -347,7 +347,8 @@ TEST(Playing, AResetBoardForgetsWhatWasOnItsWay) {
   EXPECT_EQ(board.controller->GetPieces().size(), 2u);
   board.Settle();
   EXPECT_EQ(board.controller->PiecesDestroyed(), 0);
-  EXPECT_EQ(board.controller->Object().ChildCount(), 1) << "the old board is gone";
+  const std::string tree = board.stage.Tree();
+  EXPECT_EQ(tree.find("LevelGrid"), tree.rfind("LevelGrid")) << "the old board is gone";
   board.controller->TutorialsFinished();
   board.Tap({1, 2});
   EXPECT_EQ(board.controller->GetPieces().size(), 1u);

@@ -129,13 +129,26 @@ Samples Tick() {
   return sound;
 }
 
-Samples Bomb() {
+Samples Explosion() {
   Samples sound = Glide(1.1, Toward(170, 46, 0.07), Fading(0.002, 0.22));
   Mix(sound, Glide(0.8, Toward(340, 92, 0.07), Fading(0.002, 0.13)), 0, 0.5);
   Mix(sound, Noise(1.1, Toward(2600, 260, 0.1), 0.9, Fading(0.002, 0.16)), 0, 1.1);
   for (float& sample : sound) {
     sample = std::tanh(1.6f * sample);
   }
+  return sound;
+}
+
+// Lands, hisses and bursts: each when the picture does.
+Samples Bomb() {
+  constexpr double Lands = 0.2, Bursts = 0.8;
+  Samples sound = Silence(Lands);
+  Mix(sound, Knock(260, 120, 0.035), Lands, 0.3);
+  Mix(sound, Noise(Bursts - 0.1, Steady(5200), 0.5, Hill(Bursts - 0.1, 0.5)), 0.1, 0.12);
+  for (double at : {0.36, 0.5, 0.61, 0.7}) {
+    Mix(sound, Glide(0.08, Steady(700 + 900 * at), Fading(0.002, 0.018)), at, 0.16);
+  }
+  Mix(sound, Explosion(), Bursts);
   return Room(sound, 0.25, 0.7);
 }
 
@@ -147,21 +160,32 @@ Samples Hammer() {
   return Room(sound, 0.2, 0.35);
 }
 
-// A hum that is drawn upwards and ends in a clack.
+// The swing and, when the picture strikes, the blow.
+Samples Strike() {
+  constexpr double Strikes = 0.42;
+  Samples sound = Silence(Strikes);
+  Mix(sound, Noise(0.26, Toward(500, 1500, 0.2), 0.5, Hill(0.26, 0.19)), Strikes - 0.22, 0.3);
+  Mix(sound, Hammer(), Strikes);
+  return sound;
+}
+
+// A hum that is drawn upwards and ends in clacks, when the first pieces arrive.
 Samples Magnet() {
-  double seconds = 0.62;
+  double seconds = 1.3;
   Samples sound = Silence(seconds);
   for (int harmonic = 1; harmonic <= 7; ++harmonic) {
     auto frequency = [=](double t) {
       return harmonic * (95 + 130 * t * t / (seconds * seconds) + 3 * std::sin(40 * t));
     };
-    auto level = [=, hill = Hill(seconds, 0.45)](double t) {
+    auto level = [=, hill = Hill(seconds, 1.1)](double t) {
       return hill(t) * (0.75 + 0.25 * std::sin(2 * Pi * 24 * t));
     };
     Mix(sound, Glide(seconds, frequency, level), 0, 0.55 / harmonic);
   }
-  Mix(sound, Knock(420, 190, 0.04), 0.56, 0.9);
-  Mix(sound, Struck(1400, {{1, 1, 0.04}, {1.7, 0.6, 0.03}, {2.6, 0.3, 0.02}}, 0.3), 0.56, 0.4);
+  for (double at : {1.2, 1.35}) {
+    Mix(sound, Knock(420, 190, 0.04), at, 0.9);
+    Mix(sound, Struck(1400, {{1, 1, 0.04}, {1.7, 0.6, 0.03}, {2.6, 0.3, 0.02}}, 0.3), at, 0.4);
+  }
   return Room(sound, 0.2, 0.4);
 }
 
@@ -192,6 +216,7 @@ const std::vector<Effect>& Effects() {
       {"button", Button, -17}, {"pick_up", PickUp, -17}, {"put_down", PutDown, -16}, {"leave", Leave, -14},
       {"break", Break, -14},   {"win", Win, -13},        {"lose", Lose, -14},        {"coin", Coin, -16},
       {"star", Star, -14},     {"chest", Chest, -14},    {"tick", Tick, -19},        {"bomb", Bomb, -13},
-      {"hammer", Hammer, -14}, {"magnet", Magnet, -15},  {"unlock", Unlock, -15},    {"whoosh", Whoosh, -17}};
+      {"hammer", Hammer, -14}, {"strike", Strike, -14},  {"magnet", Magnet, -15},    {"unlock", Unlock, -15},
+      {"whoosh", Whoosh, -17}};
   return effects;
 }

@@ -21,6 +21,9 @@ enum Order {
   CrateOrder = 12,  // up to three above it
 };
 
+// Effects play nearer to the camera than everything that stands on the board.
+constexpr float EffectDepth = -0.65f;
+
 // A child that shows a picture from the board's folder.
 Engine::PictureRenderer& AddPicture(Engine::SceneObject& parent, const std::string& name,
                                     const std::string& picture, int order = IconOrder);

@@ -6,10 +6,7 @@
 #include "content/board/Labels.h"
 #include "content/board/OverlayLayout.h"
 #include "content/board/PieceArt.h"
-#if __has_include("content/board/PieceScrews.h")  // until the screws are here
 #include "content/board/PieceScrews.h"
-#define SCREWS 1
-#endif
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
@@ -143,12 +140,10 @@ ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStruct
             piece.cellsParent = root.AddChild("Cells");
             piece.pieceCellPrefab = CellTemplate();
             AddOverlays(piece, model, cells);
-#ifdef SCREWS
             AddScrews(piece);
-#endif
             AddShards(piece, cells);
             SceneObject& hitPoint = root.AddChild("HitPoint");
-            hitPoint.SetLocalPosition(IconPlace(cells));
+            hitPoint.SetLocalPosition(IconPlace(cells) + Vector3{0, 0, EffectDepth});
             piece.hammerHitPoint = hitPoint;
             piece.iceBreakAudioClip.audioToPlay = "break";
           }};

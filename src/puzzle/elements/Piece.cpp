@@ -71,6 +71,9 @@ bool Piece::IsApplicableForBomb() const {
 }
 
 bool Piece::IsApplicableForPowerUp(PowerUpType powerUp) const {
+  if (_pieceMovement && _pieceMovement->AwaitsPowerUp()) {
+    return false;  // one at a time: the first may leave nothing for the second
+  }
   switch (powerUp) {
     case PowerUpType::Hammer:
     case PowerUpType::Magnet:
@@ -82,7 +85,7 @@ bool Piece::IsApplicableForPowerUp(PowerUpType powerUp) const {
 }
 
 void Piece::EnterPowerUpMode(PowerUpType powerUpType) {
-  if (powerUpType == PowerUpType::Bomb && IsApplicableForBomb()) {
+  if (powerUpType == PowerUpType::Bomb && IsApplicableForPowerUp(powerUpType)) {
     for (const auto& cell : _cells) {
       cell->EnterPowerUpMode(powerUpType);
     }

@@ -33,6 +33,7 @@ class PieceMovement : public Engine::Component {
   void ElementTriedToMoveWhileMovementDisabled();
   void OnPowerUpStarted();
   void OnPowerUpFinished(bool markedToBeDestroyedFromPowerUp);
+  bool AwaitsPowerUp() const { return _powerUpStarted; }
   // The input ignores the piece from here on, and others pass through it.
   void AboutToBeDestroyed();
   bool IsAboutToBeDestroyed() const { return _aboutToBeDestroyed; }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace Ads {
+
+// Keeps a kind of advertisement off the screen while it stands. Told apart by the object, not by its reason.
+class AdVisibilityBan {
+ public:
+  explicit AdVisibilityBan(std::string reason) : BanReason(std::move(reason)) {}
+  AdVisibilityBan(const AdVisibilityBan&) = delete;
+
+  const std::string BanReason;  // for logs
+};
+
+}  // namespace Ads

@@ -1,0 +1,36 @@
+#include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
+
+#include "engine/flow/Waits.h"
+
+namespace Liveops {
+
+void DailyRewardVideoNotFoundController::OnCreate() {
+  for (const auto& button : {closeButton, okButton}) {
+    if (button) {
+      button->onClick.Add(this, &DailyRewardVideoNotFoundController::Hide);
+    }
+  }
+}
+
+void DailyRewardVideoNotFoundController::Show() {
+  searching->SetActive(true);
+  notFound->SetActive(false);
+  Object().SetActive(true);
+  _isOpen = true;
+  StopRoutine(_delayForNotFound);
+  _delayForNotFound = StartRoutine(GiveUpLater());
+}
+
+void DailyRewardVideoNotFoundController::Hide() {
+  StopRoutine(_delayForNotFound);
+  Object().SetActive(false);
+  _isOpen = false;
+}
+
+Engine::Routine DailyRewardVideoNotFoundController::GiveUpLater() {
+  co_await Engine::RealSeconds(SecondsOfSearching);
+  searching->SetActive(false);
+  notFound->SetActive(true);
+}
+
+}  // namespace Liveops

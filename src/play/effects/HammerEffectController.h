@@ -1,0 +1,16 @@
+#pragma once
+
+#include "play/effects/StrikeEffect.h"
+#include "puzzle/BoardViews.h"
+
+namespace Play {
+
+// The hammer that comes down on a piece.
+class HammerEffectController final : public StrikeEffect, public RUV::Core::IHammerEffect {
+ public:
+  void PlayHammerEffect(RUV::Core::GridElements::Piece& target, Engine::Callback<> onDestroyMoment,
+                        Engine::SceneObject& shakeTarget) override;
+  void ResetHammer() override { Reset(); }
+};
+
+}  // namespace Play

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "ads/RewardedVideoManager.h"
+#include "content/BoardOverlays.h"
+#include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
+#include "support/Finger.h"
+
+using namespace Engine;
+using Ads::AdVisibilityBanManager;
+using Ads::RewardedVideoManager;
+using Quillon::QZAdType;
+
+namespace {
+
+class LockOutPanel : public testing::Test {
+ protected:
+  static Play::RuvLockOutRevivePanel& Make() {
+    const ObjectTemplate canvas("LockedOut",
+                                [](SceneObject& root) { Content::AddLockOutPanel(root.Add<Canvas>()); });
+    return *Instantiate(canvas).GetInChildren<Play::RuvLockOutRevivePanel>(true);
+  }
+  LockOutPanel() {
+    stage.Frame();
+    panel.Show([this] { ++revived; }, [this] { ++restarted; }, true, [this] { ++closed; });
+    stage.Play(0.5);
+  }
+
+  void Tap(const Ref<Button>& button) {
+    finger.Tap(*button);
+    stage.Play(0.5);
+  }
+  static bool HidesAds() {
+    return !AdVisibilityBanManager::CanBeShown(QZAdType::Banner) &&
+           !AdVisibilityBanManager::CanBeShown(QZAdType::MediumRect);
+  }
+  bool IsSearching() const { return panel.notFoundPopupController->IsPopupOpen(); }
+
+  Stage stage;
+  Finger finger{stage};
+  Play::RuvLockOutRevivePanel& panel = Make();
+  int revived = 0, restarted = 0, closed = 0;
+};
+
+}  // namespace
+
+TEST_F(LockOutPanel, ClosesWithEveryChoice) {
+  EXPECT_TRUE(panel.IsOpen());
+  EXPECT_TRUE(HidesAds());
+  Tap(panel.restartButton);
+  EXPECT_EQ(restarted, 1);
+  EXPECT_FALSE(panel.IsOpen());
+  EXPECT_TRUE(AdVisibilityBanManager::CanBeShown(QZAdType::Banner));
+  EXPECT_TRUE(AdVisibilityBanManager::CanBeShown(QZAdType::MediumRect));
+
+  panel.Show({}, {}, true, [this] { ++closed; });
+  stage.Play(0.5);
+  Tap(panel.closeButton);
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(panel.IsOpen());
+}
+
+TEST_F(LockOutPanel, AVideoThatTurnsUpStartsByItself) {
+  Tap(panel.rewardedButton);
+  EXPECT_TRUE(IsSearching());
+  stage.Play(3);
+  EXPECT_EQ(revived, 0);
+  RewardedVideoManager::Pretend(true);
+  stage.Play(2);
+  EXPECT_EQ(revived, 1);
+  EXPECT_FALSE(panel.IsOpen());
+}
+
+TEST_F(LockOutPanel, NothingStartsOnceTheSearchWasClosed) {
+  Tap(panel.rewardedButton);
+  Tap(panel.notFoundPopupController->okButton);
+  EXPECT_FALSE(IsSearching());
+  RewardedVideoManager::Pretend(true);
+  stage.Play(2);
+  EXPECT_EQ(revived, 0);
+  EXPECT_TRUE(panel.videoIcon->IsActive());
+}
+
+TEST_F(LockOutPanel, ClosingItEndsTheSearch) {
+  Tap(panel.rewardedButton);
+  panel.ClosePopup();
+  RewardedVideoManager::Pretend(true);
+  stage.Play(3);
+  EXPECT_EQ(revived, 0);
+}
