@@ -21,6 +21,7 @@
 #include "framework/firebase/Firebase.h"
 #include "framework/screen/QuillonHeightSupplierInjector.h"
 #include "framework/screen/QzFooterAdHeightInitializer.h"
+#include "framework/screen/StatusBar.h"
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
 #include "presentation/localization/LocalizationSettings.h"
@@ -101,6 +102,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",
        QuillonCore::GlobalEvents::GlobalEventsDispatcher::AfterAssembliesLoaded},
+      {StartPhase::AfterFirstScene, "status bar", Quillon::StatusBar::Initialize},
       {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };

@@ -23,7 +23,7 @@ class DeserializedRemoteConfigExtensions {
     }
     std::exception_ptr error;
     auto record = DataCache::TryDeserialize<T>(text, error);
-    if (!record) ReportUnreadable(key, logTag, error);
+    if (error) ReportUnreadable(key, logTag, error);
     return record;
   }
   // Waits until the values can be read.

@@ -90,12 +90,9 @@ QuillonInitializer::ModuleMap QuillonInitializer::AllModules() const {
 void QuillonInitializer::AddModule(const std::string& moduleName, std::function<void()> init,
                                    std::function<Engine::Ref<IModuleStatus>()> statusProvider,
                                    std::function<std::string()> moduleMessageProvider, bool asynchronous) {
-  ModuleInfo module;
-  module.Name = moduleName;
-  module.Initialize = std::move(init);
+  ModuleInfo& module =
+      CreateModule(moduleName, std::move(init), std::move(moduleMessageProvider), asynchronous);
   module.StatusProvider = std::move(statusProvider);
-  module.ModuleMessageProvider = std::move(moduleMessageProvider);
-  AddModule(std::move(module), asynchronous);
 }
 
 void QuillonInitializer::AddModuleWithInstance(const std::string& moduleName,
@@ -103,19 +100,22 @@ void QuillonInitializer::AddModuleWithInstance(const std::string& moduleName,
                                                std::function<void()> init,
                                                std::function<std::string()> moduleMessageProvider,
                                                bool asynchronous) {
-  ModuleInfo module;
-  module.Name = moduleName;
+  ModuleInfo& module =
+      CreateModule(moduleName, std::move(init), std::move(moduleMessageProvider), asynchronous);
   module.CreateInstance = std::move(createInstance);
-  module.Initialize = std::move(init);
-  module.ModuleMessageProvider = std::move(moduleMessageProvider);
-  AddModule(std::move(module), asynchronous);
 }
 
-void QuillonInitializer::AddModule(ModuleInfo module, bool asynchronous) {
+ModuleInfo& QuillonInitializer::CreateModule(const std::string& moduleName, std::function<void()> init,
+                                             std::function<std::string()> moduleMessageProvider,
+                                             bool asynchronous) {
   const auto* app = AppDeclinationManager::AppDeclination();
   const bool later = asynchronous && app && app->EnableAsynchronousInitialization;
-  const std::string name = module.Name;
-  (later ? _asynchronousModules : _modules).insert_or_assign(name, std::move(module));
+  ModuleInfo& module = (later ? _asynchronousModules : _modules)[moduleName];
+  module = {};
+  module.Name = moduleName;
+  module.Initialize = std::move(init);
+  module.ModuleMessageProvider = std::move(moduleMessageProvider);
+  return module;
 }
 
 void QuillonInitializer::CreateInstances() {

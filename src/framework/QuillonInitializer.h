@@ -57,7 +57,8 @@ class QuillonInitializer
 
  private:
   void RegisterModules();
-  void AddModule(ModuleInfo module, bool asynchronous);
+  ModuleInfo& CreateModule(const std::string& moduleName, std::function<void()> init,
+                           std::function<std::string()> moduleMessageProvider, bool asynchronous);
   void CreateInstances();
   Engine::Routine InitializeRoutine();
   Engine::Routine InitializeAtt();

@@ -11,19 +11,12 @@
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfig.h"
+#include "framework/apps/DeviceApps.h"
 #include "framework/firebase/Firebase.h"
-#include "platform/bridge/Bridge.h"
 
 namespace Quillon {
 
 using QuillonCore::MediatorLocator;
-
-namespace {
-
-// The testers' companion app.
-constexpr const char* TestAppId = "com.trayaway.companion";
-
-}  // namespace
 
 TestDevice& TestDevice::Instance() {
   static Engine::RunLocal<TestDevice> instance;
@@ -74,13 +67,7 @@ bool TestDevice::CheckDevice() {
 }
 
 bool TestDevice::IsTestAppInstalled() {
-  if (!_isTestAppInstalled) {
-    auto& bridge = Platform::Bridge::Current();
-    _isTestAppInstalled = bridge
-                              .Call("com.brisoka.qncore.deviceapps.NativePackageManager",
-                                    "isPackageInstalled", {bridge.CurrentActivity(), TestAppId})
-                              .As<bool>();
-  }
+  if (!_isTestAppInstalled) _isTestAppInstalled = DeviceApps::IsInstalled(DeviceApps::TestAppId());
   return *_isTestAppInstalled;
 }
 

@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 
+#include "core/utilities/TypeNames.h"
 #include "engine/base/Life.h"
 
 namespace Quillon {
@@ -16,7 +17,8 @@ class Distraction {
  public:
   Distraction() = default;
   template <class Owner, class Class>
-  Distraction(Owner* owner, bool (Class::*method)(), std::string name = {})
+  Distraction(Owner* owner, bool (Class::*method)(),
+              std::string name = QuillonCore::Utilities::ShortTypeName<Class>())
       : _body(std::make_shared<Body<Class>>(owner, method)), _name(std::move(name)) {}
 
   // An owner that is gone shows nothing.

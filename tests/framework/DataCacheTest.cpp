@@ -78,7 +78,7 @@ TEST_F(Cache, TheKeyListFollowsWritesAndRemovals) {
 }
 
 TEST_F(Cache, AnUnreadableRecordIsAbsentReportedAndKept) {
-  const std::string noRecord = DataCache::EncodeBase64("{\"City\":");
+  const std::string noRecord = DataCache::EncodeBase64("{\"City\": \"secret");
   for (const std::string& damaged : {std::string("#not base64#"), noRecord}) {
     Preferences::SetString("visit", damaged);
     EXPECT_FALSE(DataCache::LoadData<Visit>("visit"));
@@ -91,6 +91,7 @@ TEST_F(Cache, AnUnreadableRecordIsAbsentReportedAndKept) {
   }
   EXPECT_TRUE(stage.Logged("\"visit\" can't be read"));
   EXPECT_TRUE(stage.Logged("\"lite\" can't be read"));
+  EXPECT_FALSE(stage.Logged("secret"));
 }
 
 TEST_F(Cache, TryDeserializeNeverThrows) {

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <map>
-
 #include "engine/values/DateTime.h"
 #include "framework/migration/ABaseIosMigrator.h"
 #include "framework/migration/IosMigrationUtility.h"
@@ -11,41 +9,6 @@
 namespace {
 
 using namespace Quillon;
-
-// What an earlier app left behind.
-class EarlierPreferences final : public IiOSNativeSystemPreferences {
- public:
-  std::map<std::string, std::int32_t> integers{{"QZApStNOK", 12}};
-  std::map<std::string, std::string> strings{{"QZApStLDOk", "20190918"}};
-  std::map<std::string, double> doubles{{"QZApStIDk", 1568735559.0}};
-
-  bool HasKey(const std::string& key) const override {
-    return integers.contains(key) || strings.contains(key) || doubles.contains(key);
-  }
-  void RemoveKey(const std::string& key) override {
-    integers.erase(key);
-    strings.erase(key);
-    doubles.erase(key);
-  }
-  std::optional<double> GetPreferenceDouble(const std::string& key) const override {
-    return In(doubles, key);
-  }
-  std::optional<std::int32_t> GetPreferenceInt(const std::string& key) const override {
-    return In(integers, key);
-  }
-  std::optional<bool> GetPreferenceBool(const std::string&) const override { return std::nullopt; }
-  std::optional<std::string> GetPreferenceString(const std::string& key) const override {
-    return In(strings, key);
-  }
-  std::optional<std::vector<std::string>> GetDispatchedCustomEvents() const override { return std::nullopt; }
-
- private:
-  template <class T>
-  static std::optional<T> In(const std::map<std::string, T>& values, const std::string& key) {
-    auto found = values.find(key);
-    return found == values.end() ? std::nullopt : std::optional<T>(found->second);
-  }
-};
 
 class OpensMigrator final : public ABaseIosMigrator {
  public:
@@ -82,14 +45,14 @@ TEST(EarlierApp, WithoutOneNothingIsMigrated) {
 TEST(EarlierApp, ItsValuesAreTakenOverOnce) {
   Stage stage;
   OpensMigrator migrator;
-  ABaseIosMigrator::SetPreferencesSystem(std::make_shared<EarlierPreferences>());
+  ABaseIosMigrator::SetPreferencesSystem(std::make_shared<MockiOSPrefsSystem>());
   EXPECT_THAT(migrator.GetStateString(), testing::HasSubstr("2019"));
   migrator.Migrate(false, false);
   migrator.Migrate(false, false);
-  EXPECT_EQ(migrator.opens, 12);
+  EXPECT_EQ(migrator.opens, 1);
   migrator.ClearMigrationKey();
   migrator.Migrate(true, false);
-  EXPECT_EQ(migrator.opens, 24);
+  EXPECT_EQ(migrator.opens, 2);
   EXPECT_FALSE(migrator.HasData());
 }
 

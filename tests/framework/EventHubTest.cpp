@@ -54,6 +54,7 @@ TEST_F(EventHub, TheLatestOfEqualPopUpsIsOfferedFirst) {
   Queue("newer update", 2147483647);
   EXPECT_THAT(Distract(), ElementsAre("newer update", "update", "c", "b", "a"));
   EXPECT_EQ(Distract().size(), 5u);  // none was shown, so all stay
+  EXPECT_THAT(hub.Distractions().LogOfDistractions(), testing::HasSubstr("\nPriority: 1 Name: PopUp\n"));
 }
 
 TEST_F(EventHub, OnePopUpAtATimeAndEachOnce) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <limits>
 #include <thread>
 
 #include "core/threading/ThreadManager.h"
@@ -37,6 +38,7 @@ TEST(Helpers, UnixTimeThereAndBack) {
     EXPECT_EQ(TimeHelper::ToUnixTime(TimeHelper::ToDateTime(seconds)), seconds);
     EXPECT_EQ(TimeHelper::ToUnixTime(TimeHelper::ToDateTime(seconds).ToLocalTime()), seconds);
   }
+  EXPECT_THROW(TimeHelper::ToDateTime(std::numeric_limits<std::int64_t>::max()), Engine::Error);
 }
 
 TEST(Helpers, ActionsAreHandedToTheMainThreadWithTheirArguments) {

@@ -101,11 +101,13 @@ TEST(Versions, AreReadAndCompared) {
 TEST(Versions, InRecords) {
   using Converter = CustomVersionConverter;
   EXPECT_EQ(Converter::Write(AppVersion(1, 2, 3)), Engine::JsonValue("1.2.3"));
+  EXPECT_EQ(Converter::Read(Converter::Write(AppVersion(1, 2))), AppVersion(1, 2));
   EXPECT_EQ(Converter::Read("7"), AppVersion(7, 0));
   EXPECT_EQ(Converter::Read("1.2"), AppVersion(1, 2));
   EXPECT_EQ(Converter::Read("1.2.3.4"), std::nullopt);
   EXPECT_EQ(Converter::Read(nullptr), std::nullopt);
   EXPECT_THROW(Converter::Read("1.b"), Engine::JsonError);
+  EXPECT_THROW(Converter::Read("1.2.-1"), Engine::JsonError);
   EXPECT_THROW(Converter::Read(12), Engine::JsonError);
 }
 

@@ -139,6 +139,7 @@ TEST_F(FrameworkInventory, HooksThatLeadToEachOtherEnd) {
 TEST_F(FrameworkInventory, ARecordThatCannotBeReadChangesNothing) {
   Configure(R"({"Capacities": [{"ItemId": "life", "Capacity": 5}]})");
   Configure(R"({"Hooks": [{"ItemId": "gift", "Hook": "hook_first_not_exist"}]})");  // without "Data"
+  Configure("null");
   EXPECT_EQ(inventory.GetItemsCapacity("life"), 5);
   EXPECT_TRUE(stage.Logged("[INV] Error deserializing RC value for InventoryConfig"));
   EXPECT_TRUE(stage.Logged("Error deserializing json"));
@@ -158,6 +159,15 @@ TEST_F(FrameworkInventory, TheCloudNeverTakesAnythingAway) {
   cloud.AccountStatusChanged(AccountStatus::LoggedOut);
   EXPECT_THAT(inventory.Items(), all);
   EXPECT_THAT(Saved(), testing::HasSubstr("item_coin"));
+}
+
+TEST_F(FrameworkInventory, NobodyOwesItems) {
+  cloud.SaveString(Inventory::DataKey, R"({"Items": [{"ItemId": "item_coin", "Count": -5}]})");
+  Inventory& nextRun = stage.Add<Inventory>();
+  nextRun.Initialize(cloud, RemoteConfig::Instance());
+  EXPECT_EQ(nextRun.ClampValueAtMaxCapacity("item_coin"), Most);
+  nextRun.ClearInventory();
+  EXPECT_THAT(nextRun.Items(), IsEmpty());
 }
 
 TEST_F(FrameworkInventory, ADamagedSaveIsSetAside) {

@@ -63,7 +63,7 @@ TEST_F(NativeTest, OpensOnlyAddresses) {
   EXPECT_THAT(Platform::Links::Opened(), ElementsAre("https://trayaway.com/terms"));
   const auto request = bridge.Requests(NativeAndroid::JavaClassName, "OpenUrl").at(0);
   EXPECT_EQ(request.arguments, (BridgeValues{"https://trayaway.com/terms", nullptr}));
-  for (const char* wrong : {"--version", "/etc/passwd", "", ":x"}) {
+  for (const char* wrong : {"--version", "/etc/passwd", "File:///etc/passwd", "", ":x"}) {
     EXPECT_THROW(Native::OpenUrl(wrong), Engine::ArgumentError) << wrong;
   }
 }
@@ -140,13 +140,15 @@ TEST_F(VibratorTest, WorksOnOldAndOnSilentDevices) {
   bridge.SetAnswer("android.os.Build$VERSION", "SDK_INT", 25);
   Haptics::Implementations::Android::Vibrator old;
   old.Vibrate(0.1f, 0.5f, 0);
-  EXPECT_EQ(bridge.Requests("android.os.Vibrator", "vibrate").at(0).arguments,
-            BridgeValues{std::int64_t{100}});
+  old.EngineVibrate();
+  const auto vibrations = bridge.Requests("android.os.Vibrator", "vibrate");
+  EXPECT_EQ(vibrations.at(0).arguments, BridgeValues{std::int64_t{100}});
+  EXPECT_EQ(vibrations.at(1).arguments, BridgeValues{std::int64_t{500}});
 
   bridge.SetAnswer("android.app.Activity", "getSystemService", nullptr);
   EXPECT_FALSE(Vibrator::IsSupported());
   Vibrator::Vibrate(1, 1, 0);
-  EXPECT_EQ(bridge.Requests("android.os.Vibrator", "vibrate").size(), 1u);
+  EXPECT_EQ(bridge.Requests("android.os.Vibrator", "vibrate").size(), vibrations.size());
 }
 
 TEST_F(VibratorTest, AFailureOnlyGoesToTheLog) {

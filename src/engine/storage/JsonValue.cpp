@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -50,6 +51,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
     if (auto text = reason.find("] "); text != std::string::npos) {
       reason.erase(0, text + 2);
     }
+    reason.resize(std::min(reason.find("; last read"), reason.size()));  // it may be a secret
     throw JsonError(reason.empty() ? fmt::format("parse error at byte {}", position) : reason);
   }
 

@@ -9,8 +9,9 @@ namespace Quillon {
 // Between dates and whole seconds since 1970.
 class TimeHelper {
  public:
-  static Engine::DateTime ToDateTime(std::int64_t timestamp) {  // UTC
-    return Engine::DateTime::UnixEpoch() + Engine::TimeSpan(timestamp * Engine::TimeSpan::TicksPerSecond);
+  // UTC. Throws when there is no such date.
+  static Engine::DateTime ToDateTime(std::int64_t timestamp) {
+    return Engine::DateTime::UnixEpoch().AddSeconds(static_cast<double>(timestamp));
   }
   static std::int64_t ToUnixTime(Engine::DateTime date) {
     return (date.ToUniversalTime() - Engine::DateTime::UnixEpoch()).Ticks() /

@@ -4,6 +4,7 @@
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "framework/RemoteConfig.h"
+#include "platform/KeepLatest.h"
 #include "platform/crashes/CrashReports.h"
 
 namespace Quillon {
@@ -55,7 +56,7 @@ Task<void> LocalFirebase::Initialize(IFirebaseCore&) {
 }
 
 void LocalFirebase::LogEvent(const std::string& eventName, const std::vector<Parameter>& parameters) {
-  events.push_back({eventName, parameters});
+  Platform::KeepLatest(events, {eventName, parameters});
 }
 
 Task<void> LocalFirebase::LogEventAsync(std::string eventName, std::vector<Parameter> parameters) {

@@ -23,7 +23,7 @@ class LocalFirebase final : public IFirebaseCore,
     std::vector<Parameter> parameters;
   };
   bool ready = true, gateOpen = true;
-  std::vector<Event> events;
+  std::vector<Event> events;  // the latest few thousand
   std::map<std::string, std::string> userProperties;
   bool analyticsCollectionEnabled = true;
   Engine::TimeSpan sessionTimeout;

@@ -56,6 +56,10 @@ int Vibrator::Normalize(float val, float valMin, float valMax, float min, float 
   return Engine::ToWhole((val - valMin) / (valMax - valMin) * (max - min) + min);
 }
 
+void Vibrator::EngineVibrate() {
+  if (_isSupported) Vibrate(0.5f, 1, 0);
+}
+
 void Vibrator::Cancel() {
   if (_isSupported) Bridge::Current().Call(_vibrator, "cancel");
 }

@@ -11,6 +11,7 @@ class Vibrator final : public Quillon::IVibratorProvider {
   Vibrator();
   bool IsSupported() const override { return _isSupported; }
   void Vibrate(float duration, float intensity, float sharpness) override;
+  void EngineVibrate();  // the plain buzz: half a second at full strength
   void Cancel();
   // From one range to another, cut to a whole number.
   static int Normalize(float val, float valMin, float valMax, float min, float max);

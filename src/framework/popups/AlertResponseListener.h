@@ -1,16 +1,13 @@
 #pragma once
 
-#include "engine/base/Callback.h"
+#include "framework/popups/IAlertResponseListener.h"
 #include "platform/bridge/BridgeValue.h"
 
 namespace Quillon::Android {
 
-// Hears which button of an alert was pressed, on the platform's thread.
-class AlertResponseListener {
+class AlertResponseListener final : public IAlertResponseListener {
  public:
   static constexpr const char* InterfaceName = "com.brisoka.qncore.nativepopups.IAlertResponseListener";
-
-  Engine::CallbackList<> OnPositiveResponse, OnNegativeResponse, OnNeutralResponse;
 
   // What the platform calls; it lives as long as the platform holds it.
   Platform::BridgeValue::Listener Proxy() const;

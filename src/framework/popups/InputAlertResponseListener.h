@@ -1,20 +1,15 @@
 #pragma once
 
-#include <string>
-
-#include "engine/base/Callback.h"
+#include "framework/popups/IInputAlertResponseListener.h"
 #include "platform/bridge/BridgeValue.h"
 
 namespace Quillon::Android {
 
-// The same for an alert with a field: the positive answer carries what the player wrote.
-class InputAlertResponseListener {
+class InputAlertResponseListener final : public IInputAlertResponseListener {
  public:
   static constexpr const char* InterfaceName = "com.brisoka.qncore.nativepopups.IInputAlertResponseListener";
 
-  Engine::CallbackList<const std::string&> OnPositiveResponse;
-  Engine::CallbackList<> OnNegativeResponse;
-
+  // See AlertResponseListener.
   Platform::BridgeValue::Listener Proxy() const;
 };
 

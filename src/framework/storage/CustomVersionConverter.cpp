@@ -5,22 +5,36 @@
 
 namespace Quillon {
 
+namespace {
+
+const char* TokenOf(const Engine::JsonValue& value) {
+  if (value.IsInteger()) return "Integer";
+  if (value.IsNumber()) return "Float";
+  if (value.Is<bool>()) return "Boolean";
+  return value.Is<Engine::JsonValue::List>() ? "StartArray" : "StartObject";
+}
+
+}  // namespace
+
 Engine::JsonValue CustomVersionConverter::Write(const std::optional<AppVersion>& version) {
   if (!version) return {};
+  if (version->Build() < 0) return version->ToString();
   return Engine::Text::Format("{0}.{1}.{2}", version->Major(), version->Minor(), version->Build());
 }
 
 std::optional<AppVersion> CustomVersionConverter::Read(const Engine::JsonValue& value) {
   if (value.IsNull()) return std::nullopt;
   if (!value.Is<std::string>()) {
-    throw Engine::JsonError("Unexpected token or value when parsing version. Value: " + value.ToText());
+    throw Engine::JsonError(
+        Engine::Text::Format("Unexpected token or value when parsing version. Token: {0}, Value: {1}",
+                             TokenOf(value), value.ToText()));
   }
   const std::string& text = value.AsText();
   std::vector<int> parts;
   for (std::size_t begin = 0; begin <= text.size();) {
     const std::size_t end = std::min(text.find('.', begin), text.size());
     const auto part = ParseWhole<int>(std::string_view(text).substr(begin, end - begin));
-    if (!part) throw Engine::JsonError("Error parsing version string: " + text);
+    if (!part || *part < 0) throw Engine::JsonError("Error parsing version string: " + text);
     parts.push_back(*part);
     begin = end + 1;
   }

@@ -9,7 +9,8 @@
 
 namespace Quillon {
 
-// Versions in records as "major.minor.build". One number alone is a major version; more than three give none.
+// Versions in records as "major.minor.build", or shorter. One number alone is a major version; more than
+// three give none.
 class CustomVersionConverter {
  public:
   static Engine::JsonValue Write(const std::optional<AppVersion>& version);

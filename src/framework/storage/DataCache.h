@@ -60,7 +60,7 @@ class DataCache {
     auto text = LoadString(key);
     if (!text) return std::nullopt;
     try {
-      return Deserialize<T>(*text);
+      return Deserialize<std::optional<T>>(*text);
     } catch (const Engine::Error&) {
       SetAside(key, std::current_exception());
       return std::nullopt;
@@ -75,12 +75,12 @@ class DataCache {
   static T Deserialize(const std::string& json) {  // throws JsonError
     return Engine::Json::Read<T>(json);
   }
-  // Never throws: `error` says what was wrong, and so does the log.
+  // Never throws: `error` says what was wrong, and so does the log. "null" gives none without an error.
   template <class T>
   static std::optional<T> TryDeserialize(const std::string& json, std::exception_ptr& error) {
     error = nullptr;
     try {
-      return Deserialize<T>(json);
+      return Deserialize<std::optional<T>>(json);
     } catch (const std::exception&) {
       error = std::current_exception();
       ReportUnreadable(error);

@@ -33,11 +33,11 @@ class DataCacheLite {
   static std::string Serialize(const T& record, bool prettyJson) {
     return Engine::Json::ToValue(record).ToText(prettyJson);
   }
-  // None for an empty text; throws JsonError.
+  // None for an empty text or "null"; throws JsonError.
   template <class T>
   static std::optional<T> Deserialize(const std::string& json) {
     if (json.empty()) return std::nullopt;
-    return Engine::Json::Read<T>(json);
+    return Engine::Json::Read<std::optional<T>>(json);
   }
   template <class T>
   static std::string SerializeAndEncode(const T& record, bool prettyJson) {

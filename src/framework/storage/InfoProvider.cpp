@@ -3,6 +3,7 @@
 #include "engine/base/Application.h"
 #include "engine/storage/Json.h"
 #include "engine/values/Format.h"
+#include "framework/extensions/TimeHelper.h"
 #include "framework/firebase/Firebase.h"
 #include "framework/storage/FirstInstallationTimeMigrator.h"
 #include "framework/storage/JoinedTexts.h"
@@ -25,11 +26,8 @@ std::string WriteVersions(const std::vector<AppVersion>& versions) {
 
 std::string WriteSeconds(const std::vector<DateTime>& times) {
   JsonValue::List seconds;
-  for (DateTime time : times) {
-    const auto since =
-        (time.ToUniversalTime() - DateTime::UnixEpoch()).Ticks() / Engine::TimeSpan::TicksPerSecond;
-    seconds.push_back(since);
-  }
+  for (DateTime time : times)
+    seconds.push_back(TimeHelper::ToUnixTime(time));
   return JsonValue(std::move(seconds)).ToText();
 }
 
@@ -150,7 +148,7 @@ std::vector<DateTime> InfoProvider::LoadFirstRunHistory() {
     std::vector<DateTime> times;
     const JsonValue saved = JsonValue::Parse(text);
     for (const JsonValue& seconds : saved.AsList()) {
-      times.push_back(DateTime::UnixEpoch().AddSeconds(static_cast<double>(seconds.AsInteger())));
+      times.push_back(TimeHelper::ToDateTime(seconds.AsInteger()));
     }
     return times;
   } catch (const Engine::Error&) {

@@ -231,7 +231,10 @@ std::int32_t Inventory::ClampValueAtMaxCapacity(const std::string& itemId) const
 Inventory::Data Inventory::LoadData() const {
   const std::string text = _dataCloud->LoadString(DataKey).value_or("");
   try {
-    return DataCacheLite::Deserialize<Data>(text).value_or(Data());
+    Data data = DataCacheLite::Deserialize<Data>(text).value_or(Data());
+    for (Item& item : data.Items)
+      item.Count = std::max(item.Count, 0);
+    return data;
   } catch (const Engine::Error&) {
     DataCacheLite::SaveString(UnreadableRecords::SideKey(DataKey), text);
     UnreadableRecords::Report(DataKey, std::current_exception());

@@ -7,6 +7,7 @@
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/firebase/Firebase.h"
+#include "framework/native/Native.h"
 #include "framework/storage/PlayerPrefsFile.h"
 
 namespace Quillon {
@@ -31,7 +32,7 @@ void PlayerPrefUtilities::Initialize(IRemoteConfig& remoteConfig) {
   _remoteConfig = &remoteConfig;
   ApplyRemoteConfigForKeyRemoval();
   remoteConfig.OnConfigFetched.Add([this] { ApplyRemoteConfigForKeyRemoval(); });
-  DoPlayerPrefsCheckerWaitRoutine();
+  if (!Native::IsEditor()) DoPlayerPrefsCheckerWaitRoutine();
 }
 
 Task<void> PlayerPrefUtilities::ApplyRemoteConfigForKeyRemoval() {
