@@ -2,6 +2,8 @@
 
 #include "content/Localize.h"
 #include "content/kit/Kit.h"
+#include "presentation/audio/ActionButtonSound.h"
+#include "presentation/audio/CloseButtonSound.h"
 
 namespace Content {
 
@@ -26,6 +28,7 @@ const ObjectTemplate PanelExampleTemplate("PanelExample", [](SceneObject& root) 
   const Panel panel = AddPanel(root, {.title = "STREAK GIFT"});
   example.container = panel.box->Object();
   example.close = panel.close;
+  panel.close->Add<Presentation::CloseButtonSound>();
   Localize(*panel.title, "lwk_streak_activation_popup_title");
 
   auto& well = AddWell(panel, Place::Fill(40, 240, 40, 180));
@@ -39,6 +42,9 @@ const ObjectTemplate PanelExampleTemplate("PanelExample", [](SceneObject& root) 
   Localize(LabelOf(*example.play), "qz_button_continue");
   example.video = AddButton(buttons, {.text = "FREE", .color = Gift, .icon = "play", .place = size});
   Localize(LabelOf(*example.video), "lwk_sale_pick_one_free");
+  for (const auto& button : {example.play, example.video}) {
+    button->Add<Presentation::ActionButtonSound>();
+  }
 });
 
 namespace {

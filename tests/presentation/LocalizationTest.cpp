@@ -200,7 +200,7 @@ TEST_F(LocalizationTest, CaseStylesLeaveMarksAlone) {
            {TextCaseStyle::UpperCase, "a <color=#ffffff>ß</color> é", "A <color=#ffffff>SS</color> É"},
            {TextCaseStyle::LowerCase, "HI <B>You", "hi <B>you"},
            {TextCaseStyle::SmallCaps, "Hi You", "H<size=80%>I</size> Y<size=80%>OU</size>"},
-           {TextCaseStyle::CamelCase, "HELLO wORLD", "Hello World"},
+           {TextCaseStyle::CamelCase, "HELLO <b>wORLD</b>", "Hello <b>World</b>"},
            {TextCaseStyle::CapitalFirst, "hELLO World", "Hello world"},
            {TextCaseStyle::CapitalFirst, "", ""}}) {
     text.textCaseStyle = style;

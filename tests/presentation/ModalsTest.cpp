@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "content/ConfirmationPrompt.h"
 #include "core/threading/ThreadManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "platform/popups/AlertPanel.h"
-#include "presentation/PromptTemplate.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/modals/BaseFullScreenModal.h"
@@ -56,7 +56,7 @@ struct ModalsTest : testing::Test {
   }
   QzConfirmationPrompt& MakePrompt() {
     LocalizationSettings::Load();
-    return Instantiate<QzConfirmationPrompt>(PromptTemplate, &canvas.Object());
+    return Instantiate<QzConfirmationPrompt>(Content::ConfirmationPromptTemplate, &canvas.Object());
   }
   using LocalizationSettings = Brisoka::Localization::Core::LocalizationSettings;
 
@@ -143,6 +143,23 @@ TEST_F(ModalsTest, SwipesMoveTheContentAlsoWhilePaused) {
   EXPECT_EQ(place(), (Vector2{-400, 0}));
 }
 
+TEST_F(ModalsTest, AWindowThatLeavesAnotherWayIsSeenAgain) {
+  Window& window = MakeWindow("A");
+  for (auto [comes, leaves] : {std::pair{TransitionAnimation::SwipeUp, TransitionAnimation::Fade},
+                               std::pair{TransitionAnimation::Fade, TransitionAnimation::SwipeLeft}}) {
+    window.showTransitionAnimation = comes;
+    window.hideTransitionAnimation = leaves;
+    for (int round = 0; round < 2; ++round) {
+      window.Show();
+      stage.Play(0.25);
+      EXPECT_EQ(window.contentsParent->alpha, 1);
+      EXPECT_EQ(window.contentsInnerParent->Box().AnchoredPosition(), Vector2());
+      window.Hide();
+      stage.Play(0.25);
+    }
+  }
+}
+
 TEST_F(ModalsTest, QuestionsAndAlerts) {
   QzConfirmationPrompt& prompt = MakePrompt();
   std::vector<std::string> answers;
@@ -196,7 +213,7 @@ TEST_F(ModalsTest, TheSystemAsksInPlaceOfAPrompt) {
 TEST_F(ModalsTest, ThePromptOnRequest) {
   LocalizationSettings::Load();
   auto& controller = stage.Add<ModalsController>();
-  controller.confirmationPromptPrefab = PromptTemplate;
+  controller.confirmationPromptPrefab = Content::ConfirmationPromptTemplate;
   controller.modalsParent = canvas.Box();
   ConfirmationOption answer = ConfirmationOption::None;
   ModalsController::RequestConfirmationPromptHandler(
@@ -207,6 +224,12 @@ TEST_F(ModalsTest, ThePromptOnRequest) {
   EXPECT_EQ(stage.Find<QzConfirmationPrompt>().txtBody->Text(), "A final text");
   finger.Tap(stage.Find<ConfirmationButton>());
   EXPECT_EQ(answer, ConfirmationOption::Continue);
+
+  stage.Play(0.25);
+  DestroyNow(&stage.Find<QzConfirmationPrompt>().Object());
+  ModalsController::RaiseConfirmationPromptHandler()("qn_settings_modal_title", "", {}, {}, {},
+                                                     ConfirmationOption::None);
+  EXPECT_EQ(stage.Find<QzConfirmationPrompt>().txtTitle->Text(), "Settings") << "keys are read here too";
 }
 
 TEST_F(ModalsTest, TextsFitInEveryLanguage) {

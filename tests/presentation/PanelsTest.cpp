@@ -171,6 +171,14 @@ TEST_F(PanelsTest, TheBackKeyClosesTheNewestPanel) {
     stage.Play(0.3);
     EXPECT_FALSE(panel->IsOpen());
   }
+
+  PanelWithBackground& openFromTheStart = MakePanel(Motion::None, [](auto& panel) {
+    panel.closeWithBackKey = true;
+    panel.startDisabled = false;
+  });
+  Pointer::InjectBack();
+  stage.Play(0.3);
+  EXPECT_FALSE(openFromTheStart.IsOpen());
 }
 
 TEST_F(PanelsTest, TheContainerStaysClearOfNotches) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/Time.h"
+#include "engine/draw/ShapeArt.h"
 #include "engine/storage/Records.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Interface.h"
@@ -18,8 +19,12 @@
 #include "presentation/common/ImageHelper.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 #include "presentation/common/MultiImageButton.h"
+#include "presentation/common/PlatformSpriteSwitcher.h"
+#include "presentation/common/RectTransformAdapter.h"
+#include "presentation/common/RetryButtonAnimationEventListener.h"
 #include "presentation/common/RotateImageForEver.h"
 #include "presentation/common/SafeArea.h"
+#include "presentation/common/ScrollRectFollower.h"
 #include "presentation/common/SimpleOpenHyperlinks.h"
 #include "presentation/common/StreamingAssetsBackgroundLoader.h"
 #include "presentation/common/UIToggleGraphic.h"
@@ -338,4 +343,66 @@ TEST_F(WidgetsTest, ChallengeButtonsTakeTheirStyle) {
   button.ChangeStyle(LwkButtonStyle::GraySmall);
   EXPECT_EQ(image.color, MissingColor);
   EXPECT_EQ(image.Box().Height(), 130) << "a style without an offset leaves the size";
+}
+
+TEST_F(WidgetsTest, ARectangleWithTwoPlaces) {
+  auto& adapter = Put<Rectangle>().Add<RectTransformAdapter>();
+  adapter.positionWhenConditionIsTrue = {10, 20};
+  adapter.sizeWhenConditionIsTrue = {300, 400};
+  adapter.positionWhenConditionIsFalse = {30, 40};
+  adapter.sizeWhenConditionIsFalse = {500, 600};
+  adapter.AdaptForCondition(true);
+  EXPECT_EQ(adapter.Need<Rectangle>().AnchoredPosition(), (Vector2{10, 20}));
+  EXPECT_EQ(adapter.Need<Rectangle>().Size(), (Vector2{300, 400}));
+  adapter.AdaptForCondition(false);
+  EXPECT_EQ(adapter.Need<Rectangle>().AnchoredPosition(), (Vector2{30, 40}));
+  EXPECT_EQ(adapter.Need<Rectangle>().Size(), (Vector2{500, 600}));
+  stage.Add<RectTransformAdapter>().AdaptForCondition(true);  // nothing to adapt
+}
+
+TEST_F(WidgetsTest, OneListScrollsWithAnother) {
+  auto makeList = [&](float height) -> ScrollView& {
+    auto& list = Put<ScrollView>(Place::Center({400, 300}));
+    AddWidget<Rectangle>(list.AddContent(), "Row", Place::Center({400, height}));
+    return list;
+  };
+  ScrollView &first = makeList(900), &second = makeList(2100);
+  auto& follower = stage.Add<ScrollRectFollower>();
+  follower.primaryScrollRect = first;
+  follower.secondaryScrollRect = second;
+  Interface::Current().Prepare();
+  stage.Frames(2);
+  first.SetVerticalPosition(0.25f);
+  stage.Frames(2);
+  EXPECT_NEAR(second.NormalizedPosition().y, 0.25f, 1e-3);
+  follower.StopFollow();
+  first.SetVerticalPosition(0.75f);
+  stage.Frames(2);
+  EXPECT_NEAR(second.NormalizedPosition().y, 0.25f, 1e-3);
+}
+
+TEST_F(WidgetsTest, APictureOfThePlatform) {
+  const Image phone = ShapeArt::Box({});
+  auto& picture = Put<Picture>();
+  auto& switcher = picture.Object().Add<PlatformSpriteSwitcher>();
+  switcher.targetImage = picture;
+  switcher.androidSprite = phone;
+  stage.Add<PlatformSpriteSwitcher>();
+  stage.Frames(2);
+  EXPECT_EQ(picture.image, phone);
+  EXPECT_TRUE(stage.Logged("PlatformSpriteSwitcher: No Image assigned!"));
+}
+
+TEST_F(WidgetsTest, AButtonThatAnAnimationUnlocks) {
+  auto& button = Put<Button>();
+  button.Object().Add<Picture>();
+  button.interactable = false;
+  auto& listener = stage.Add<RetryButtonAnimationEventListener>();
+  listener.m_RetryButton = button;
+  int clicks = 0;
+  button.onClick.Add([&] { ++clicks; });
+  finger.Tap(button);
+  listener.EnableRetryButton();
+  finger.Tap(button);
+  EXPECT_EQ(clicks, 1);
 }

@@ -59,7 +59,7 @@ Capsule AddCapsule(Parent parent, const CapsuleOptions& options) {
   auto& box = AddBox(parent, options.name, art, options.place);
   box.blocksTouches = false;
   Capsule capsule{.box = box};
-  float left = height * (options.icon ? 0.96f : 0.4f), right = height * (options.plus ? 0.68f : 0.35f);
+  float left = height * (options.icon ? 1.05f : 0.4f), right = height * (options.plus ? 0.68f : 0.35f);
   capsule.label = AddLabel(box, {.text = options.text,
                                  .size = std::round(height * 0.6f),
                                  .oneLine = true,

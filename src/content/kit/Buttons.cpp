@@ -21,7 +21,7 @@ void AddContent(Solid& face, const ButtonOptions& options, float height) {
   if (options.icon) {
     float size = height * 0.6f;
     AddIcon(face, options.icon, Place::At({0, 0.5f}, {size, size}, {height * 0.21f, 0}));
-    left = height * 0.82f;
+    left = height * 0.88f;
   }
   AddLabel(face, {.text = options.text,
                   .size = options.textSize > 0 ? options.textSize : std::round(height * 0.46f),

@@ -87,7 +87,9 @@ Dropdown& AddDropdown(Parent parent, std::vector<std::string> choices, int chose
   auto& arrow = AddIcon(dropdown, "chevron", Place::At({1, 0.5f}, {52, 52}, {-60, 0}));
   arrow.Box().SetPivot({0.5f, 0.5f});
   arrow.Object().SetAngle(-90);
-  dropdown.listImage = ShapeArt::Box({.color = Deep, .radius = 12, .side = 0, .rim = 0});
+  dropdown.listImage = ShapeArt::Box(FieldArt());
+  dropdown.rowImage = ShapeArt::Box({.color = White, .radius = 22, .side = 0, .rim = 0});
+  dropdown.listMargin = 14;
   dropdown.listColor = {};
   return dropdown;
 }

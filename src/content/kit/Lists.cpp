@@ -144,7 +144,8 @@ std::vector<Ref<Toggle>> AddFooter(Parent parent, const std::vector<TabOptions>&
     toggle.check = AddBox(toggle, "On", {.color = PanelFace, .radius = 56, .side = 0, .rim = 0},
                           {{0.5f, 0}, {0.5f, 1}, {0.5f, 0.5f}, {0, 40}, {280, 0}});
     auto& look = toggle.Object().Add<ToggleLook>();
-    look.icon = AddIcon(toggle, tabs[i].icon, Place::Center({112, 112}, {0, 34})).Object();
+    look.icon =
+        AddIcon(toggle, tabs[i].icon, {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0}, {0, -16}, {112, 112}}).Object();
     look.label = AddLabel(toggle, {.text = tabs[i].text,
                                    .size = SmallSize,
                                    .oneLine = true,

@@ -63,8 +63,8 @@ void Dropdown::Open() {
   _list = backdrop.Object();
   backdrop.onClick.Add(this, &Dropdown::Close);
 
-  float height =
-      rowHeight * static_cast<float>(std::min<std::size_t>(options.size(), std::max(1, rowsShown)));
+  const std::size_t rows = std::min<std::size_t>(options.size(), std::max(1, rowsShown));
+  float height = rowHeight * static_cast<float>(rows) + 2 * listMargin;
   Rect room = canvas->Box().Area(), own = AreaIn(canvas->Box(), Box());
   bool below = own.y - height >= room.y || own.y - room.y > room.Max().y - own.Max().y;
   float bottom = below ? std::max(own.y - height, room.y) : own.Max().y;
@@ -74,7 +74,8 @@ void Dropdown::Open() {
   panel.image = listImage;
   panel.sliced = true;
   panel.color = listColor;
-  auto& view = AddWidget<ScrollView>(panel, "Options", Place::Fill());
+  auto& view =
+      AddWidget<ScrollView>(panel, "Options", Place::Fill(listMargin, listMargin, listMargin, listMargin));
   Rectangle& content = view.AddContent();
   for (int i = 0; i < static_cast<int>(options.size()); ++i) {
     AddRow(content, i);
@@ -86,6 +87,8 @@ void Dropdown::Open() {
 void Dropdown::AddRow(Rectangle& content, int index) {
   auto& row = AddWidget<Button>(content, "Option", Place::Center({0, rowHeight}));
   auto& back = row.Object().Add<Picture>();
+  back.image = rowImage;
+  back.sliced = true;
   back.color = index == value ? chosenColor : Color{0, 0, 0, 0};
   auto& text = AddWidget<Label>(row, "Label", Place::Fill(20, 0, 20, 0));
   if (label) {

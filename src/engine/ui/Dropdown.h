@@ -20,8 +20,10 @@ class Dropdown : public Control, public IPointerClick {
 
   Image listImage;  // sliced; a plain area when there is none
   Color listColor = Color::Hex(0x2b3677), chosenColor = Color::Hex(0x5876eb);
+  Image rowImage;  // of the chosen row, sliced; a plain area when there is none
   float rowHeight = 90;
-  int rowsShown = 6;  // more can be scrolled to
+  float listMargin = 0;  // around the rows
+  int rowsShown = 6;     // more can be scrolled to
 
   int Value() const { return value; }
   void SetValue(int index);

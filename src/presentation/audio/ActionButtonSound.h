@@ -1,17 +1,12 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "presentation/audio/ButtonSound.h"
 
 namespace Presentation {
 
 // Gives the button of its object the sound of an action.
-class ActionButtonSound final : public Engine::Component {
- public:
-  void OnCreate() override;
-  void OnDestroy() override;
-
- private:
-  void Play();
+class ActionButtonSound final : public ButtonSound {
+  void Play(LwkAudioManager& manager) override { manager.ActionButtonPressed(); }
 };
 
 }  // namespace Presentation

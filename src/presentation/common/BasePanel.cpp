@@ -27,6 +27,9 @@ void BasePanel::OnCreate() {
   parentCanvas->SetEnabled(!startDisabled);
   container->SetActive(!startDisabled);
   _isOpen = !startDisabled;
+  if (_isOpen && closeWithBackKey) {
+    Quillon::BackButtonController::Register(this);
+  }
 }
 
 void BasePanel::OnStart() {

@@ -1,6 +1,9 @@
 #include "presentation/common/RectTransformExtensions.h"
 
+#include <fmt/format.h>
+
 #include "engine/draw/Screen.h"
+#include "framework/Debug.h"
 
 namespace LoomwickCommon::Extensions {
 
@@ -40,9 +43,12 @@ Vector3 RectTransformExtensions::GetWorldPosition(const Rectangle& rect,
 }
 
 Engine::Rect RectTransformExtensions::GetWorldRect(const Rectangle& rect) {
-  const Vector2 corner = rect.WorldCorners()[0].XY();
+  const auto corners = rect.WorldCorners();
+  for (const Vector3& corner : corners) {
+    Quillon::Debug::Log(fmt::format("({}, {}, {})", corner.x, corner.y, corner.z));
+  }
   const Vector2 size = rect.Size() * rect.Object().WorldScale().XY();
-  return {corner.x, corner.y, size.x, size.y};
+  return {corners[0].x, corners[0].y, size.x, size.y};
 }
 
 bool RectTransformExtensions::Overlap(const Rectangle& a, const Rectangle& b, float threshold) {

@@ -1,5 +1,6 @@
 #include "presentation/localization/ALocalizedTextBase.h"
 
+#include "engine/values/Format.h"
 #include "presentation/localization/LocalizationController.h"
 
 namespace Brisoka::Localization::Components {
@@ -18,8 +19,24 @@ void ALocalizedTextBase::SetLocalizationKey(const std::string& key, const std::s
   SetLocalizationKey(key, fallback);
 }
 
+void ALocalizedTextBase::UpdateParameters(const std::vector<std::string>& values,
+                                          bool alsoFetchLocalization) {
+  parameters = values;
+  if (alsoFetchLocalization) {
+    OnLocalizationUpdate();
+  } else {
+    const std::vector<Engine::Text::Argument> arguments(values.begin(), values.end());
+    _text->SetText(Engine::Text::FormatList(_text->Text(), arguments));
+  }
+}
+
 std::string ALocalizedTextBase::GetLocalizedValue() const {
   return Core::LocalizationController::Get(Key(), fallbackValue, {parameters.begin(), parameters.end()});
+}
+
+void ALocalizedTextBase::UpdateComponentText(const std::string& text) {
+  if (!_text) _text = Need<Engine::Label>();
+  _text->SetText(overwriteCaseStyle ? ApplyCaseModifiers(text) : text);
 }
 
 void ALocalizedTextBase::OnLocalizationUpdate() {

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/objects/Ref.h"
+#include "engine/ui/Label.h"
 #include "presentation/localization/ALocalizedComponent.h"
 #include "presentation/localization/TextCaseStyle.h"
 
@@ -26,10 +28,16 @@ class ALocalizedTextBase : public ALocalizedComponent {
   virtual void SetLocalizationKey(const std::string& key, const std::string& fallback,
                                   const std::vector<std::string>& values);
   // Without fetching, the label's present text is filled; it must have been shown before.
-  virtual void UpdateParameters(const std::vector<std::string>& values, bool alsoFetchLocalization) = 0;
+  virtual void UpdateParameters(const std::vector<std::string>& values, bool alsoFetchLocalization);
   virtual std::string GetLocalizedValue() const;
-  virtual void UpdateComponentText(const std::string& text) = 0;
+  virtual void UpdateComponentText(const std::string& text);
   void OnLocalizationUpdate() override;
+
+ protected:
+  virtual std::string ApplyCaseModifiers(const std::string& text) const = 0;
+
+ private:
+  Engine::Ref<Engine::Label> _text;
 };
 
 }  // namespace Brisoka::Localization::Components

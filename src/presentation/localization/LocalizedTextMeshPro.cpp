@@ -1,6 +1,5 @@
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
-#include "engine/values/Format.h"
 #include "engine/values/Text.h"
 #include "presentation/localization/LocalizationCaseStyleHelper.h"
 
@@ -50,22 +49,6 @@ std::string SmallCapitals(const std::string& text) {
 
 }  // namespace
 
-void LocalizedTextMeshPro::UpdateParameters(const std::vector<std::string>& values,
-                                            bool alsoFetchLocalization) {
-  parameters = values;
-  if (alsoFetchLocalization) {
-    OnLocalizationUpdate();
-  } else {
-    _text->SetText(Engine::Text::FormatList(
-        _text->Text(), std::vector<Engine::Text::Argument>(values.begin(), values.end())));
-  }
-}
-
-void LocalizedTextMeshPro::UpdateComponentText(const std::string& text) {
-  if (!_text) _text = Need<Engine::Label>();
-  _text->SetText(overwriteCaseStyle ? ApplyCaseModifiers(text) : text);
-}
-
 std::string LocalizedTextMeshPro::ApplyCaseModifiers(const std::string& text) const {
   switch (textCaseStyle) {
     case TextCaseStyle::LowerCase:
@@ -75,7 +58,7 @@ std::string LocalizedTextMeshPro::ApplyCaseModifiers(const std::string& text) co
     case TextCaseStyle::SmallCaps:
       return OutsideMarks(text, SmallCapitals);
     case TextCaseStyle::CamelCase:
-      return LocalizationCaseStyleHelper::ApplyCamelCase(text);
+      return OutsideMarks(text, LocalizationCaseStyleHelper::ApplyCamelCase);
     case TextCaseStyle::CapitalFirst:
       return LocalizationCaseStyleHelper::ApplyCapitalFirst(text);
     default:

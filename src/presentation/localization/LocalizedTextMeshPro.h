@@ -1,20 +1,13 @@
 #pragma once
 
-#include "engine/objects/Ref.h"
-#include "engine/ui/Label.h"
 #include "presentation/localization/ALocalizedTextBase.h"
 
 namespace Brisoka::Localization::Components {
 
 // For a text with marks, which keep their letters whatever the case style.
 class LocalizedTextMeshPro : public ALocalizedTextBase {
- public:
-  void UpdateParameters(const std::vector<std::string>& values, bool alsoFetchLocalization) override;
-  void UpdateComponentText(const std::string& text) override;
-
- private:
-  std::string ApplyCaseModifiers(const std::string& text) const;
-  Engine::Ref<Engine::Label> _text;
+ protected:
+  std::string ApplyCaseModifiers(const std::string& text) const override;
 };
 
 }  // namespace Brisoka::Localization::Components

@@ -99,6 +99,7 @@ void AbstractShowable::SetTitle(const std::string& title) {
 // --- motion ---
 
 void AbstractShowable::AnimateShow() {
+  PutContentBack();
   FixInitialPosition(showTransitionAnimation, true);
   _state = VisibilityState::AnimatingShow;
   contentsParent->Object().SetActive(true);
@@ -139,6 +140,15 @@ void AbstractShowable::FixInitialPosition(TransitionAnimation transition, bool s
       break;
   }
   if (blocker) blocker->SetAlpha(showing ? 0 : 1);
+}
+
+// A window may leave by another way than it comes.
+void AbstractShowable::PutContentBack() {
+  contentsParent->SetAlpha(1);
+  if (hideTransitionAnimation != TransitionAnimation::Fade &&
+      hideTransitionAnimation != TransitionAnimation::None) {
+    ParentRect().SetAnchoredPosition({});
+  }
 }
 
 void AbstractShowable::Animate(TransitionAnimation transition, bool showing) {

@@ -87,6 +87,7 @@ class AbstractShowable : public Engine::Component, public Quillon::IBackButtonLi
 
  private:
   void FixInitialPosition(TransitionAnimation transition, bool showing);
+  void PutContentBack();
   void AnimateShow();
   void AnimateHide();
   void Animate(TransitionAnimation transition, bool showing);

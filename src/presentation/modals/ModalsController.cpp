@@ -29,12 +29,14 @@ void ModalsController::OnDisable() {
   RaiseConfirmationPromptHandler().Remove(this, &ModalsController::ShowPrompt);
 }
 
+// Who raises the event directly may give keys too; a final text comes back as it is.
 void ModalsController::ShowPrompt(const std::string& title, const std::string& text, const Engine::Image& img,
                                   const std::vector<ConfirmationOption>& confOptions,
                                   const ResponseCallback& responseCallback,
                                   ConfirmationOption defaultOption) {
   Engine::Instantiate<QzConfirmationPrompt>(confirmationPromptPrefab, &modalsParent->Object())
-      .Prompt(title, text, img, confOptions, responseCallback, defaultOption);
+      .Prompt(LocalizationController::Get(title, title), LocalizationController::Get(text, text), img,
+              confOptions, responseCallback, defaultOption);
 }
 
 }  // namespace Modals

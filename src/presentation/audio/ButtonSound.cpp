@@ -1,0 +1,19 @@
+#include "presentation/audio/ButtonSound.h"
+
+#include "engine/ui/Button.h"
+
+namespace Presentation {
+
+void ButtonSound::OnCreate() {
+  Need<Engine::Button>().onClick.Add(this, &ButtonSound::OnClick);
+}
+
+void ButtonSound::OnDestroy() {
+  if (auto* button = Get<Engine::Button>()) button->onClick.Remove(this, &ButtonSound::OnClick);
+}
+
+void ButtonSound::OnClick() {
+  if (auto manager = LwkAudioManager::Get()) Play(*manager);
+}
+
+}  // namespace Presentation
