@@ -3,11 +3,10 @@
 #include "content/BoardOverlays.h"
 #include "content/BoardTemplate.h"
 #include "content/board/Themes.h"
+#include "content/kit/Kit.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/ShapeArt.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Picture.h"
 #include "play/BoardGame.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "play/GameplayBounds.h"
@@ -32,29 +31,21 @@ ParticleEmitter& AddConfetti(SceneObject& parent) {
   confetti.gravity = 12;
   confetti.drag = 0.6f;
   confetti.life = {1.1f, 1.8f};
-  confetti.size = {0.12f, 0.26f};
-  confetti.startColor = Color::Hex(0xffc93c);
-  confetti.otherStartColor = Color::Hex(0x6ee7a8);
+  confetti.size = {0.16f, 0.3f};
+  confetti.angle = {0, 360};
+  confetti.spin = {-500, 500};
+  confetti.endColor.a = 0.6f;
+  for (Color color : {Kit::Gold, Kit::Danger, Kit::Go, Kit::Cool, Kit::Gift, Kit::White}) {
+    confetti.images.push_back(ShapeArt::Box({.color = color, .radius = 4, .side = 0, .rim = 0}, {30, 18}));
+  }
   return confetti;
 }
 
-Label& AddLabel(Component& parent, const std::string& name, const Place& place, float size) {
-  auto& label = AddWidget<Label>(parent, name, place);
-  label.size = size;
-  return label;
-}
-
-Label& AddLevelPanel(Canvas& canvas) {
-  auto& panel = AddWidget<Picture>(canvas, "Level", Place::At({0.5f, 1}, {330, 170}, {0, -60}));
-  panel.image = ShapeArt::Box({.color = Color::Hex(0x2b3677),
-                               .side = 12,
-                               .sideColor = Color::Hex(0x141a44),
-                               .rim = 0});
-  panel.sliced = true;
-  auto& caption = AddLabel(panel, "Caption", Place::Top(54, 16), 38);
-  caption.text = "LEVEL";
-  caption.color = Color::Hex(0xaab6f5);
-  return AddLabel(panel, "Number", Place::Bottom(100, 18), 84);
+Label& AddLevelNumber(Canvas& canvas) {
+  auto& plate = Kit::AddPlate(canvas, Place::At({0.5f, 1}, {330, 170}, {0, -60}));
+  Kit::AddLabel(plate,
+                {.text = "LEVEL", .size = Kit::SmallSize, .color = Kit::Quiet, .place = Place::Top(54, 16)});
+  return Kit::AddLabel(plate, {.size = 84, .place = Place::Bottom(100, 18)});
 }
 
 void AddSounds(SceneObject& object) {
@@ -89,10 +80,10 @@ void BuildBoardScene(SceneObject& (*make)(std::string name)) {
   AddSounds(make("Sounds"));
   game.levelController = Instantiate<RUV::Core::LevelController>(BoardTemplate(), &make("Table"));
 
-  auto& canvas = make("Canvas").Add<Canvas>();
+  auto& canvas = Kit::AddCanvas(make("Canvas"));
   game.gameplayBounds = AddGameplayBounds(canvas, 290, 290);
-  game.levelNumber = AddLevelPanel(canvas);
-  game.cheer = AddLabel(canvas, "Cheer", Place::Center({1000, 200}), 130);
+  game.levelNumber = AddLevelNumber(canvas);
+  game.cheer = Kit::AddLabel(canvas, {.size = 130, .place = Place::Center({1000, 200})});
   game.cheer->text = "Well done!";
   game.cheer->shadow = 8;
   game.cheer->Object().SetActive(false);

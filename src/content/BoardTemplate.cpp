@@ -25,7 +25,7 @@ using Engine::SceneObject;
 
 namespace {
 
-// Crumbs in the piece's colour, thrown back from the exit.
+// Crumbs in the piece's colour fly out behind the exit.
 const ObjectTemplate& ExitEffectsTemplate() {
   static const ObjectTemplate effects("ExitEffects", [](SceneObject& root) {
     auto& exiting = root.Add<RUV::Core::PieceExitEffects>();
@@ -35,12 +35,12 @@ const ObjectTemplate& ExitEffectsTemplate() {
     crumbs.playOnEnable = false;
     crumbs.shape = Engine::ParticleEmitter::Shape::Line;
     crumbs.duration = 0.7f;
-    crumbs.rate = 45;
+    crumbs.rate = 70;
     crumbs.life = {0.3f, 0.6f};
-    crumbs.speed = {1, 3};
+    crumbs.speed = {1, 4};
     crumbs.spread = 70;
     crumbs.drag = 2;
-    crumbs.size = {0.08f, 0.2f};
+    crumbs.size = {0.12f, 0.28f};
     crumbs.endSize = 0.2f;
     exiting.particles = crumbs;
   });

@@ -29,7 +29,8 @@ int NumberIn(const Engine::InputField& field) {
 template <class T>
 void Shuffle(std::vector<T>& list) {
   for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) {
-    std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Engine::Random::Range(0, i + 1))]);
+    std::swap(list[static_cast<std::size_t>(i)],
+              list[static_cast<std::size_t>(Engine::Random::Range(0, i + 1))]);
   }
 }
 

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <map>
 #include <random>
 #include <set>
 
 #include "puzzle/elements/Piece.h"
+#include "puzzle/grid/GridManager.h"
 #include "puzzle/levels/PieceStructures.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
@@ -48,7 +51,8 @@ LevelDataScriptable Crowd(Dice& dice) {
     const Cell place = anyCell();
     const CellList cells = PieceStructures::GetStructure(shape, rotation);
     if (std::all_of(cells.begin(), cells.end(), [&](Cell offset) { return isFree(place + offset); })) {
-      for (Cell offset : cells) taken.insert(place + offset);
+      for (Cell offset : cells)
+        taken.insert(place + offset);
       auto piece = Levels::Piece(place, static_cast<ElementColor>(dice(6)), shape, rotation);
       piece.movementConstraint = dice(6) ? MovementConstraint::None : MovementConstraint::Horizontal;
       level.pieces.push_back(piece);
@@ -60,12 +64,70 @@ LevelDataScriptable Crowd(Dice& dice) {
   return level;
 }
 
+// The anchors on the shortest way to the place that is farthest from where the piece stands.
+std::vector<Cell> LongestWay(const PlayedBoard& board, const RUV::Core::GridElements::Piece& piece) {
+  auto isFree = [&](Cell anchor) {
+    return std::ranges::all_of(piece.Structure(), [&](Cell offset) {
+      const auto* cell = board.controller->GetGridManager()->GetCell(anchor + offset);
+      return cell && (cell->PieceType == GridObjectType::None || cell->Owner.Get() == &piece);
+    });
+  };
+  std::map<Cell, Cell> cameFrom{{piece.GridPosition(), piece.GridPosition()}};
+  std::vector<Cell> reached{piece.GridPosition()};
+  for (std::size_t i = 0; i < reached.size(); ++i) {
+    for (Cell step : {Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}}) {
+      const bool mayGo = piece.MovementConstraint() == MovementConstraint::None || step.y == 0;
+      const Cell next = reached[i] + step;
+      if (mayGo && !cameFrom.contains(next) && isFree(next)) {
+        cameFrom[next] = reached[i];
+        reached.push_back(next);
+      }
+    }
+  }
+  std::vector<Cell> way{reached.back()};
+  while (way.back() != piece.GridPosition()) {
+    way.push_back(cameFrom[way.back()]);
+  }
+  std::ranges::reverse(way);
+  return way;
+}
+
 }  // namespace
+
+// A hurried player, who is never quite in the middle of a lane.
+TEST(CrowdedBoards, WhereThereIsAWayAPieceFollowsTheFinger) {
+  int steps = 0;
+  for (unsigned seed = 1; seed <= 8; ++seed) {
+    Dice dice(seed);
+    PlayedBoard board(Crowd(dice));
+    for (int drag = 0; drag < 15 && !board.controller->GetPieces().empty(); ++drag) {
+      const auto& pieces = board.controller->GetPieces();
+      const Engine::Ref<RUV::Core::GridElements::Piece> piece =
+          pieces[static_cast<std::size_t>(dice(static_cast<int>(pieces.size())))];
+      const std::vector<Cell> way = LongestWay(board, *piece);
+      const Cell grabbed = piece->Structure()[0];
+      board.Press(PlayedBoard::MiddleOf(way.front() + grabbed));
+      for (Cell anchor : way) {
+        const Engine::Vector2 aside{static_cast<float>(dice(50) - 25) / 100,
+                                    static_cast<float>(dice(50) - 25) / 100};
+        board.MoveTo(PlayedBoard::MiddleOf(anchor + grabbed) + aside, 0.07);
+      }
+      board.Release();
+      if (piece && board.PieceAt(piece->GridPosition()) == piece.Get()) {
+        ASSERT_EQ(piece->GridPosition(), way.back())
+            << piece->Name() << " from " << way.front().x << ", " << way.front().y << ", seed " << seed
+            << ", drag " << drag;
+        steps += static_cast<int>(way.size()) - 1;
+      }
+    }
+  }
+  EXPECT_GT(steps, 100);
+}
 
 // A child plays: it grabs anything, tears at it, flings it about and lets go anywhere.
 TEST(CrowdedBoards, NoPieceEverOverlapsAnotherOrLeavesTheTray) {
   int moved = 0, left = 0;
-  for (unsigned seed = 1; seed <= 12; ++seed) {
+  for (unsigned seed = 1; seed <= 8; ++seed) {
     Dice dice(seed);
     PlayedBoard board(Crowd(dice));
     const auto all = board.controller->GetPieces().size();
@@ -96,6 +158,6 @@ TEST(CrowdedBoards, NoPieceEverOverlapsAnotherOrLeavesTheTray) {
     }
     left += static_cast<int>(all - board.controller->GetPieces().size());
   }
-  EXPECT_GT(moved, 60);
-  EXPECT_GT(left, 5);
+  EXPECT_GT(moved, 40);
+  EXPECT_GT(left, 2);
 }

@@ -5,12 +5,14 @@
 #include "framework/RemoteConfig.h"
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
+#include "platform/bridge/LocalBridge.h"
 #include "puzzle/BoardViews.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/InGameObstacle.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/movement/PieceInputManager.h"
+#include "screens/HapticsManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
 
@@ -85,10 +87,23 @@ TEST(Playing, APieceFollowsTheFingerClosely) {
   EXPECT_EQ(piece.GridPosition(), (Cell{4, 4}));
 }
 
+TEST(Playing, AFlickedPieceArrivesWhereTheFingerLetGo) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow), Levels::Piece({5, 4}, Green)}));
+  const Piece& piece = board.NeedPiece({1, 4});
+  board.Press({1.5f, 4.5f});
+  board.MoveTo({4.5f, 4.6f}, 0.07);
+  board.Release();
+  EXPECT_EQ(piece.GridPosition(), (Cell{4, 4}));
+  board.Press({4.5f, 4.5f});
+  board.MoveTo({-20, 4.5f}, 0.03);
+  board.Release();
+  EXPECT_EQ(piece.GridPosition(), (Cell{1, 4}));
+}
+
 TEST(Playing, APieceWithArrowsMovesAlongItsAxisOnly) {
   for (const auto constraint : {MovementConstraint::Horizontal, MovementConstraint::Vertical}) {
-    PlayedBoard board(
-        Room({With(Levels::Piece({1, 1}, Yellow), [&](auto& piece) { piece.movementConstraint = constraint; })}));
+    PlayedBoard board(Room(
+        {With(Levels::Piece({1, 1}, Yellow), [&](auto& piece) { piece.movementConstraint = constraint; })}));
     const Piece& piece = board.NeedPiece({1, 1});
     board.Drag({1, 1}, {4, 4});
     EXPECT_EQ(piece.GridPosition(), constraint == MovementConstraint::Horizontal ? Cell(4, 1) : Cell(1, 4));
@@ -117,9 +132,9 @@ TEST(Playing, WhatHoldsAPieceBackGoesWithOthers) {
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(static_cast<int>(one.state));
-    PlayedBoard board(Room({With(Levels::Piece({3, 2}, Red), one.held),
-                            With(Levels::Piece({4, 2}, Blue), one.helper),
-                            With(Levels::Piece({4, 3}, Blue), one.helper)}));
+    PlayedBoard board(
+        Room({With(Levels::Piece({3, 2}, Red), one.held), With(Levels::Piece({4, 2}, Blue), one.helper),
+              With(Levels::Piece({4, 3}, Blue), one.helper)}));
     const Piece& held = board.NeedPiece({3, 2});
     EXPECT_EQ(held.StateType(), one.state);
     for (Cell helper : {Cell{4, 2}, Cell{4, 3}}) {
@@ -161,11 +176,11 @@ TEST(Playing, SomePiecesStayWhereverTheyAreDragged) {
 }
 
 TEST(Playing, ACarriedPieceStaysWhenItsCarrierLeaves) {
-  PlayedBoard board(Room({With(Levels::Piece({3, 2}, Red, PieceShape::Bar_2, PieceRotation::Rotation_90),
-                               [](auto& piece) {
-                                 piece.isCarrying = true;
-                                 piece.carryingPieceColor = Blue;
-                               })}));
+  PlayedBoard board(
+      Room({With(Levels::Piece({3, 2}, Red, PieceShape::Bar_2, PieceRotation::Rotation_90), [](auto& piece) {
+        piece.isCarrying = true;
+        piece.carryingPieceColor = Blue;
+      })}));
   EXPECT_EQ(board.controller->TotalNumberOfPieces(), 2);
   const Cell grabbed = board.controller->GetPieces()[0]->Structure()[1] + Cell{3, 2};
   board.Drag(grabbed, {grabbed.x - 2, 2});
@@ -199,6 +214,24 @@ TEST(Playing, AGateLetsItsColourThroughAndNoOther) {
   EXPECT_EQ(board.TypeAt({3, 2}), GridObjectType::InGameObstacle) << "the gate stands again";
   board.Drag({2, 3}, {{2, 2}, {5, 2}});
   EXPECT_EQ(yellow.GridPosition(), (Cell{2, 2}));
+}
+
+TEST(Playing, ACarriedPieceGetsOffAGateOfAnotherColour) {
+  auto level = Room({With(Levels::Piece({4, 2}, Blue), [](auto& piece) {
+    piece.isCarrying = true;
+    piece.carryingPieceColor = Yellow;
+  })});
+  level.inGameObstacles = {Levels::Gate({5, 2}, Blue)};
+  PlayedBoard board(level);
+  board.Drag({4, 2}, {5, 2});
+  const Piece& carried = board.NeedPiece({5, 2});
+  board.Tap({5, 2});
+  EXPECT_EQ(carried.GridPosition(), (Cell{5, 2}));
+  board.Drag({5, 2}, {3, 2});
+  EXPECT_EQ(carried.GridPosition(), (Cell{3, 2}));
+  EXPECT_EQ(board.TypeAt({5, 2}), GridObjectType::InGameObstacle);
+  board.Drag({3, 2}, {5, 2});
+  EXPECT_EQ(carried.GridPosition(), (Cell{4, 2}));
 }
 
 TEST(Playing, ACrateBreaksWhenEnoughPiecesHaveLeft) {
@@ -339,6 +372,18 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   EXPECT_EQ(views.offers, 1);
 }
 
+TEST(Playing, TheDeviceTremblesWhenTheHandAndTheExitTakeAPiece) {
+  for (const bool isOn : {false, true}) {
+    PlayedBoard board(Room({Levels::Piece({1, 2}, Red)}));
+    board.stage.Add<Screens::HapticsManager>().SetVibrationEnabled(isOn);
+    board.Tap({1, 2});
+    board.Settle();
+    const auto pulses =
+        Platform::LocalBridge::Instance().Requests("android.os.VibrationEffect", "createOneShot");
+    EXPECT_EQ(pulses.size(), isOn ? 4u : 0u);  // taken up, let go, and twice by the exit
+  }
+}
+
 TEST(Playing, AResetBoardForgetsWhatWasOnItsWay) {
   PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({4, 4}, Yellow)}));
   board.Tap({1, 2});
@@ -357,7 +402,8 @@ TEST(Playing, AResetBoardForgetsWhatWasOnItsWay) {
 TEST(Playing, ALevelWithAnUnknownPieceIsRefusedAndTheBoardStays) {
   PlayedBoard board(Room({Levels::Piece({3, 2}, Red)}));
   auto bad = std::make_shared<LevelDataScriptable>(Room({Levels::Piece({2, 2}, Red, PieceShape::Box_4x3)}));
-  EXPECT_THROW(board.controller->LoadLevel(bad, {}, *board.camera, 30, 1, board.theme), Engine::ArgumentError);
+  EXPECT_THROW(board.controller->LoadLevel(bad, {}, *board.camera, 30, 1, board.theme),
+               Engine::ArgumentError);
   EXPECT_TRUE(board.stage.Logged("No prefab collection found for shape: Box_4x3"));
   board.Drag({3, 2}, {1, 2});
   board.Settle();

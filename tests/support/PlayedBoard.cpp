@@ -141,12 +141,14 @@ std::string PlayedBoard::FindFault() const {
                                    other.place.y);
       }
     }
-    const Cell rounded{static_cast<int>(std::lround(block.place.x)), static_cast<int>(std::lround(block.place.y))};
+    const Cell rounded{static_cast<int>(std::lround(block.place.x)),
+                       static_cast<int>(std::lround(block.place.y))};
     for (int x = rounded.x - 1; x <= rounded.x + 1; ++x) {
       for (int y = rounded.y - 1; y <= rounded.y + 1; ++y) {
         const auto* cell = record.GetCell({x, y});
         const bool isFloor = cell && cell->PieceType != GridObjectType::Obstacle &&
-                             cell->PieceType != GridObjectType::Exit && cell->PieceType != GridObjectType::None;
+                             cell->PieceType != GridObjectType::Exit &&
+                             cell->PieceType != GridObjectType::None;
         const Vector2 corner{static_cast<float>(x), static_cast<float>(y)};
         if (!isFloor && !areApart(block.place, corner, 0.9f)) {
           return where + fmt::format("stands in the wall at ({}, {})", x, y);

@@ -98,7 +98,14 @@ void PieceInputManager::Update() {
     if (Engine::Pointer::Pressed()) {
       TakeHold();
     }
-    Engine::Pointer::Held() ? Drag() : LetGo();
+    Engine::Pointer::Held() ? Drag() : Release();
+  }
+}
+
+// The release may never be heard.
+void PieceInputManager::OnApplicationFocus(bool focus) {
+  if (!focus) {
+    LetGo();
   }
 }
 
@@ -148,14 +155,26 @@ void PieceInputManager::TakeHold() {
   OnPieceBeginDrag(piece);
 }
 
+std::optional<Vector3> PieceInputManager::FingerOnBoard() const {
+  return _camera->ScreenToRay(Engine::Pointer::Position()).AtDepth(_activeDepth);
+}
+
 void PieceInputManager::Drag() {
   if (!_activePieceMovement || !_activePieceMovement->CanBeMoved()) {
     return;
   }
-  const Engine::Ray ray = _camera->ScreenToRay(Engine::Pointer::Position());
-  if (auto point = ray.AtDepth(_activeDepth)) {
+  if (auto point = FingerOnBoard()) {
     _activePieceMovement->ContinueDrag(point->XY());
   }
+}
+
+void PieceInputManager::Release() {
+  if (_activePieceMovement && Engine::Pointer::Released()) {
+    if (auto point = FingerOnBoard()) {
+      _activePieceMovement->AimAt(point->XY());
+    }
+  }
+  LetGo();
 }
 
 // Also when a pause or a power-up takes the piece out of the player's hand.

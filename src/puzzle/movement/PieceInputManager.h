@@ -30,6 +30,7 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   void ExitPiece(GridElements::Piece& piece);
 
   void Update() override;
+  void OnApplicationFocus(bool focus) override;
 
  private:
   struct Grip {
@@ -37,10 +38,12 @@ class PieceInputManager : public Engine::Component, public IMovementController {
     Vector3 point;  // in the plane in which the drag goes on
   };
   std::optional<Grip> FindPiece(const Engine::Ray& ray) const;
+  std::optional<Vector3> FingerOnBoard() const;  // in the plane of the present drag
 
   void SetInputState(InputState newState);
   void TakeHold();
   void Drag();
+  void Release();
   void LetGo();
   void PickPowerUpTarget();
   static void ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled);

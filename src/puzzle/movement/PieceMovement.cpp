@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Random.h"
@@ -10,6 +11,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
@@ -18,6 +20,8 @@ namespace RUV::Core::Movement {
 namespace {
 
 constexpr float GlideSeconds = 0.09f;
+constexpr float FirmPull = 0.3f;     // in cells
+constexpr float Standstill = 0.02f;  // in cells a step
 
 }  // namespace
 
@@ -75,16 +79,19 @@ void PieceMovement::OnStateChanged(PieceStateType state) {
 void PieceMovement::BeginDrag(Vector2 worldPos) {
   _shake.Kill(true);
   _isDragging = true;
-  _pickedUpAt = _targetPosition = Object().Position().XY();
+  _pickedUpAt = _targetPosition = _lastPlace = Object().Position().XY();
   _touchOffset = worldPos - _pickedUpAt;
   _body->isKinematic = false;
   Piece().ElementPickedUp();
 }
 
 void PieceMovement::ContinueDrag(Vector2 worldPos) {
-  if (!_isDragging || CheckForPathToExit()) {
-    return;
+  if (_isDragging && !CheckForPathToExit()) {
+    AimAt(worldPos);
   }
+}
+
+void PieceMovement::AimAt(Vector2 worldPos) {
   _targetPosition = worldPos - _touchOffset;
   if (_movementConstraint == MovementConstraint::Horizontal) {
     _targetPosition.y = _pickedUpAt.y;
@@ -97,16 +104,58 @@ void PieceMovement::FixedUpdate() {
   if (!_isDragging || !CanBeMoved()) {
     return;
   }
+  const Vector2 place = _body->Position();
   const float share = Engine::Clamp01(Engine::Time::FixedStep() * _moveSpeed);
-  _body->MoveTo(Engine::Lerp(_body->Position(), _targetPosition, share));
+  _body->MoveTo(Engine::Lerp(place, AimIntoGap(place), share));
+  _lastPlace = place;
+}
+
+// A finger is never quite in the middle of a lane. When the piece hangs at the corner of a gap into which it
+// is pulled, it lines up with the gap instead of following the finger's other axis.
+Vector2 PieceMovement::AimIntoGap(Vector2 place) const {
+  const Vector2 pull = _targetPosition - place, moved = place - _lastPlace;
+  const Vector2 origin = Piece().GridOrigin().XY();
+  const Vector2 line{std::round(place.x - origin.x), std::round(place.y - origin.y)};
+  const Cell cell{static_cast<int>(line.x), static_cast<int>(-line.y)};
+  auto isOpen = [&](Cell step) {
+    const CellList& structure = Piece().Structure();
+    return std::all_of(structure.begin(), structure.end(), [&](Cell offset) {
+      return _gridManager->IsCellFreeForPieceToMove(Piece(), cell + step + offset);
+    });
+  };
+  auto hangs = [](float wanted, float done, float aside) {
+    return std::abs(wanted) > FirmPull && std::abs(done) < Standstill && std::abs(aside) < 0.5f;
+  };
+  Vector2 target = _targetPosition;
+  if (hangs(pull.y, moved.y, pull.x) && isOpen({0, pull.y > 0 ? -1 : 1})) {
+    target.x = origin.x + line.x;
+  } else if (hangs(pull.x, moved.x, pull.y) && isOpen({pull.x > 0 ? 1 : -1, 0})) {
+    target.y = origin.y + line.y;
+  }
+  return target;
 }
 
 void PieceMovement::EndDrag() {
-  if (!_isDragging || (CanBeMoved() && CheckForPathToExit())) {
+  if (!_isDragging) {
     return;
+  }
+  if (CanBeMoved()) {
+    FinishTheWay();
+    if (CheckForPathToExit()) return;
   }
   StopDragging();
   SnapToGrid();
+}
+
+// A flick ends before the piece has caught up with the finger. Nothing else moves on the board.
+void PieceMovement::FinishTheWay() {
+  _seenAt = Object().Position().XY();
+  for (int i = 0; i < 3; ++i) {
+    const Vector2 place = _body->Position();
+    _body->MoveTo(AimIntoGap(place));
+    Engine::Physics::Step(Engine::Time::FixedStep());
+    _lastPlace = place;
+  }
 }
 
 void PieceMovement::StopDragging() {
@@ -124,7 +173,7 @@ Cell PieceMovement::RoundedCell() const {
 
 void PieceMovement::SnapToGrid() {
   const Cell cell = NearestFreeCell(RoundedCell());
-  const Vector2 before = Object().Position().XY();
+  const Vector2 before = std::exchange(_seenAt, std::nullopt).value_or(Object().Position().XY());
   _body->SetPosition(Grid::GridUtility::GridToWorld(cell, Piece().GridOrigin()).XY());
   GlideFrom(before);
   Piece().ElementSnappedToPosition(cell);
@@ -136,35 +185,34 @@ void PieceMovement::GlideFrom(Vector2 place) {
   if (!models) {
     return;
   }
-  auto show = [models, home = _modelsPlace](Vector2 away) {
-    models->SetLocalPosition(home + Vector3(away));
-  };
+  auto show = [models, home = _modelsPlace](Vector2 away) { models->SetLocalPosition(home + Vector3(away)); };
   const Vector2 away = place - Object().Position().XY();
   show(away);
   _glide.Kill();
   _glide = Engine::Animate(this, away, Vector2(), GlideSeconds, show);
 }
 
-// The colliders keep a piece where it may stand, so this is the wanted cell itself, unless something came onto
-// the board beneath a lifted piece.
+// The colliders keep a piece where it may stand, so this is the wanted cell itself, unless something came
+// onto the board beneath a lifted piece: then it goes back.
 Cell PieceMovement::NearestFreeCell(Cell wanted) const {
   auto isFree = [&](Cell at) {
     const CellList& structure = Piece().Structure();
     return std::all_of(structure.begin(), structure.end(), [&](Cell offset) {
-      return _gridManager->IsValidCell(at + offset) &&
-             _gridManager->IsCellFreeForPieceToMove(Piece(), at + offset);
+      const Grid::GridCell* cell = _gridManager->GetCell(at + offset);
+      return cell && (cell->PieceType == GridObjectType::None || cell->PieceType == GridObjectType::Empty ||
+                      cell->PieceType == GridObjectType::InGameObstacle);
     });
   };
-  auto distance = [&](Cell at) { return std::abs(at.x - wanted.x) + std::abs(at.y - wanted.y); };
-  if (isFree(wanted)) {
-    return wanted;
+  for (Cell cell : {wanted, Piece().GridPosition()}) {
+    if (isFree(cell)) return cell;
   }
-  Cell nearest = Piece().GridPosition();
-  int shortest = isFree(nearest) ? distance(nearest) : std::numeric_limits<int>::max();
+  Cell nearest = wanted;
+  int shortest = std::numeric_limits<int>::max();
   for (const Grid::GridCell& cell : _gridManager->GetCells()) {
-    if (distance(cell.position) < shortest && isFree(cell.position)) {
+    const int distance = std::abs(cell.position.x - wanted.x) + std::abs(cell.position.y - wanted.y);
+    if (distance < shortest && isFree(cell.position)) {
       nearest = cell.position;
-      shortest = distance(nearest);
+      shortest = distance;
     }
   }
   return nearest;
@@ -174,7 +222,8 @@ Cell PieceMovement::NearestFreeCell(Cell wanted) const {
 
 bool PieceMovement::CheckForPathToExit() {
   GridElements::Piece& piece = Piece();
-  if (piece.StateType() == PieceStateType::HiddenColor || piece.ElementColor() == ElementColor::BlockedPiece) {
+  if (piece.StateType() == PieceStateType::HiddenColor ||
+      piece.ElementColor() == ElementColor::BlockedPiece) {
     return false;
   }
   const CellList covered = Utilities::GetStructureCellsInPosition(RoundedCell(), piece.Structure());

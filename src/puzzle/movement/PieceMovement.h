@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/motion/Tween.h"
@@ -27,7 +28,8 @@ class PieceMovement : public Engine::Component {
   bool CanBeMoved() const { return _movementEnabled && !_powerUpStarted; }
   bool IsDragging() const { return _isDragging; }
   void BeginDrag(Vector2 worldPos);
-  void ContinueDrag(Vector2 worldPos);
+  void ContinueDrag(Vector2 worldPos);  // sends the piece out when it has reached its exit
+  void AimAt(Vector2 worldPos);
   void EndDrag();
   // The refusal shake.
   void ElementTriedToMoveWhileMovementDisabled();
@@ -43,9 +45,11 @@ class PieceMovement : public Engine::Component {
  private:
   void SetupRigidBody();
   void OnStateChanged(PieceStateType state);
+  Vector2 AimIntoGap(Vector2 place) const;
   Cell RoundedCell() const;
   bool CheckForPathToExit();
   void MoveThroughExit(GridElements::Exit& exit);
+  void FinishTheWay();
   void SnapToGrid();
   Cell NearestFreeCell(Cell wanted) const;
   void GlideFrom(Vector2 place);
@@ -61,6 +65,8 @@ class PieceMovement : public Engine::Component {
   Vector2 _touchOffset;  // from the piece's place to the finger, for the whole drag
   Vector2 _pickedUpAt;
   Vector2 _targetPosition;
+  Vector2 _lastPlace;              // one step ago
+  std::optional<Vector2> _seenAt;  // when the finger let go
   Vector3 _modelsPlace;
   Engine::Tween _shake, _glide;
   bool _movementEnabled = false;
