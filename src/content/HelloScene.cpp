@@ -1,5 +1,6 @@
 #include "content/HelloScene.h"
 
+#include "core/threading/PlayerPrefsSaver.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/WorldLabel.h"
@@ -7,6 +8,8 @@
 #include "engine/input/Pointer.h"
 #include "engine/motion/Moves.h"
 #include "engine/objects/ObjectTemplate.h"
+#include "engine/storage/Preferences.h"
+#include "engine/values/Format.h"
 
 namespace Content {
 
@@ -14,14 +17,21 @@ using namespace Engine;
 
 namespace {
 
-// A block that hops now and then, and whenever the player touches the screen.
+constexpr const char* HopsKey = "hello_hops";
+
+// A block that hops now and then, and whenever the player touches the screen. It counts its hops, also over
+// launches.
 class Hopper final : public Component {
  public:
   // Designer fields: the scene below sets them before the block wakes.
   float rest = 2;
   float height = 0.6f;
+  Ref<WorldLabel> counter;
 
-  void OnEnable() override { StartRoutine(HopNowAndThen()); }
+  void OnEnable() override {
+    ShowHops();
+    StartRoutine(HopNowAndThen());
+  }
 
   void Update() override {
     if (Pointer::Pressed()) {
@@ -45,8 +55,17 @@ class Hopper final : public Component {
     _hop = Sequence()
                .Append(Scale(Object(), {1.15f, 0.85f, 1}, 0.1f))
                .Append(Jump(Object(), Object().Position(), height, 1, 0.4f))
-               .Join(Scale(Object(), 1, 0.25f).Ease(Ease::OutBack));
+               .Join(Scale(Object(), 1, 0.25f).Ease(Ease::OutBack))
+               .OnComplete(this, &Hopper::CountHop);
   }
+
+  void CountHop() {
+    Preferences::SetInt(HopsKey, Preferences::GetInt(HopsKey) + 1);
+    QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();  // reaches the disk at the end of the frame
+    ShowHops();
+  }
+
+  void ShowHops() { counter->text = Text::Format("{0} hops", Preferences::GetInt(HopsKey)); }
 
   Tween _hop;
 };
@@ -71,7 +90,14 @@ void BuildHelloScene(SceneObject& (*make)(std::string name)) {
   title.SetPosition({0, 2.5f, 0});
   title.Add<WorldLabel>().text = "Tray Away";
 
-  Instantiate(BlockTemplate, &make("Stage")).SetLocalPosition({-1, 1, 0});
+  SceneObject& counter = make("Counter");
+  counter.SetPosition({0, -2.5f, 0});
+
+  // On the stage, the block wakes with the scene.
+  SceneObject& stage = make("Stage");
+  auto& hopper = Instantiate<Hopper>(BlockTemplate, &stage);
+  hopper.counter = counter.Add<WorldLabel>();
+  hopper.Object().SetLocalPosition({-1, 1, 0});
 }
 
 }  // namespace Content
