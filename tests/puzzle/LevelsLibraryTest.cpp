@@ -43,6 +43,9 @@ TEST(LevelsLibrary, ShippedLevelsCanBePlayed) {
     const LevelInProgression& entry = library.GetLevel(i);
     EXPECT_EQ(LevelCheck::FindFault(*entry.levelId), "") << "level " << i + 1;
     EXPECT_GT(entry.duration, 0) << "level " << i + 1;
+    LevelDataScriptable fenced = *entry.levelId;
+    Levels::Fence(fenced);
+    EXPECT_EQ(fenced, *entry.levelId) << "level " << i + 1 << " has a gap in its ring";
     auto packed = RcLevelCompressionDecompression::CompressLevel(i + 1, *entry.levelId);
     EXPECT_EQ(*RcLevelCompressionDecompression::DecompressLevel(packed), *entry.levelId) << "level " << i + 1;
   }

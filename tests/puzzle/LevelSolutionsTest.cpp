@@ -1,0 +1,170 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "engine/storage/Assets.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "puzzle/movement/PieceInputManager.h"
+#include "puzzle/movement/PieceMovement.h"
+#include "support/PlayedBoard.h"
+
+using namespace Puzzle;
+using RUV::Core::GridElements::Piece;
+
+namespace {
+
+struct Drag {
+  Cell from;  // where the piece's anchor stands
+  std::string steps;
+};
+using Solution = std::vector<Drag>;
+
+// Each line: the level, then its drags as "x,y STEPS", one after the other.
+std::map<int, Solution> ReadSolutions() {
+  std::ifstream file(Engine::Assets::Path("levels/solutions.txt"));
+  std::map<int, Solution> solutions;
+  for (std::string line; std::getline(file, line);) {
+    std::istringstream words(line);
+    int level = 0;
+    char separator = 0;
+    words >> level >> separator;
+    for (std::string word; std::getline(words, word, ';');) {
+      Drag drag;
+      std::istringstream parts(word);
+      parts >> drag.from.x >> separator >> drag.from.y >> drag.steps;
+      solutions[level].push_back(drag);
+    }
+  }
+  return solutions;
+}
+
+Cell StepOf(char letter) {
+  switch (letter) {
+    case 'U':
+      return {0, -1};
+    case 'D':
+      return {0, 1};
+    case 'L':
+      return {-1, 0};
+    case 'R':
+      return {1, 0};
+  }
+  return {};
+}
+
+// Carries the piece from cell to cell by the rules of the board, without the finger and the time it needs.
+// Returns what went wrong.
+std::string Carry(PlayedBoard& board, const Drag& drag) {
+  Piece* piece = board.PieceAt(drag.from);
+  if (!piece) return "no piece is there";
+  auto& movement = piece->Need<RUV::Core::Movement::PieceMovement>();
+  auto& hand = board.controller->Need<RUV::Core::Movement::PieceInputManager>();
+  if (!movement.CanBeMoved()) return "the piece is held back";
+
+  auto place = [&] { return piece->Object().Position(); };
+  movement.BeginDrag(place().XY());
+  hand.OnPieceBeginDrag(*piece);
+  movement.ContinueDrag(place().XY());
+  const auto& grid = *board.controller->GetGridManager();
+  const auto record = board.level->GetLevelGrid();
+  Cell at = piece->GridPosition();
+  for (char letter : drag.steps) {
+    if (!movement.IsDragging()) return "the piece has left too early";
+    const Cell step = StepOf(letter);
+    const bool isAcross = piece->MovementConstraint() ==
+                          (step.x != 0 ? MovementConstraint::Vertical : MovementConstraint::Horizontal);
+    if (isAcross) return "the piece doesn't move that way";
+    at = at + step;
+    for (Cell cell : RUV::Core::Utilities::GetStructureCellsInPosition(at, piece->Structure())) {
+      const bool isFloor = grid.IsValidCell(cell) && record.GetCell(cell)->PieceType != GridObjectType::None;
+      if (!isFloor || !grid.IsCellFreeForPieceToMove(*piece, cell)) return "something is in the way";
+    }
+    const auto x = static_cast<float>(at.x), y = static_cast<float>(-at.y);
+    piece->Object().SetPosition({x, y, place().z});
+    movement.ContinueDrag({x, y});
+  }
+  movement.EndDrag();
+  hand.OnPieceSnappedToPosition(*piece);
+  return {};
+}
+
+// The same with the finger on the screen, colliding on the way.
+std::string Pull(PlayedBoard& board, const Drag& drag) {
+  const Piece* piece = board.PieceAt(drag.from);
+  if (!piece) return "no piece is there";
+  Cell at = drag.from + piece->Structure()[0];
+  board.Press(PlayedBoard::MiddleOf(at));
+  for (char letter : drag.steps) {
+    at = at + StepOf(letter);
+    board.MoveTo(PlayedBoard::MiddleOf(at), 0.08);
+    board.stage.Frames(4);
+  }
+  board.Release();
+  board.stage.Frames(3);
+  return board.FindFault();
+}
+
+void PlayToTheEnd(const LevelDataScriptable& level, const Solution& solution,
+                  std::string (*move)(PlayedBoard&, const Drag&) = Carry) {
+  PlayedBoard board(level);
+  for (const Drag& drag : solution) {
+    const std::string fault = move(board, drag);
+    ASSERT_EQ(fault, "") << drag.from.x << "," << drag.from.y << " " << drag.steps;
+  }
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+}
+
+class LevelSolutions : public testing::Test {
+ protected:
+  LevelSolutions() {
+    Stage stage;
+    levels = LevelsLibrary::BuiltIn().levels;
+    solutions = ReadSolutions();
+  }
+  std::vector<LevelInProgression> levels;
+  std::map<int, Solution> solutions;
+};
+
+}  // namespace
+
+TEST_F(LevelSolutions, EveryLevelCanBeWon) {
+  ASSERT_GE(levels.size(), 150u);
+  for (std::size_t i = 0; i < levels.size(); ++i) {
+    SCOPED_TRACE("level " + std::to_string(i + 1));
+    PlayToTheEnd(*levels[i].levelId, solutions[static_cast<int>(i) + 1]);
+    if (HasFatalFailure()) return;
+  }
+}
+
+TEST_F(LevelSolutions, TheFingerWinsLevelsFromAllOverTheRange) {
+  for (std::size_t i = 3; i < levels.size(); i += 14) {
+    SCOPED_TRACE("level " + std::to_string(i + 1));
+    PlayToTheEnd(*levels[i].levelId, solutions[static_cast<int>(i) + 1], Pull);
+    if (HasFatalFailure()) return;
+  }
+}
+
+// The endless mode plays them upside down, often mirrored, and in other colours.
+TEST_F(LevelSolutions, WhatComesAgainInEndlessModeCanStillBeWon) {
+  for (std::size_t i = 100; i < levels.size(); ++i) {
+    SCOPED_TRACE("level " + std::to_string(i + 1));
+    const LevelDataScriptable& level = *levels[i].levelId;
+    const bool isMirrored = i % 2 == 0;
+    LevelDataScriptable variant;
+    RUV::Core::Utilities::CreateLevelVariant(level, variant, isMirrored, true, static_cast<int>(i));
+    Solution solution = solutions[static_cast<int>(i) + 1];
+    for (Drag& drag : solution) {
+      drag.from = RUV::Core::Utilities::InvertPosition(drag.from, isMirrored, true, level.gridSize);
+      for (char& letter : drag.steps) {
+        const std::string_view from = isMirrored ? "UDLR" : "UD", to = isMirrored ? "DURL" : "DU";
+        if (const auto found = from.find(letter); found != from.npos) letter = to[found];
+      }
+    }
+    PlayToTheEnd(variant, solution);
+    if (HasFatalFailure()) return;
+  }
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Recipe.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "solver/Solver.h"
+
+namespace LevelTools {
+
+// A level that can be won, with the proof.
+struct Draft {
+  Puzzle::LevelInProgression entry;
+  Grade grade;
+  std::string solution;
+  double distance = 0;  // from what the recipe asks for
+};
+
+// Tries boards until some come close to a recipe.
+class Workshop {
+ public:
+  // The best ones, best first. The same seed gives the same boards.
+  static std::vector<Draft> Make(const Recipe& recipe, int boards, std::uint64_t seed);
+  // None for a level that the solver can't win.
+  static std::optional<Draft> Judge(const Puzzle::LevelDataScriptable& level, int hardness);
+
+  static int Duration(const Grade& grade, int hardness);
+  static bool LookAlike(const Puzzle::LevelDataScriptable& one, const Puzzle::LevelDataScriptable& other);
+};
+
+}  // namespace LevelTools

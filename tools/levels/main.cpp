@@ -1,0 +1,212 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "Picture.h"
+#include "Workshop.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Run.h"
+#include "puzzle/Utilities.h"
+#include "puzzle/levels/LevelCheck.h"
+#include "puzzle/levels/LevelText.h"
+#include "puzzle/remote/RcLevelCompressionDecompression.h"
+
+// Makes and judges the levels of the game.
+//   levels generate FOLDER [FIRST [LAST]]  makes the levels anew, in the same form each time
+//   levels grade FOLDER                    solves every level and writes solutions.txt and README.md
+//   levels solve FILE...                   prints a solution for each
+//   levels draw FOLDER FILE...             puts a picture of each into the folder
+
+namespace {
+
+namespace fs = std::filesystem;
+using namespace LevelTools;
+using Puzzle::LevelInProgression;
+
+constexpr int Threads = 3;
+
+std::string ReadAll(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) throw Engine::ArgumentError("can't read " + path.string());
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+void WriteAll(const fs::path& path, const std::string& text) {
+  std::ofstream file(path, std::ios::binary);
+  file << text;
+  if (!file.flush()) throw Engine::ArgumentError("can't write " + path.string());
+}
+
+fs::path FileOf(const fs::path& folder, int number) {
+  return folder / fmt::format("{:03}.json", number);
+}
+
+void InParallel(int first, int last, const std::function<void(int)>& work) {
+  std::atomic<int> next = first;
+  std::vector<std::thread> threads;
+  for (int i = 0; i < Threads; ++i) {
+    threads.emplace_back([&] {
+      for (int number = next++; number <= last; number = next++)
+        work(number);
+    });
+  }
+  for (auto& thread : threads)
+    thread.join();
+}
+
+void Generate(const fs::path& folder, int first, int last) {
+  std::map<int, std::vector<Draft>> drafts;
+  std::mutex mutex;
+  InParallel(first, last, [&](int number) {
+    const auto begin = std::chrono::steady_clock::now();
+    std::vector<Draft> made;
+    for (int variant = 0; variant < 5; ++variant) {
+      const Recipe recipe = Recipe::For(number, variant);
+      const double goodEnough = recipe.figure ? 0.9 : 0.3;
+      if (!made.empty() && made.front().distance < goodEnough) break;
+      auto more = Workshop::Make(recipe, recipe.figure ? 5'000 : 1'500, static_cast<std::uint64_t>(number));
+      std::ranges::move(more, std::back_inserter(made));
+      std::ranges::stable_sort(made, {}, &Draft::distance);
+    }
+    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
+    const std::scoped_lock lock(mutex);
+    fmt::print("{:3}: {} drafts, the best one {:.2f} off, {:.1f} s\n", number, made.size(),
+               made.empty() ? 0 : made.front().distance, taken.count());
+    std::fflush(stdout);
+    drafts[number] = std::move(made);
+  });
+
+  std::vector<LevelInProgression> chosen;
+  for (int number = 1; number <= Recipe::Count; ++number) {
+    const bool isMade = number >= first && number <= last;
+    if (!isMade) {
+      if (fs::exists(FileOf(folder, number))) {
+        chosen.push_back(Puzzle::LevelText::Read(ReadAll(FileOf(folder, number))));
+      }
+      continue;
+    }
+    const auto& offers = drafts[number];
+    const auto pick = std::ranges::find_if(offers, [&](const Draft& draft) {
+      return std::ranges::none_of(chosen, [&](const auto& other) {
+        return Workshop::LookAlike(*draft.entry.levelId, *other.levelId);
+      });
+    });
+    if (pick == offers.end()) {
+      fmt::print("{:3}: nothing fits\n", number);
+      continue;
+    }
+    chosen.push_back(pick->entry);
+    WriteAll(FileOf(folder, number), Puzzle::LevelText::Write(pick->entry));
+  }
+}
+
+// --- the table ---
+
+std::string TableRow(int number, const Draft& draft) {
+  static constexpr const char* Badges[] = {"", "hard", "extra hard"};
+  const auto& level = *draft.entry.levelId;
+  const Mechanic* fresh = Recipe::NewIn(number);
+  const Grade& grade = draft.grade;
+  return fmt::format("| {} | {} x {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {:.0f} | {} | {}:{:02} |\n",
+                     number, level.gridSize.x, level.gridSize.y, level.GetTotalNumberOfPotentialPieces(),
+                     fresh ? NameOf(*fresh) : "", grade.moves, grade.shifts, grade.waiting, grade.choice,
+                     grade.deadEnds, grade.score, Badges[draft.entry.hardnessInt], draft.entry.duration / 60,
+                     draft.entry.duration % 60);
+}
+
+constexpr const char* TableHead = R"(# The levels
+
+One file a level, played in the order of their names. `solutions.txt` holds a way to win each of them: the
+place of the piece, then its steps (U, D, L, R), one drag after the other.
+
+`tools/levels` makes the levels from 5 on, solves all of them and writes this table:
+
+    levels generate assets/levels [FIRST [LAST]]
+    levels grade assets/levels
+
+- **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
+- **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
+- **Traps**: how many of the games end stuck in which a player pulls out whatever can leave.
+- **Grade**: all of these in one number. A calm player has about a third of the time left.
+
+| Level | Size | Pieces | New | Moves | Room | Wait | Choice | Traps | Grade | Badge | Time |
+|--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|---|--:|
+)";
+
+int GradeAll(const fs::path& folder) {
+  int count = 0;
+  while (fs::exists(FileOf(folder, count + 1)))
+    ++count;
+  std::vector<std::optional<Draft>> drafts(static_cast<std::size_t>(count) + 1);
+  InParallel(1, count, [&](int number) {
+    const auto entry = Puzzle::LevelText::Read(ReadAll(FileOf(folder, number)));
+    Puzzle::LevelCheck::Require(*entry.levelId);
+    auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
+    if (draft) draft->entry.duration = entry.duration;
+    drafts[static_cast<std::size_t>(number)] = std::move(draft);
+  });
+  std::string table = TableHead, solutions;
+  int faults = 0;
+  for (int number = 1; number <= count; ++number) {
+    const auto& draft = drafts[static_cast<std::size_t>(number)];
+    if (!draft) {
+      fmt::print("{}: no solution found\n", number);
+      ++faults;
+      continue;
+    }
+    table += TableRow(number, *draft);
+    solutions += fmt::format("{:03}: {}\n", number, draft->solution);
+  }
+  WriteAll(folder / "README.md", table);
+  WriteAll(folder / "solutions.txt", solutions);
+  return faults;
+}
+
+int Run(const std::vector<std::string>& words) {
+  if (words.size() >= 2 && words[0] == "generate") {
+    const int first = words.size() > 2 ? std::stoi(words[2]) : Recipe::FirstMade;
+    const int last = words.size() > 3 ? std::stoi(words[3]) : words.size() > 2 ? first : Recipe::Count;
+    Generate(words[1], first, last);
+    return 0;
+  }
+  if (words.size() == 2 && words[0] == "grade") {
+    return GradeAll(words[1]) == 0 ? 0 : 1;
+  }
+  if (words.size() >= 2 && words[0] == "solve") {
+    for (std::size_t i = 1; i < words.size(); ++i) {
+      const auto entry = Puzzle::LevelText::Read(ReadAll(words[i]));
+      const auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
+      fmt::print("{}: {}\n", words[i], draft ? draft->solution : "no solution found");
+    }
+    return 0;
+  }
+  if (words.size() >= 3 && words[0] == "draw") {
+    for (std::size_t i = 2; i < words.size(); ++i) {
+      const auto entry = Puzzle::LevelText::Read(ReadAll(words[i]));
+      Picture::Save(*entry.levelId, fs::path(words[1]) / (fs::path(words[i]).stem().string() + ".png"));
+    }
+    return 0;
+  }
+  fmt::print(stderr,
+             "levels generate FOLDER [FIRST [LAST]] | grade FOLDER | solve FILE... | draw FOLDER FILE...\n");
+  return 2;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    return Run({arguments + 1, arguments + count});
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "levels: {}\n", error.what());
+    return 1;
+  }
+}

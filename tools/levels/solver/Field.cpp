@@ -1,0 +1,499 @@
+#include "Field.h"
+
+#include <algorithm>
+#include <cstring>
+#include <queue>
+
+#include "engine/base/Errors.h"
+#include "puzzle/Utilities.h"
+#include "puzzle/levels/PieceStructures.h"
+
+namespace LevelTools {
+
+using namespace Puzzle;
+using RUV::Core::Utilities;
+
+namespace {
+
+constexpr CellSet Bit(int index) {
+  return CellSet{1} << index;
+}
+
+int Width(const CellList& cells) {
+  return Utilities::GetStructureRect(cells).width;
+}
+int Height(const CellList& cells) {
+  return Utilities::GetStructureRect(cells).height;
+}
+
+Cell Towards(ExitTypes side) {
+  switch (side) {
+    case ExitTypes::Left:
+      return {-1, 0};
+    case ExitTypes::Right:
+      return {1, 0};
+    case ExitTypes::Top:
+      return {0, -1};
+    case ExitTypes::Bottom:
+      return {0, 1};
+  }
+  return {};
+}
+
+Block::Hold HoldOf(const PieceConfiguration& record) {
+  using enum Block::Hold;
+  if (record.hiddenColorCount > 0) return HiddenColor;
+  if (record.iceCount > 0) return Ice;
+  if (record.lockCount > 0) return Locks;
+  if (!record.ropes.empty()) return Screws;
+  return record.hasScrew ? Forever : None;
+}
+
+std::uint16_t HeldAtFirst(const PieceConfiguration& record) {
+  const int screws = (1 << record.ropes.size()) - 1;
+  return static_cast<std::uint16_t>(record.hiddenColorCount + record.iceCount + record.lockCount + screws +
+                                    record.hasScrew);
+}
+
+void Require(bool isFine, const char* fault) {
+  if (!isFine) {
+    throw Engine::ArgumentError(std::string("The solver can't follow this level: ") + fault);
+  }
+}
+
+}  // namespace
+
+std::uint64_t State::Hash() const {
+  std::uint64_t hash = left;
+  auto mix = [&hash](const auto& values) {
+    const auto* bytes = reinterpret_cast<const unsigned char*>(&values);
+    static_assert(sizeof(values) % 4 == 0);
+    for (std::size_t i = 0; i < sizeof(values); i += 4) {
+      std::uint32_t word = 0;
+      std::memcpy(&word, bytes + i, 4);
+      hash = (hash ^ word) * 0x9E3779B97F4A7C15u;
+      hash ^= hash >> 29;
+    }
+  };
+  mix(corners);
+  mix(held);
+  mix(exits);
+  mix(crates);
+  return hash;
+}
+
+// --- reading the level ---
+
+Field::Field(const LevelDataScriptable& level) : _width(level.gridSize.x) {
+  Require(level.gridSize.x * level.gridSize.y <= 128, "it is too large");
+  Require(level.exits.size() <= State::MostExits, "it has too many exits");
+  Require(level.crates.size() <= State::MostCrates, "it has too many crates");
+  for (int y = 1; y < level.gridSize.y - 1; ++y) {
+    for (int x = 1; x < level.gridSize.x - 1; ++x) {
+      _floor |= Bit(Index({x, y}));
+    }
+  }
+  for (const auto& wall : level.obstacles)
+    _floor &= ~Bit(Index(wall.position));
+  for (Cell hole : level.emptyCellsBlackList)
+    _floor &= ~Bit(Index(hole));
+  for (const auto& gate : level.inGameObstacles) {
+    _gates[static_cast<std::size_t>(gate.color)] |= Bit(Index(gate.position));
+    _allGates |= Bit(Index(gate.position));
+  }
+
+  for (const auto& record : level.exits) {
+    State::Exit& exit = _start.exits[_exits.size()];
+    exit.ice = static_cast<std::uint8_t>(record.iceCount);
+    exit.locks = static_cast<std::uint8_t>(record.lockCount);
+    exit.isClosed = record.exitHasBlockingLoop && record.IsBlockingLoopOn;
+    exit.color = static_cast<std::uint8_t>(record.colorsList.front());
+    exit.next = static_cast<std::uint8_t>(record.colorsList[record.colorsList.size() > 1 ? 1 : 0]);
+    _exits.push_back({record.colorsList, record.hasStar, record.exitHasBlockingLoop});
+    _orderMatters |= record.exitHasBlockingLoop || record.colorsList.size() > 1 ||
+                     (record.iceCount > 0 && record.lockCount > 0);
+  }
+  for (const auto& record : level.crates) {
+    CrateFacts crate;
+    for (Cell offset : PieceStructures::GetStructure(record.shape, record.rotation, false)) {
+      crate.cells |= Bit(Index(record.position + offset));
+    }
+    _start.crates[_crates.size()] = static_cast<std::uint8_t>(std::max(record.blockCount, 1));
+    _start.taken |= crate.cells;
+    _crates.push_back(std::move(crate));
+  }
+  for (const auto& record : level.pieces) {
+    AddBlock(record);
+    _orderMatters |= record.isCarrying && !level.inGameObstacles.empty();
+  }
+  for (Block& block : _blocks) {
+    FindDocks(block, level);
+  }
+  _start.left = static_cast<std::uint8_t>(level.GetTotalNumberOfPotentialPieces());
+}
+
+void Field::AddBlock(const PieceConfiguration& record) {
+  const bool isCounted = record.hiddenColorCount > 0 || record.iceCount > 0 || record.lockCount > 0;
+  const int holds = (record.hiddenColorCount > 0) + (record.iceCount > 0) + (record.lockCount > 0) +
+                    !record.ropes.empty() + record.hasScrew;
+  const int gifts = record.hasKeyForLock + record.hasScissor + record.hasStar;
+  Require(holds <= 1 && gifts <= 1 && !(holds == 1 && gifts == 1), "a piece has several states");
+  Require(_blocks.size() + 2 <= State::MostBlocks, "it has too many pieces");
+
+  Block block;
+  const CellList structure = PieceStructures::GetStructure(record.shape, record.rotation);
+  const Cell corner = Utilities::GetStructureRect(structure).Corner();
+  block.anchor = Cell{} - corner;
+  for (Cell offset : structure) {
+    block.cells.push_back(offset - corner);
+    block.shape |= Bit(Index(block.cells.back()));
+  }
+  block.color = record.color;
+  block.axis = record.movementConstraint;
+  block.hold = HoldOf(record);
+  for (const auto& screw : record.ropes)
+    block.screws.push_back(screw.color);
+  block.isKey = record.hasKeyForLock && !isCounted;
+  block.isDriver = record.hasScissor;
+  block.driverColor = record.scissorColor;
+  block.hasStar = block.needsStar = record.hasStar;
+
+  const std::size_t index = _blocks.size();
+  const int at = Index(record.position + corner);
+  _start.held[index] = HeldAtFirst(record);
+  const CellSet cells = block.shape << at;
+  for (std::size_t i = 0; i < _crates.size(); ++i) {
+    const CellSet below = cells & _crates[i].cells;
+    Require(below == 0 || below == cells, "a crate covers a piece in part");
+    if (below != 0) {
+      block.crate = static_cast<int>(i);
+      _crates[i].hidden.push_back(static_cast<int>(index));
+    }
+  }
+  _start.corners[index] = static_cast<std::uint8_t>(at);
+  _start.taken |= cells;
+  if (record.isCarrying) {
+    Block carried;
+    carried.cells = block.cells;
+    carried.anchor = block.anchor;
+    carried.shape = block.shape;
+    carried.axis = block.axis;
+    carried.color = record.carryingPieceColor;
+    block.carried = static_cast<int>(index + 1);
+    _blocks.push_back(std::move(block));
+    _start.corners[index + 1] = State::Waiting;
+    _blocks.push_back(std::move(carried));
+  } else {
+    _blocks.push_back(std::move(block));
+  }
+}
+
+void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
+  struct Found {
+    std::size_t cell;
+    Dock dock;
+  };
+  std::vector<Found> found;
+  const int width = Width(block.cells), height = Height(block.cells);
+  for (std::size_t i = 0; i < level.exits.size(); ++i) {
+    const ExitConfiguration& exit = level.exits[i];
+    const Cell out = Towards(exit.exitType), line = exit.position;
+    const bool isUpright = out.x != 0;
+    for (int shift = 0; shift + (isUpright ? height : width) <= exit.length; ++shift) {
+      Cell corner = isUpright ? Cell{out.x < 0 ? line.x + 1 : line.x - width, line.y + shift}
+                              : Cell{line.x + shift, out.y < 0 ? line.y + 1 : line.y - height};
+      if (corner.x < 0 || corner.y < 0) continue;
+      Found one{block.cells.size(),
+                {static_cast<std::uint8_t>(i), static_cast<std::uint8_t>(Index(corner)), 0}};
+      const CellSet own = block.shape << Index(corner);
+      for (std::size_t c = 0; c < block.cells.size(); ++c) {
+        Cell cell = corner + block.cells[c] + out;
+        const bool isInFront = isUpright ? cell.x == line.x : cell.y == line.y;
+        if (isInFront) one.cell = std::min(one.cell, c);
+        for (; isUpright ? cell.x != line.x : cell.y != line.y; cell = cell + out) {
+          one.dock.corridor |= Bit(Index(cell)) & ~own;
+        }
+      }
+      found.push_back(one);
+    }
+  }
+  std::ranges::stable_sort(found, {}, &Found::cell);
+  for (const Found& one : found)
+    block.docks.push_back(one.dock);
+}
+
+// --- moving ---
+
+Cell Field::PositionOf(const State& state, int block) const {
+  return CellAt(state.corners[static_cast<std::size_t>(block)]) +
+         _blocks[static_cast<std::size_t>(block)].anchor;
+}
+
+bool Field::CanMove(const State& state, int index) const {
+  const auto i = static_cast<std::size_t>(index);
+  const Block& block = _blocks[i];
+  return state.corners[i] < State::Waiting &&
+         (state.held[i] == 0 || block.hold == Block::Hold::HiddenColor) &&
+         (block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0);
+}
+
+// What the lifted piece may cover.
+CellSet Field::Free(const State& state, int index) const {
+  const auto i = static_cast<std::size_t>(index);
+  const Block& block = _blocks[i];
+  const CellSet own = block.shape << state.corners[i];
+  const bool isHidden = block.hold == Block::Hold::HiddenColor && state.held[i] > 0;
+  const CellSet shut = isHidden ? _allGates : _allGates & ~_gates[static_cast<std::size_t>(block.color)];
+  return _floor & ~(state.taken & ~own) & ~(shut & ~own);
+}
+
+CellSet Field::Places(int index, CellSet free) const {
+  CellSet places = ~CellSet{0};
+  for (Cell offset : _blocks[static_cast<std::size_t>(index)].cells) {
+    places &= free >> Index(offset);
+  }
+  return places;
+}
+
+CellSet Field::Spread(int index, CellSet corners) const {
+  const MovementConstraint axis = _blocks[static_cast<std::size_t>(index)].axis;
+  CellSet spread = corners;
+  if (axis != MovementConstraint::Vertical) spread |= corners << 1 | corners >> 1;
+  if (axis != MovementConstraint::Horizontal) spread |= corners << _width | corners >> _width;
+  return spread;
+}
+
+bool Field::Accepts(const State& state, int index, const Block& block) const {
+  const auto i = static_cast<std::size_t>(index);
+  const State::Exit& exit = state.exits[i];
+  return exit.color == static_cast<std::uint8_t>(block.color) && !exit.isClosed && exit.ice == 0 &&
+         exit.locks == 0 && (!block.needsStar || _exits[i].hasStar);
+}
+
+CellSet Field::OpenDocks(const State& state, int index, CellSet free) const {
+  const Block& block = _blocks[static_cast<std::size_t>(index)];
+  if (block.color == ElementColor::BlockedPiece || state.held[static_cast<std::size_t>(index)] > 0) {
+    return 0;
+  }
+  CellSet open = 0;
+  for (const Dock& dock : block.docks) {
+    if ((dock.corridor & ~free) == 0 && Accepts(state, dock.exit, block)) {
+      open |= Bit(dock.corner);
+    }
+  }
+  return open;
+}
+
+CellSet Field::Reach(const State& state, int block) const {
+  const CellSet start = Bit(state.corners[static_cast<std::size_t>(block)]);
+  const CellSet free = Free(state, block);
+  const CellSet open = OpenDocks(state, block, free);
+  if (open & start) {
+    return 0;
+  }
+  const CellSet places = Places(block, free) & ~open;
+  CellSet reached = start, before = 0;
+  while (reached != before) {
+    before = reached;
+    reached |= Spread(block, reached) & places;
+  }
+  return reached & ~start;
+}
+
+bool Field::FindDeparture(const State& state, int index, Move& move) const {
+  const auto i = static_cast<std::size_t>(index);
+  if (!CanMove(state, index)) {
+    return false;
+  }
+  const CellSet free = Free(state, index);
+  const CellSet open = OpenDocks(state, index, free) & Places(index, free);
+  if (open == 0) {
+    return false;
+  }
+  const CellSet start = Bit(state.corners[i]);
+  CellSet ends = open & start;
+  if (ends == 0) {
+    const CellSet places = Places(index, free) & ~open;
+    CellSet reached = start, before = 0;
+    while (reached != before) {
+      before = reached;
+      const CellSet spread = Spread(index, reached);
+      ends = spread & open;
+      if (ends != 0) break;  // the nearest way out
+      reached |= spread & places;
+    }
+  }
+  for (const Dock& dock : _blocks[i].docks) {
+    if ((Bit(dock.corner) & ends) && (dock.corridor & ~free) == 0 && Accepts(state, dock.exit, _blocks[i])) {
+      move = {index, dock.corner, dock.exit};
+      return true;
+    }
+  }
+  return false;
+}
+
+std::string Field::Steps(const State& state, const Move& move, bool& possible) const {
+  const auto i = static_cast<std::size_t>(move.block);
+  const int start = state.corners[i];
+  possible = CanMove(state, move.block);
+  if (!possible) return {};
+  const CellSet free = Free(state, move.block);
+  const CellSet open = OpenDocks(state, move.block, free);
+  possible = move.exit >= 0 ? (open & Bit(move.corner)) != 0 : (open & (Bit(start) | Bit(move.corner))) == 0;
+  if (!possible || start == move.corner) return {};
+  possible = (open & Bit(start)) == 0;
+  if (!possible) return {};
+
+  const CellSet places = (Places(move.block, free) & ~open) | (Places(move.block, free) & Bit(move.corner));
+  std::array<char, 128> cameBy{};
+  std::queue<int> waiting;
+  waiting.push(start);
+  cameBy[static_cast<std::size_t>(start)] = '.';
+  const std::array<std::pair<char, int>, 4> steps{{{'U', -_width}, {'D', _width}, {'L', -1}, {'R', 1}}};
+  while (!waiting.empty() && waiting.front() != move.corner) {
+    const int at = waiting.front();
+    waiting.pop();
+    const CellSet next = Spread(move.block, Bit(at)) & places;
+    for (auto [letter, step] : steps) {
+      if (at + step < 0 || at + step >= 128) continue;
+      const auto to = static_cast<std::size_t>(at + step);
+      if ((next & Bit(at + step)) && !cameBy[to]) {
+        cameBy[to] = letter;
+        waiting.push(at + step);
+      }
+    }
+  }
+  possible = !waiting.empty();
+  if (!possible) return {};
+  std::string way;
+  for (int at = move.corner; at != start;) {
+    const char letter = cameBy[static_cast<std::size_t>(at)];
+    way += letter;
+    at -= std::ranges::find(steps, letter, &std::pair<char, int>::first)->second;
+  }
+  std::ranges::reverse(way);
+  return way;
+}
+
+// --- leaving ---
+
+void Field::Apply(State& state, const Move& move) const {
+  const auto i = static_cast<std::size_t>(move.block);
+  state.taken &= ~(_blocks[i].shape << state.corners[i]);
+  state.corners[i] = static_cast<std::uint8_t>(move.corner);
+  if (move.exit >= 0) {
+    Depart(state, move.block, move.exit);
+  } else {
+    state.taken |= _blocks[i].shape << state.corners[i];
+  }
+}
+
+// What a departure does to another piece.
+void Field::Feel(State& state, int index, const Block& left) const {
+  const auto i = static_cast<std::size_t>(index);
+  std::uint16_t& held = state.held[i];
+  if (held == 0) return;
+  const Block& block = _blocks[i];
+  const bool isBelowCrate = block.crate >= 0 && state.crates[static_cast<std::size_t>(block.crate)] > 0;
+  switch (block.hold) {
+    case Block::Hold::Ice:
+    case Block::Hold::HiddenColor:
+      if (!isBelowCrate) --held;
+      return;
+    case Block::Hold::Locks:
+      if (left.isKey) --held;
+      return;
+    case Block::Hold::Screws:
+      for (std::size_t s = 0; left.isDriver && s < block.screws.size(); ++s) {
+        if ((held >> s & 1) && block.screws[s] == left.driverColor) {
+          held = static_cast<std::uint16_t>(held & ~(1u << s));
+          return;
+        }
+      }
+      return;
+    case Block::Hold::None:
+    case Block::Hold::Forever:
+      return;
+  }
+}
+
+void Field::Depart(State& state, int index, int exitIndex) const {
+  const auto i = static_cast<std::size_t>(index);
+  const Block& left = _blocks[i];
+  const std::uint8_t corner = state.corners[i];
+  state.corners[i] = State::Gone;
+  for (std::size_t other = 0; other < _blocks.size(); ++other) {
+    if (state.corners[other] < State::Waiting) Feel(state, static_cast<int>(other), left);
+  }
+  for (std::size_t c = 0; c < _crates.size(); ++c) {
+    if (state.crates[c] > 0 && --state.crates[c] == 0) {
+      state.taken &= ~_crates[c].cells;
+      for (int hidden : _crates[c].hidden) {
+        const auto h = static_cast<std::size_t>(hidden);
+        state.taken |= _blocks[h].shape << state.corners[h];
+      }
+    }
+  }
+  for (std::size_t e = 0; e < _exits.size(); ++e) {
+    State::Exit& exit = state.exits[e];
+    if (_exits[e].hasGate) exit.isClosed = !exit.isClosed;
+    if (exit.ice > 0) {
+      --exit.ice;
+    } else if (exit.locks > 0 && left.isKey) {
+      --exit.locks;
+    }
+  }
+  if (left.carried >= 0) {
+    state.corners[static_cast<std::size_t>(left.carried)] = corner;
+    state.taken |= left.shape << corner;
+  }
+  for (std::size_t e = 0; e < _exits.size(); ++e) {
+    if (_exits[e].colors.size() > 1) {
+      SwitchColors(state, static_cast<int>(e), static_cast<int>(e) == exitIndex);
+    }
+  }
+  --state.left;
+}
+
+bool Field::IsWanted(const State& state, int exit, int color) const {
+  const bool takesStars = _exits[static_cast<std::size_t>(exit)].hasStar;
+  for (std::size_t i = 0; i < _blocks.size(); ++i) {
+    const Block& block = _blocks[i];
+    if (state.corners[i] >= State::Waiting || (block.hasStar && !takesStars)) continue;
+    const bool isOut = block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0;
+    const bool counts = block.color != ElementColor::BlockedPiece || !isOut;
+    if ((counts && static_cast<int>(block.color) == color) ||
+        (block.carried >= 0 &&
+         static_cast<int>(_blocks[static_cast<std::size_t>(block.carried)].color) == color)) {
+      return true;
+    }
+  }
+  return false;
+}
+
+void Field::SwitchColors(State& state, int index, bool sameExit) const {
+  State::Exit& exit = state.exits[static_cast<std::size_t>(index)];
+  if (!sameExit && IsWanted(state, index, exit.color)) {
+    return;
+  }
+  const auto& colors = _exits[static_cast<std::size_t>(index)].colors;
+  const int count = static_cast<int>(colors.size());
+  auto wantedAfter = [&](int from) {
+    for (int step = 1; step <= count; ++step) {
+      const int candidate = (from + step) % count;
+      if (IsWanted(state, index, static_cast<int>(colors[static_cast<std::size_t>(candidate)])))
+        return candidate;
+    }
+    return -1;
+  };
+  const int found = wantedAfter(exit.index);
+  if (found < 0) {
+    if (sameExit) exit.color = exit.next;
+    return;
+  }
+  exit.index = static_cast<std::uint8_t>(found);
+  exit.color = static_cast<std::uint8_t>(colors[static_cast<std::size_t>(found)]);
+  exit.next = static_cast<std::uint8_t>(colors[static_cast<std::size_t>(wantedAfter(found))]);
+}
+
+}  // namespace LevelTools

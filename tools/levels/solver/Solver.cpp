@@ -1,0 +1,237 @@
+#include "Solver.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <bit>
+#include <map>
+#include <unordered_set>
+
+namespace LevelTools {
+namespace {
+
+struct Node {
+  State state;
+  int parent = -1;
+  Move move;
+};
+
+Moves WayTo(const std::vector<Node>& nodes, int index) {
+  Moves moves;
+  for (; nodes[static_cast<std::size_t>(index)].parent >= 0;
+       index = nodes[static_cast<std::size_t>(index)].parent) {
+    moves.push_back(nodes[static_cast<std::size_t>(index)].move);
+  }
+  std::ranges::reverse(moves);
+  return moves;
+}
+
+template <class Call>
+void ForEach(CellSet set, Call call) {
+  for (int half = 0; half < 2; ++half) {
+    for (auto bits = static_cast<std::uint64_t>(set >> (half * 64)); bits != 0; bits &= bits - 1) {
+      call(half * 64 + std::countr_zero(bits));
+    }
+  }
+}
+
+}  // namespace
+
+std::vector<Move> Solver::Departures(const State& state) const {
+  std::vector<Move> moves;
+  for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
+    Move move;
+    if (_field.FindDeparture(state, block, move)) moves.push_back(move);
+  }
+  return moves;
+}
+
+std::vector<Move> Solver::Shifts(const State& state, int except) const {
+  std::vector<Move> moves;
+  for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
+    if (block != except && _field.CanMove(state, block)) {
+      ForEach(_field.Reach(state, block), [&](int corner) { moves.push_back({block, corner, -1}); });
+    }
+  }
+  return moves;
+}
+
+std::optional<Moves> Solver::SolveFrom(const State& start) const {
+  std::optional<Moves> solution;
+  if (_field.OrderMatters()) {
+    solution = SearchAllOrders(start);
+  } else {
+    // Whatever can leave may leave: what follows only gets easier.
+    solution = Moves();
+    State state = start;
+    while (state.left > 0) {
+      const std::optional<Moves> next = Advance(state);
+      if (!next) return std::nullopt;
+      for (const Move& move : *next)
+        _field.Apply(state, move);
+      solution->insert(solution->end(), next->begin(), next->end());
+    }
+  }
+  if (solution) DropNeedless(start, *solution);
+  return solution;
+}
+
+std::optional<Moves> Solver::Advance(const State& start) const {
+  std::vector<Node> nodes{{start, -1, {}}};
+  std::unordered_set<std::uint64_t> seen{start.Hash()};
+  auto finish = [&](int index) -> std::optional<Moves> {
+    const auto leaving = Departures(nodes[static_cast<std::size_t>(index)].state);
+    if (leaving.empty()) return std::nullopt;
+    Moves moves = WayTo(nodes, index);
+    moves.push_back(leaving.front());
+    return moves;
+  };
+  if (auto found = finish(0)) return found;
+  for (std::size_t i = 0; i < nodes.size(); ++i) {
+    const State state = nodes[i].state;
+    for (const Move& move : Shifts(state, i == 0 ? -1 : nodes[i].move.block)) {
+      Node next{state, static_cast<int>(i), move};
+      _field.Apply(next.state, move);
+      if (!seen.insert(next.state.Hash()).second) continue;
+      nodes.push_back(std::move(next));
+      if (auto found = finish(static_cast<int>(nodes.size()) - 1)) return found;
+      if (static_cast<int>(nodes.size()) > _patience) return std::nullopt;
+    }
+  }
+  return std::nullopt;
+}
+
+// Best first, over every order of departures: few pieces left counts most, then few drags that make room.
+std::optional<Moves> Solver::SearchAllOrders(const State& start) const {
+  std::vector<Node> nodes{{start, -1, {}}};
+  std::vector<int> shifts{0};
+  std::unordered_set<std::uint64_t> seen{start.Hash()};
+  std::map<int, std::vector<int>> open;
+  open[0].push_back(0);
+  while (!open.empty()) {
+    const auto best = open.begin();
+    const int index = best->second.back();
+    best->second.pop_back();
+    if (best->second.empty()) open.erase(best);
+    const State state = nodes[static_cast<std::size_t>(index)].state;
+    if (state.left == 0) return WayTo(nodes, index);
+    const int made = shifts[static_cast<std::size_t>(index)];
+    auto moves = Shifts(state, nodes[static_cast<std::size_t>(index)].move.exit < 0 && index > 0
+                                   ? nodes[static_cast<std::size_t>(index)].move.block
+                                   : -1);
+    const auto leaving = Departures(state);
+    moves.insert(moves.end(), leaving.begin(), leaving.end());
+    for (const Move& move : moves) {
+      Node next{state, index, move};
+      _field.Apply(next.state, move);
+      if (!seen.insert(next.state.Hash()).second) continue;
+      const int cost = made + (move.exit < 0);
+      open[3 * next.state.left + 2 * cost].push_back(static_cast<int>(nodes.size()));
+      nodes.push_back(std::move(next));
+      shifts.push_back(cost);
+      if (static_cast<int>(nodes.size()) > 3 * _patience) return std::nullopt;
+    }
+  }
+  return std::nullopt;
+}
+
+bool Solver::IsSolution(const State& start, const Moves& moves) const {
+  State state = start;
+  for (const Move& move : moves) {
+    bool possible = false;
+    _field.Steps(state, move, possible);
+    if (!possible) return false;
+    _field.Apply(state, move);
+  }
+  return state.left == 0;
+}
+
+void Solver::DropNeedless(const State& start, Moves& moves) const {
+  for (std::size_t i = moves.size(); i-- > 0;) {
+    if (moves[i].exit >= 0) continue;
+    Moves shorter = moves;
+    shorter.erase(shorter.begin() + static_cast<std::ptrdiff_t>(i));
+    if (IsSolution(start, shorter)) moves = std::move(shorter);
+  }
+}
+
+// --- the grade ---
+
+namespace {
+
+// Pulls out whatever can leave, in any order, and thinks no further than to the next piece. True when that
+// ends stuck.
+bool EndsStuck(const Field& field, const Solver& solver, unsigned seed) {
+  State state = field.Start();
+  std::uint32_t dice = seed * 2654435761u + 1;
+  while (state.left > 0) {
+    auto next = solver.Departures(state);
+    if (next.empty()) {
+      const auto way = solver.Advance(state);
+      if (!way) return true;
+      next = *way;
+      for (const Move& move : next)
+        field.Apply(state, move);
+      continue;
+    }
+    dice = dice * 1664525u + 1013904223u;
+    field.Apply(state, next[(dice >> 8) % next.size()]);
+  }
+  return false;
+}
+
+}  // namespace
+
+Grade Grade::Of(const Field& field, const Moves& solution, int games) {
+  Grade grade;
+  const Solver solver(field, 3'000);
+  State state = field.Start();
+  grade.moves = static_cast<int>(solution.size());
+  grade.waiting = state.left - static_cast<int>(solver.Departures(state).size());
+  int departures = 0, options = 0;
+  for (const Move& move : solution) {
+    if (move.exit < 0) {
+      ++grade.shifts;
+    } else {
+      ++departures;
+      options += static_cast<int>(solver.Departures(state).size());
+    }
+    field.Apply(state, move);
+  }
+  grade.choice = departures ? static_cast<double>(options) / departures : 0;
+
+  state = field.Start();
+  for (auto leaving = solver.Departures(state); !leaving.empty(); leaving = solver.Departures(state)) {
+    ++grade.rounds;
+    for (const Move& move : leaving) {
+      Move again;
+      if (field.FindDeparture(state, move.block, again)) field.Apply(state, again);
+    }
+  }
+  if (field.OrderMatters() && games > 0) {
+    int stuck = 0;
+    for (int game = 0; game < games; ++game) {
+      stuck += EndsStuck(field, solver, static_cast<unsigned>(game));
+    }
+    grade.deadEnds = 100 * stuck / games;
+  }
+  grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts + 0.4 * grade.rounds +
+                0.5 * departures / std::max(grade.choice, 1.0) + 0.1 * grade.deadEnds;
+  return grade;
+}
+
+std::string SolutionText::Write(const Field& field, const Moves& moves) {
+  std::string text;
+  State state = field.Start();
+  for (const Move& move : moves) {
+    const Puzzle::Cell position = field.PositionOf(state, move.block);
+    bool possible = false;
+    const std::string steps = field.Steps(state, move, possible);
+    text += fmt::format("{}{},{}{}{}", text.empty() ? "" : "; ", position.x, position.y,
+                        steps.empty() ? "" : " ", steps);
+    field.Apply(state, move);
+  }
+  return text;
+}
+
+}  // namespace LevelTools
