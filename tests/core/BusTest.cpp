@@ -75,6 +75,15 @@ TEST_F(Bus, TheOnlyHandlerMayLeaveDuringItsDelivery) {
   EXPECT_TRUE(bus.CountMessages().empty());
 }
 
+TEST_F(Bus, AMessageStaysAsItWasRaised) {
+  Coins purse{5};
+  bus.Subscribe<Coins>([&](const Coins&) { purse.amount = 0; });
+  bus.Subscribe<Coins>(Hear());
+  bus.Raise(purse);
+  EXPECT_THAT(heard, ElementsAre(5));
+  EXPECT_THAT(History(SortDirection::Descending), ElementsAre(5));
+}
+
 TEST_F(Bus, AFailingHandlerStopsTheDeliveryAndKeepsTheMessageOutOfTheHistory) {
   bus.Subscribe<Coins>([](const Coins&) { throw Engine::InvalidOperationError("no"); });
   bus.Subscribe<Coins>(Hear());

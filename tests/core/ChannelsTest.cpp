@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <optional>
+
 #include "core/events/BaseEventsManager.h"
 #include "core/events/GameEventListeners.h"
 #include "support/Stage.h"
@@ -90,6 +92,38 @@ TEST_F(Channels, ListenersMayChangeDuringADelivery) {
   EXPECT_THAT(RaiseOne(), ElementsAre("C", "B"));
   c.action = [&] { two.UnRegisterListener(&a); };
   EXPECT_THROW(RaiseTwo(), Engine::InvalidOperationError);
+}
+
+TEST_F(Channels, EverybodyGetsTheValueThatWasRaised) {
+  IntEvent amountChanged{"Amount"};
+  int amount = 5;
+  std::vector<int> amounts;
+  for (int i = 0; i < 2; ++i) {
+    auto& listener = stage.Add<Listeners::IntEventListener>();
+    listener.SetGameEvent(amountChanged);
+    listener.SetEnabled(false);
+    listener.SetEnabled(true);
+    listener.EngineEventResponse().Add([&](int value) {
+      amounts.push_back(value);
+      amount = 0;
+    });
+  }
+  amountChanged.Invoke(amount, this);
+  EXPECT_THAT(amounts, ElementsAre(5, 5));
+}
+
+TEST_F(Channels, ANewListenerMayStandWhereADeadOneStood) {
+  struct Passing : Engine::Mortal, Listener {
+    using Listener::Listener;
+  };
+  IntEvent door{"Door"};
+  std::optional<Passing> passing;
+  for (const char* name : {"first", "second"}) {
+    passing.emplace(name, heard);  // at the same address, and the first never left the channel
+    door.RegisterListener(&*passing);
+  }
+  door.Invoke(1, this);
+  EXPECT_THAT(heard, ElementsAre("second"));
 }
 
 TEST_F(Channels, AComponentListensWhileItIsEnabled) {

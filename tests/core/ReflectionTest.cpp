@@ -33,9 +33,11 @@ class Market : public Service {
     throw Engine::InvalidOperationError("closed");
     co_return 0;
   }
+  Engine::Task<int> Forget() { return {}; }
   static int Twice(int value) { return 2 * value; }
 
-  BOOST_DESCRIBE_CLASS(Market, (Service), (opened), (), (_name, _count, Open, Opened, Load, Fail, Twice))
+  BOOST_DESCRIBE_CLASS(Market, (Service), (opened), (),
+                       (_name, _count, Open, Opened, Load, Fail, Forget, Twice))
 };
 
 TEST(Reflection, ReadsWritesAndCallsWhatAClassPublishes) {
@@ -72,6 +74,8 @@ TEST(Reflection, MissingMembersAreLoggedAndWrongTypesRefused) {
   EXPECT_THROW(ReflectionExtensions::GetReflectedField<int>(market, "_name"), Engine::InvalidCastError);
   EXPECT_THROW(ReflectionExtensions::CallAsyncViaReflection<int>(market, "Fail").Result(),
                Engine::InvalidOperationError);
+  EXPECT_THROW(ReflectionExtensions::CallAsyncViaReflection<int>(market, "Forget").Result(),
+               Engine::NullReferenceError);
 }
 
 }  // namespace

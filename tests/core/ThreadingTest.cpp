@@ -2,9 +2,11 @@
 
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include "core/corelib/EngineThreadDispatcher.h"
+#include "core/corelib/NoSynchronizationContextScope.h"
 #include "core/corelib/TimeOut.h"
 #include "core/threading/PlayerLoopCallbacks.h"
 #include "core/threading/PlayerLoopUtils.h"
@@ -130,6 +132,26 @@ TEST_F(Threads, BackgroundWorkEndsWellAndIsCancelledBeforeItsStart) {
   ASSERT_TRUE(WaitFor([&] { return never.Done(); }));
   EXPECT_EQ(never.Status(), Engine::TaskStatus::Cancelled);
   EXPECT_TRUE(ran.empty());
+}
+
+Engine::Task<std::thread::id> ThreadAfter(Engine::Task<void> work) {
+  co_await work;
+  co_return std::this_thread::get_id();
+}
+
+TEST_F(Threads, OnlyTasksWithoutAContextGoOnWhereTheirWorkEnded) {
+  std::promise<void> gate;
+  auto work = Engine::Workers::Start([open = gate.get_future().share()] { open.wait(); });
+  const auto before = ThreadAfter(work);
+  auto scope = Corvanto::Core::NoSynchronizationContextScope::Enter();
+  const auto within = ThreadAfter(work);
+  scope.Dispose();
+  const auto after = ThreadAfter(work);
+  gate.set_value();
+  ASSERT_TRUE(WaitFor([&] { return before.Done() && within.Done() && after.Done(); }));
+  EXPECT_EQ(before.Result(), std::this_thread::get_id());
+  EXPECT_NE(within.Result(), std::this_thread::get_id());
+  EXPECT_EQ(after.Result(), std::this_thread::get_id());
 }
 
 TEST_F(Threads, ForgottenTasksReportTheirFailure) {

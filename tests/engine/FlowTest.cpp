@@ -108,6 +108,43 @@ TEST(Routines, MayStopThemselvesAndFail) {
   EXPECT_TRUE(stage.Logged("lost the way"));
 }
 
+TEST(Routines, AConditionMayEndItsOwnRoutine) {
+  Stage stage;
+  struct Door : Component {
+    bool open = false;
+    std::string sign = "a text that is long enough to live outside its string";
+    Routine WaitForKey() {
+      co_await Until([this, sign = sign, looks = 0]() mutable {
+        if (++looks == 2) {
+          Object().SetActive(false);
+        }
+        return sign.empty();
+      });
+      open = true;
+    }
+  };
+  Door& door = stage.Add<Door>();
+  const RoutineHandle waiting = door.StartRoutine(door.WaitForKey());
+  stage.Frames(3);
+  EXPECT_FALSE(waiting.IsRunning());
+  EXPECT_FALSE(door.open);
+}
+
+TEST(Routines, AFailingCleanUpIsLogged) {
+  Stage stage;
+  struct Guest : Component {
+    Ref<SceneObject> screen;
+    Routine Visit() {
+      Finally unlock([this] { screen->SetActive(true); });
+      co_await Seconds(100);
+    }
+  };
+  Guest& guest = stage.Add<Guest>();
+  guest.StartRoutine(guest.Visit());
+  guest.Object().SetActive(false);
+  EXPECT_TRUE(stage.Logged("Object reference not set"));
+}
+
 TEST(Routines, GameTimeStandsStillWhilePaused) {
   Stage stage;
   struct Sleeper : Component {
@@ -208,4 +245,24 @@ TEST(Tasks, WorkersAnswerOnTheMainThread) {
   }
   EXPECT_EQ(reader.value, 42);
   EXPECT_EQ(reader.resumed, std::this_thread::get_id());
+}
+
+TEST(Cancellation, TellsEverybodyExactlyOnce) {
+  Stage stage;
+  for (int i = 0; i < 200; ++i) {
+    CancellationSource source;
+    std::atomic<int> told = 0;
+    std::atomic<bool> ready = false;
+    std::thread listener([&, token = source.Token()] {
+      ready = true;
+      for (int k = 0; k < 20; ++k) {
+        token.Register([&] { ++told; });
+      }
+    });
+    while (!ready) {
+    }
+    source.Cancel();
+    listener.join();
+    ASSERT_EQ(told, 20);
+  }
 }

@@ -1,7 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <optional>
+#include <thread>
+
 #include "engine/base/Application.h"
+#include "engine/flow/Waits.h"
 #include "support/Stage.h"
 
 using namespace Engine;
@@ -149,6 +154,122 @@ TEST(Objects, DestroyingFromWithinOneselfIsSafe) {
   stage.Frame();
 }
 
+TEST(Objects, AParentMayBeDestroyedFromItsChildsLastHook) {
+  Stage stage;
+  struct Fuse : Teller {
+    void OnDestroy() override {
+      Teller::OnDestroy();
+      DestroyNow(Object().Parent());
+    }
+  };
+  SceneObject& root = stage.Make();
+  root.AddChild("Fuse").Add<Fuse>();
+  root.AddChild("Other").Add<Teller>("other ");
+  const Ref<SceneObject> held = root;
+  Story().clear();
+  DestroyNow(&root.Child(0));
+  EXPECT_FALSE(held);
+  EXPECT_THAT(Story(), ElementsAre("disable", "destroy", "other disable", "other destroy"));
+  stage.Frame();
+}
+
+TEST(Objects, HooksMayChangeTheTreeThatIsBeingDestroyed) {
+  Stage stage;
+  struct Pool : Component {
+    Ref<SceneObject> piece, latePiece;
+    void OnDisable() override { piece->SetParent(nullptr); }
+    void OnDestroy() override {
+      DestroyNow(Get<Teller>());
+      latePiece->SetParent(nullptr);
+    }
+  };
+  SceneObject& board = stage.Make();
+  board.Add<Teller>("first ");
+  Pool& pool = board.Add<Pool>();
+  board.Add<Teller>("last ");
+  pool.piece = board.AddChild("Piece");
+  pool.latePiece = board.AddChild("Late");
+  pool.latePiece->Add<Teller>("late ");
+  const Ref<SceneObject> piece = pool.piece;
+  Story().clear();
+  DestroyNow(&board);
+  stage.Frame();
+  EXPECT_THAT(Story(), ElementsAre("first disable", "last disable", "late disable", "first destroy",
+                                   "late enable", "last destroy", "late start", "late update"));
+  ASSERT_TRUE(piece);
+  EXPECT_TRUE(piece->IsActive());
+  DestroyNow(piece.Get());
+  EXPECT_FALSE(piece);
+}
+
+TEST(Objects, AWaitingTaskOutlivesItsComponentAndObject) {
+  Stage stage;
+  struct Waiting : Component {
+    std::string name = "none";
+    Task<void> Wait() {
+      co_await NextFrame();
+      co_await NextFrame();
+      name = Name();
+      EXPECT_FALSE(IsActiveAndEnabled());
+    }
+  };
+  SceneObject& object = stage.Make();
+  Waiting& waiting = object.Add<Waiting>();
+  const Task<void> task = waiting.Wait();
+  DestroyNow(&waiting);
+  DestroyNow(&object);
+  stage.Frames(3);
+  EXPECT_EQ(task.Status(), TaskStatus::Succeeded);
+}
+
+TEST(Objects, WhatCannotBeBuiltLeavesNothingBehind) {
+  Stage stage;
+  struct Unique : Component {
+    Unique() = default;
+    Unique(const Unique&) = delete;
+  };
+  SceneObject& original = stage.Make("Original");
+  original.AddChild("Child").Add<Unique>();
+  EXPECT_THROW(Copy(original), NotSupportedError);
+  EXPECT_EQ(Scenes::AllRoots().size(), 1u);
+
+  Scenes::Register("Broken", [](auto make) {
+    make("Half");
+    throw Error("no board");
+  });
+  const std::string before = Scenes::Active();
+  const Task<void> loading = Scenes::LoadAsync("Broken", LoadMode::OnTop);
+  stage.Frame();
+  EXPECT_EQ(loading.Status(), TaskStatus::Failed);
+  EXPECT_TRUE(stage.Logged("no board"));
+  EXPECT_FALSE(Scenes::IsLoaded("Broken"));
+  EXPECT_EQ(Scenes::Active(), before);
+  EXPECT_EQ(Scenes::AllRoots().size(), 1u);
+}
+
+TEST(Objects, TheDeadHaveNoPlaceInTheTree) {
+  Stage stage;
+  SceneObject& dead = stage.Make("Dead");
+  SceneObject& alive = stage.Make("Alive");
+  DestroyNow(&dead);
+  EXPECT_THROW(dead.SetParent(&alive), NullReferenceError);
+  EXPECT_THROW(dead.MoveLast(), NullReferenceError);
+  EXPECT_THROW(alive.SetParent(&dead), NullReferenceError);
+  EXPECT_THROW(dead.AddChild("Child"), NullReferenceError);
+  EXPECT_THROW(Instantiate(ObjectTemplate("Child", [](SceneObject&) {}), &dead), NullReferenceError);
+  EXPECT_EQ(Scenes::AllRoots(), std::vector<SceneObject*>{&alive});
+}
+
+TEST(Objects, AnAbandonedReferenceIsAbsent) {
+  Stage stage;
+  Ref<SceneObject> first = stage.Make();
+  Ref<SceneObject> second = std::move(first);
+  EXPECT_FALSE(first);
+  first = std::move(second);
+  EXPECT_FALSE(second);
+  EXPECT_TRUE(first);
+}
+
 TEST(Objects, PlacesFollowTheirParents) {
   Stage stage;
   SceneObject& parent = stage.Make();
@@ -210,6 +331,54 @@ TEST(Callbacks, ACallGoesOverTheListAsItStood) {
   EXPECT_EQ(order.back(), 4);
 }
 
+TEST(Callbacks, AMethodOfAPlainBaseDiesWithItsObject) {
+  struct Counter {
+    int count = 0;
+    void Count() { ++count; }
+  };
+  struct Both : Mortal, Counter {
+    using Mortal::EndLife;
+  };
+  Both both;
+  CallbackList<> list;
+  list.Add(&both, &Both::Count);
+  list();
+  both.EndLife();
+  list();
+  EXPECT_EQ(both.count, 1);
+}
+
+TEST(Callbacks, ANewObjectIsNotTheDeadOneAtItsAddress) {
+  struct Listener : Mortal {
+    void Hear() {}
+  };
+  CallbackList<> list;
+  std::optional<Listener> listener;
+  listener.emplace();
+  list.Add(&*listener, &Listener::Hear);
+  EXPECT_TRUE(list.Contains(Callback<>(&*listener, &Listener::Hear)));
+  listener.emplace();
+  EXPECT_FALSE(list.Contains(Callback<>(&*listener, &Listener::Hear)));
+}
+
+TEST(Callbacks, ThreadsMayAddAtOnce) {
+  CallbackList<> list;
+  std::atomic<int> calls = 0;
+  std::vector<std::thread> threads;
+  for (int i = 0; i < 4; ++i) {
+    threads.emplace_back([&] {
+      for (int k = 0; k < 250; ++k) {
+        list.Add([&] { ++calls; });
+      }
+    });
+  }
+  for (std::thread& thread : threads) {
+    thread.join();
+  }
+  list();
+  EXPECT_EQ(calls, 1000);
+}
+
 TEST(Running, StartUpKeepsItsOrderAndSurvivesFailures) {
   RunOptions options;
   options.firstScene = "First";
@@ -246,4 +415,38 @@ TEST(Running, ClosingTellsEverybodyBeforeAnythingIsDestroyed) {
   }
   EXPECT_TRUE(exit.IsCancelled());
   EXPECT_THAT(order, ElementsAre("focus lost", "quit", "quitting", "destroy"));
+}
+
+TEST(Running, KeptObjectsAreDestroyedLast) {
+  struct Player : Component {
+    Ref<SceneObject> sounds;
+    void OnDestroy() override { EXPECT_TRUE(sounds); }
+  };
+  Stage stage;
+  Scenes::Register("Game", [](auto make) { make("Player").template Add<Player>(); });
+  Scenes::Load("Game");
+  stage.Frame();
+  SceneObject& sounds = stage.Make("Sounds");
+  KeepAcrossScenes(sounds);
+  stage.Find<Player>().sounds = sounds;
+  Run::Current().Close();
+  EXPECT_TRUE(Scenes::AllRoots().empty());
+}
+
+TEST(Running, WhatAClosingRunStillAsksForIsMadeAnew) {
+  struct Late {
+    std::string text = "a text that is too long to be kept inside its object";
+  };
+  static RunLocal<Late> late;
+  static std::string seen;
+  struct Early {
+    ~Early() { seen = late->text; }
+  };
+  static RunLocal<Early> early;
+  {
+    Stage stage;
+    early.Get();
+    late.Get();
+  }
+  EXPECT_EQ(seen, Late().text);
 }

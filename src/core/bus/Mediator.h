@@ -68,8 +68,9 @@ class Mediator final : public IMediator {
     Unsubscribe<T>(Engine::Callback<const T&>(owner, std::move(method)));
   }
 
+  // By value: a handler may change what the raiser passed.
   template <MessageOf<TService> T>
-  void Raise(const T& message) {
+  void Raise(T message) {
     if (auto* handlers = Find<T>()) {
       handlers->list(message);
     }

@@ -4,6 +4,7 @@
 #include <any>
 #include <mutex>
 #include <string>
+#include <tuple>
 #include <utility>
 #include <variant>
 #include <vector>

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <atomic>
+#include <mutex>
+
 #include "core/corelib/EngineThreadDispatcher.h"
 #include "core/corelib/SingletonGameObject.h"
 #include "core/utilities/TypeNames.h"
@@ -23,14 +26,15 @@ class SingletonEngineObjectHelper {
                            "' already destroyed on application quit. Won't create again - returning null.");
       return nullptr;
     }
-    if (!_state->instance) {
-      EngineThreadDispatcher::InvokeAndWait(Engine::Callback<>(&LookUp));
+    if (auto instance = Registered()) {
+      return instance;
     }
-    return _state->instance;
+    EngineThreadDispatcher::InvokeAndWait(Engine::Callback<>(&LookUp));
+    return Registered();
   }
 
   static void Awake(T& object) {
-    auto& instance = _state->instance;
+    const auto instance = Registered();
     if (!instance) {
       Register(object);
     } else if (instance != &object) {
@@ -39,7 +43,7 @@ class SingletonEngineObjectHelper {
     }
   }
   static void OnDestroy(const Engine::Component& object) {
-    if (_state->instance.Get() == &object) {
+    if (Registered() == &object) {
       _state->wasDestroyed = true;
     }
   }
@@ -47,12 +51,18 @@ class SingletonEngineObjectHelper {
 
  private:
   struct State {
+    std::mutex mutex;
     Engine::Ref<T> instance;
-    bool wasDestroyed = false;
+    std::atomic<bool> wasDestroyed = false;
   };
 
+  static Engine::Ref<T> Registered() {
+    std::lock_guard lock(_state->mutex);
+    return _state->instance;
+  }
+
   static void LookUp() {
-    if (_state->instance) {
+    if (Registered()) {
       return;
     }
     std::vector<T*> loaded = Engine::Scenes::FindAll<T>(true);
@@ -65,8 +75,9 @@ class SingletonEngineObjectHelper {
     Register(loaded.empty() ? SingletonGameObject::gameObject().Add<T>() : *loaded.front());
   }
   static void Register(T& object) {
-    _state->instance = object;
     Engine::KeepAcrossScenes(object.Object());
+    std::lock_guard lock(_state->mutex);
+    _state->instance = object;
   }
   static void ReportDuplicate() {
     Engine::Log::Error(

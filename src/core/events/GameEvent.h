@@ -30,7 +30,7 @@ class GameEvent : public Engine::Mortal {
   void RegisterListener(Listeners::IGameEventListener<T>* listener) { _listeners.Add(listener); }
   void UnRegisterListener(const Listeners::IGameEventListener<T>* listener) { _listeners.Remove(listener); }
 
-  void Invoke(const T& item, Invoker invoker) {
+  void Invoke(T item, Invoker invoker) {
     std::vector<Engine::Ref<Listeners::IGameEventListener<T>>> served;
     for (std::size_t place = _listeners.Places(); place-- > 0;) {
       if (auto listener = _listeners.At(place)) {

@@ -25,7 +25,7 @@ class GameEventTwoVars : public Engine::Mortal {
     _listeners.Remove(listener);
   }
 
-  void Invoke(const T& item1, const K& item2, Invoker /*invoker*/) {
+  void Invoke(T item1, K item2, Invoker /*invoker*/) {
     const std::size_t changes = _listeners.Changes();
     for (std::size_t place = 0; place < _listeners.Places(); ++place) {
       if (auto listener = _listeners.At(place)) {

@@ -12,7 +12,11 @@ template <class Listener>
 class ListenerSet {
  public:
   void Add(Listener* listener) {
-    if (!listener || Find(listener) != _places.size()) {
+    if (!listener) {
+      return;
+    }
+    if (const std::size_t place = Find(listener); place != _places.size()) {
+      _places[place].listener = listener;  // there already, or a dead one stood at the same address
       return;
     }
     ++_changes;

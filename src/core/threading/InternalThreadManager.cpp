@@ -114,7 +114,7 @@ bool InternalThreadManager::RunsAtOnce() const {
   if (!_mainThreadId) {
     throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
   }
-  return !_queueMainThreadCalls && std::this_thread::get_id() == *_mainThreadId;
+  return std::this_thread::get_id() == *_mainThreadId && !_queueMainThreadCalls;  // the main thread's own
 }
 
 Engine::CancellationSource InternalThreadManager::LinkedSource(const CancellationToken& token) const {

@@ -91,10 +91,7 @@ class ReflectionExtensions {
   // CallViaReflection(store, "InitializeMarket"), or CallViaReflection<int>(...) for its result.
   template <class T = void, class Object, class... Args>
   static T CallViaReflection(Object& obj, std::string_view methodName, const Args&... args) {
-    return CallMethod<T, Object, Methods>(
-        methodName,
-        "Method " + std::string(methodName) + " on object of type " + NameOf<Object>() + " not found", obj,
-        args...);
+    return CallMethod<T, Object, Methods>(methodName, MissingMethod<Object>(methodName), obj, args...);
   }
   template <class Type, class T = void, class... Args>
   static T CallStaticViaReflection(std::string_view methodName, const Args&... args) {
@@ -107,14 +104,15 @@ class ReflectionExtensions {
   template <class T = void, class Object, class... Args>
   static Engine::Task<T> CallAsyncViaReflection(Object& obj, std::string_view methodName,
                                                 const Args&... args) {
+    Engine::Task<T> task;
     try {
-      Engine::Task<T> task = CallViaReflection<Engine::Task<T>>(obj, methodName, args...);
-      if (task) {
-        return task;
+      if (Visit<Object, Methods>(methodName, [&](auto method) { Call(task, method, obj, args...); })) {
+        return task ? task : throw Engine::NullReferenceError();
       }
     } catch (...) {
       return Engine::Task<T>::FromError(std::current_exception());
     }
+    ReportMissing(MissingMethod<Object>(methodName));
     if constexpr (std::is_void_v<T>) {
       return Engine::Task<void>::Finished();
     } else {
@@ -132,6 +130,10 @@ class ReflectionExtensions {
   template <class T>
   static std::string NameOf() {
     return FullTypeName<T>();
+  }
+  template <class Object>
+  static std::string MissingMethod(std::string_view methodName) {
+    return "Method " + std::string(methodName) + " on object of type " + NameOf<Object>() + " not found";
   }
   static void ReportMissing(const std::string& text) { Engine::Log::Exception(Engine::ArgumentError(text)); }
 

@@ -33,11 +33,13 @@ class Callback {
   template <class Owner, class Class, class Result, class... Parameters>
     requires std::derived_from<Owner, Class>
   Callback(Owner* owner, Result (Class::*method)(Parameters...))
-      : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...)>>(owner, method)) {}
+      : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...)>>(LifeOf(owner), owner,
+                                                                                    method)) {}
   template <class Owner, class Class, class Result, class... Parameters>
     requires std::derived_from<Owner, Class>
   Callback(Owner* owner, Result (Class::*method)(Parameters...) const)
-      : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...) const>>(owner, method)) {}
+      : _body(std::make_shared<MethodBody<Class, Result (Class::*)(Parameters...) const>>(LifeOf(owner),
+                                                                                          owner, method)) {}
 
   // A lambda that belongs to an object: Callback(this, [this] { ... }) is never called after its death.
   template <class Owner, class Function>
@@ -91,7 +93,8 @@ class Callback {
 
   template <class Class, class Method>
   struct MethodBody final : Body {
-    MethodBody(Class* object, Method method) : life(LifeOf(object)), object(object), method(method) {}
+    MethodBody(LifeRef life, Class* object, Method method)
+        : life(std::move(life)), object(object), method(method) {}
     void Call(Args... args) override {
       if (life.Lives()) {
         (object->*method)(args...);
@@ -99,7 +102,8 @@ class Callback {
     }
     bool Equals(const Body& other) const override {
       auto* twin = dynamic_cast<const MethodBody*>(&other);
-      return twin && twin->object == object && twin->method == method;
+      // A new object may stand where a dead one stood.
+      return twin && twin->object == object && twin->method == method && twin->Lives() == Lives();
     }
     bool Lives() const override { return life.Lives(); }
     LifeRef life;
@@ -127,7 +131,7 @@ class CallbackList {
 
   void Add(Entry entry) {
     if (entry) {
-      Change([&](std::vector<Entry>& entries) { entries.push_back(std::move(entry)); });
+      Change([&](std::vector<Entry>& entries) { entries.push_back(entry); });  // perhaps more than once
     }
   }
   template <class Owner, class Method>
@@ -136,19 +140,21 @@ class CallbackList {
   }
 
   // Takes the last equal entry away; nothing happens when there is none.
-  void Remove(const Entry& entry) {
-    Change([&](std::vector<Entry>& entries) {
-      for (auto it = entries.rbegin(); it != entries.rend(); ++it) {
-        if (*it == entry) {
-          entries.erase(std::next(it).base());
-          return;
-        }
-      }
-    });
-  }
+  void Remove(const Entry& entry) { TryRemove(entry); }
   template <class Owner, class Method>
   void Remove(Owner* owner, Method method) {
     Remove(Entry(owner, std::move(method)));
+  }
+  bool TryRemove(const Entry& entry) {
+    bool found = false;
+    Change([&](std::vector<Entry>& entries) {
+      auto last = std::find(entries.rbegin(), entries.rend(), entry);
+      found = last != entries.rend();
+      if (found) {
+        entries.erase(std::next(last).base());
+      }
+    });
+    return found;
   }
 
   // The commonest idiom: there once, at the end, however often it is asked for.
@@ -162,6 +168,13 @@ class CallbackList {
   }
 
   void Clear() { Replace(nullptr); }
+  // Empties the list into the result: for listeners who are told once.
+  CallbackList Take() {
+    CallbackList taken;
+    Hold hold(_lock);
+    _entries.swap(taken._entries);
+    return taken;
+  }
   std::size_t Count() const {
     auto entries = Snapshot();
     return entries ? entries->size() : 0;

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace Engine {
 
@@ -81,12 +82,20 @@ class NullReferenceError : public Error {
       : Error(text) {}
 };
 
-// Runs `action` when the scope is left, however it is left.
+void LogFailedCleanUp();  // the exception that is being handled
+
+// Runs `action` when the scope is left, however it is left. Its failure is logged.
 template <class Action>
 class Finally {
  public:
   explicit Finally(Action action) : _action(std::move(action)) {}
-  ~Finally() { _action(); }
+  ~Finally() {
+    try {
+      _action();
+    } catch (...) {
+      LogFailedCleanUp();
+    }
+  }
   Finally(const Finally&) = delete;
   Finally& operator=(const Finally&) = delete;
 

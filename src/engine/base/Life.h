@@ -59,7 +59,7 @@ class CopyScope {
 
  private:
   friend class Copier;
-  static inline class Copier* _current = nullptr;
+  static inline constinit thread_local class Copier* _current = nullptr;
 };
 
 // What can be destroyed while others still refer to it: scene objects and components.

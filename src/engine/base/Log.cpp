@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <typeinfo>
 
+#include "engine/base/Errors.h"
 #include "engine/base/Run.h"
 
 namespace Engine {
@@ -102,6 +103,10 @@ std::vector<LogEntry> Log::Entries() const {
 void Log::Clear() {
   std::lock_guard lock(_mutex);
   _entries.clear();
+}
+
+void LogFailedCleanUp() {
+  Log::Exception(std::current_exception(), "clean-up");
 }
 
 std::string TextOf(std::exception_ptr error) {

@@ -58,7 +58,9 @@ Run::~Run() {
   Scheduler::Current().DropEverything();
   World::Current().FreeEverything();
   while (!_locals.empty()) {
+    const LocalValue last = std::move(_locals.back());
     _locals.pop_back();
+    *last.madeIn = 0;  // a destructor that still asks for it gets a new one
   }
   current = nullptr;
 }
@@ -74,15 +76,15 @@ bool Run::Exists() {
   return current.load(std::memory_order_acquire) != nullptr;
 }
 
-void* Run::Local(std::size_t index, std::shared_ptr<void> (*make)()) {
+void* Run::Local(std::size_t index, std::atomic<std::uint64_t>& madeIn, std::shared_ptr<void> (*make)()) {
   std::lock_guard lock(_localsMutex);
-  for (auto& [key, value] : _locals) {
-    if (key == index) {
-      return value.get();
+  for (const LocalValue& local : _locals) {
+    if (local.index == index) {
+      return local.value.get();
     }
   }
   std::shared_ptr<void> value = make();
-  return _locals.emplace_back(index, std::move(value)).second.get();
+  return _locals.emplace_back(LocalValue{index, &madeIn, std::move(value)}).value.get();
 }
 
 void Run::RunPhase(StartPhase phase) {

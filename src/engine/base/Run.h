@@ -54,7 +54,7 @@ class Run {
 
   // --- for RunLocal ---
   std::uint64_t Serial() const { return _serial; }
-  void* Local(std::size_t index, std::shared_ptr<void> (*make)());
+  void* Local(std::size_t index, std::atomic<std::uint64_t>& madeIn, std::shared_ptr<void> (*make)());
 
  private:
   void RunPhase(StartPhase phase);
@@ -62,7 +62,12 @@ class Run {
   RunOptions _options;
   std::uint64_t _serial;
   std::recursive_mutex _localsMutex;
-  std::vector<std::pair<std::size_t, std::shared_ptr<void>>> _locals;  // in the order of making
+  struct LocalValue {
+    std::size_t index;
+    std::atomic<std::uint64_t>* madeIn;  // the run that the RunLocal believes its value to be from
+    std::shared_ptr<void> value;
+  };
+  std::vector<LocalValue> _locals;  // in the order of making
   bool _started = false, _closed = false;
 };
 
@@ -78,8 +83,8 @@ class RunLocal {
     if (_serial.load(std::memory_order_acquire) == run.Serial()) {
       return *_value.load(std::memory_order_relaxed);
     }
-    T* value =
-        static_cast<T*>(run.Local(Index(), [] { return std::shared_ptr<void>(std::make_shared<T>()); }));
+    T* value = static_cast<T*>(
+        run.Local(Index(), _serial, [] { return std::shared_ptr<void>(std::make_shared<T>()); }));
     _value.store(value, std::memory_order_relaxed);
     _serial.store(run.Serial(), std::memory_order_release);
     return *value;

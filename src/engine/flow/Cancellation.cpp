@@ -21,9 +21,7 @@ struct CancellationState {
   }
   void Cancel() {
     if (!cancelled.exchange(true)) {
-      CallbackList<> callbacks = onCancel;
-      onCancel.Clear();
-      callbacks.RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "cancellation"); });
+      onCancel.Take().RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "cancellation"); });
     }
   }
 };
@@ -43,8 +41,7 @@ void CancellationToken::Register(Callback<> callback) const {
     return;
   }
   _state->onCancel.Add(callback);
-  if (IsCancelled() && _state->onCancel.Contains(callback)) {
-    _state->onCancel.Remove(callback);
+  if (IsCancelled() && _state->onCancel.TryRemove(callback)) {  // not told by Cancel itself
     callback();
   }
 }

@@ -14,24 +14,46 @@ void RoutineState::Start() {
 }
 
 void RoutineState::Resume(std::coroutine_handle<> innermost) {
-  auto alive = shared_from_this();
   ++_depth;
   innermost.resume();
-  --_depth;
-  if (_depth == 0 && !_ended && (_stopped || _routine._handle.done())) {
+  Leave();
+}
+
+bool RoutineState::ResumeIfReady(Waiter& waiter, std::coroutine_handle<> innermost) {
+  ++_depth;
+  const bool ready = waiter.Ready();
+  if (!Leave()) {
+    return true;
+  }
+  if (ready) {
+    Resume(innermost);
+  }
+  return ready;
+}
+
+bool RoutineState::Leave() {
+  const bool over = --_depth == 0 && (_stopped || _routine._handle.done());
+  if (over) {
     Finish();
   }
+  return !over;
 }
 
 void RoutineState::Stop() {
+  if (_ended) {
+    return;
+  }
   _stopped = true;
-  if (_depth == 0 && !_ended) {
-    auto alive = shared_from_this();
+  if (_depth == 0) {
     Finish();
+  } else {
+    _untilItLeaves = shared_from_this();
   }
 }
 
 void RoutineState::Finish() {
+  const auto alive = shared_from_this();
+  _untilItLeaves = nullptr;
   _ended = true;
   if (_routine && _routine._handle.done() && _routine._handle.promise().error) {
     Log::Exception(_routine._handle.promise().error, _owner);

@@ -17,17 +17,21 @@ struct RoutineState : std::enable_shared_from_this<RoutineState> {
 
   void Start();
   void Resume(std::coroutine_handle<> innermost);
+  // False: it still waits. The condition may end this very routine.
+  bool ResumeIfReady(Waiter& waiter, std::coroutine_handle<> innermost);
   void Stop();
   bool Ended() const { return _ended; }
   WaitList& Enders() { return _enders; }
 
  private:
+  bool Leave();  // false when that ended it; it may be gone then
   void Finish();
 
   Routine _routine;
   std::string _owner;
-  int _depth = 0;
+  int _depth = 0;  // of its own code that is running
   bool _stopped = false, _ended = false;
+  std::shared_ptr<RoutineState> _untilItLeaves;  // itself, when it was stopped by its own code
   WaitList _enders;
 };
 

@@ -88,6 +88,9 @@ void Scheduler::RunPosted() {
 
 void Scheduler::RunOnWorker(std::function<void()> work) {
   std::lock_guard poolLock(_mutex);
+  if (_ending) {
+    return;
+  }
   if (!_pool) {
     _pool = std::make_unique<Pool>();
   }
@@ -100,11 +103,14 @@ void Scheduler::DropEverything() {
   std::unique_ptr<Pool> pool;
   {
     std::lock_guard lock(_mutex);
+    _ending = true;
     pool.swap(_pool);
   }
   pool.reset();
   TaskFrames::DestroyAll();
-  _posted.clear();
+  std::vector<std::function<void()>> dropped;
+  std::lock_guard lock(_mutex);
+  dropped.swap(_posted);
 }
 
 void Workers::Run(std::function<void()> work) {

@@ -39,6 +39,7 @@ class Scheduler {
   std::mutex _mutex;
   std::vector<std::function<void()>> _posted;
   std::unique_ptr<Pool> _pool;
+  bool _ending = false;  // no new work
 };
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/flow/TaskFrames.h"
+#include "engine/flow/Workers.h"
 
 namespace Engine {
 
@@ -31,9 +32,7 @@ bool TaskState::Claim() {
 
 void TaskState::Publish(TaskStatus status) {
   _status.store(status, std::memory_order_release);
-  CallbackList<> callbacks = _onEnd;
-  _onEnd.Clear();
-  callbacks.RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "end of a task"); });
+  _onEnd.Take().RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "end of a task"); });
   _waiters.ResumeAll();
 }
 
@@ -65,8 +64,7 @@ void TaskState::Wait(Waiter& waiter, std::coroutine_handle<> handle, RoutineStat
 
 void TaskState::OnEnd(Callback<> callback) {
   _onEnd.Add(callback);
-  if (Status() != TaskStatus::Running && _onEnd.Contains(callback)) {
-    _onEnd.Remove(callback);
+  if (Status() != TaskStatus::Running && _onEnd.TryRemove(callback)) {
     callback();
   }
 }
@@ -82,10 +80,18 @@ void DetachTask(std::shared_ptr<TaskState> state, std::function<void(std::except
   if (!state) {
     return;
   }
-  state->OnEnd([state = state.get(), onError = std::move(onError)] {
-    if (state->Status() == TaskStatus::Failed) {
-      auto error = state->Error();
-      onError ? onError(error) : Log::Exception(error, "task");
+  const bool fromMainThread = Workers::OnMainThread();
+  state->OnEnd([state = state.get(), onError = std::move(onError), fromMainThread] {
+    if (state->Status() != TaskStatus::Failed) {
+      return;
+    }
+    auto error = state->Error();
+    if (!onError) {
+      Log::Exception(error, "task");
+    } else if (fromMainThread && !Workers::OnMainThread()) {
+      Workers::PostToMain([onError, error] { onError(error); });
+    } else {
+      onError(error);
     }
   });
 }

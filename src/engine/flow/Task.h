@@ -135,7 +135,8 @@ class Task {
     bool await_ready() const { return state->Status() != TaskStatus::Running; }
     template <class Promise>
     void await_suspend(std::coroutine_handle<Promise> handle) {
-      state->Wait(*this, handle, RoutineHandle::RoutineOf(handle));
+      auto kept = state;  // another thread may resume the coroutine before Wait returns
+      kept->Wait(*this, handle, RoutineHandle::RoutineOf(handle));
     }
     T await_resume() const {
       state->ThrowIfFailed();

@@ -12,7 +12,7 @@ Waiter::~Waiter() {
 void Waiter::WaitIn(WaitList& list, std::coroutine_handle<> handle, RoutineState* routine) {
   _handle = handle;
   _routine = routine;
-  _fromMainThread = Scheduler::Current().OnMainThread();
+  _returnsToMainThread = Scheduler::Current().OnMainThread() && (returnToMainThread || routine);
   list.Append(*this);
 }
 
@@ -27,8 +27,7 @@ WaitList::~WaitList() {
   }
 }
 
-void WaitList::Append(Waiter& waiter) {
-  std::lock_guard lock(_mutex);
+void WaitList::Link(Waiter& waiter) {
   waiter._previous = _last;
   waiter._next = nullptr;
   (_last ? _last->_next : _first) = &waiter;
@@ -36,22 +35,29 @@ void WaitList::Append(Waiter& waiter) {
   waiter._list = this;
 }
 
-void WaitList::Remove(Waiter& waiter) {
-  std::lock_guard lock(_mutex);
-  if (waiter._list != this) {
-    return;  // it moved on in the meantime
-  }
+void WaitList::Unlink(Waiter& waiter) {
   (waiter._previous ? waiter._previous->_next : _first) = waiter._next;
   (waiter._next ? waiter._next->_previous : _last) = waiter._previous;
-  waiter._list = nullptr;
+}
+
+void WaitList::Append(Waiter& waiter) {
+  std::lock_guard lock(_mutex);
+  Link(waiter);
+}
+
+void WaitList::Remove(Waiter& waiter) {
+  std::lock_guard lock(_mutex);
+  if (waiter._list == this) {  // otherwise it moved on in the meantime
+    Unlink(waiter);
+    waiter._list = nullptr;
+  }
 }
 
 Waiter* WaitList::TakeFirst() {
   std::lock_guard lock(_mutex);
   Waiter* first = _first;
   if (first) {
-    _first = first->_next;
-    (_first ? _first->_previous : _last) = nullptr;
+    Unlink(*first);
     first->_list = nullptr;
   }
   return first;
@@ -71,6 +77,18 @@ void WaitList::TakeAllFrom(WaitList& other) {
   other._first = other._last = nullptr;
 }
 
+// Never between two lists: the main thread may be ending such a coroutine at this moment.
+void WaitList::TakeFrom(WaitList& other, bool returningToMainThread) {
+  std::scoped_lock lock(_mutex, other._mutex);
+  for (Waiter *waiter = other._first, *next; waiter; waiter = next) {
+    next = waiter->_next;
+    if (waiter->_returnsToMainThread == returningToMainThread) {
+      other.Unlink(*waiter);
+      Link(*waiter);
+    }
+  }
+}
+
 bool WaitList::Empty() const {
   std::lock_guard lock(_mutex);
   return _first == nullptr;
@@ -84,15 +102,24 @@ void WaitList::Go(Waiter& waiter) {
   }
 }
 
+bool WaitList::GoIfReady(Waiter& waiter) {
+  if (waiter._routine) {
+    return waiter._routine->ResumeIfReady(waiter, waiter._handle);
+  }
+  const bool ready = waiter.Ready();
+  if (ready) {
+    waiter._handle.resume();
+  }
+  return ready;
+}
+
 void WaitList::ResumeReady() {
   WaitList turn;
   turn.TakeAllFrom(*this);
   WaitList still;
   while (Waiter* waiter = turn.TakeFirst()) {
     // Whoever isn't ready keeps its place ahead of those that begin to wait during this turn.
-    if (waiter->Ready()) {
-      Go(*waiter);
-    } else {
+    if (!GoIfReady(*waiter)) {
       still.Append(*waiter);
     }
   }
@@ -106,14 +133,15 @@ void WaitList::ReturnLater() {
 
 void WaitList::ResumeAll() {
   WaitList turn;
-  turn.TakeAllFrom(*this);
   Scheduler& scheduler = Scheduler::Current();
+  if (scheduler.OnMainThread()) {
+    turn.TakeAllFrom(*this);
+  } else {
+    scheduler.Returning().TakeFrom(*this, true);
+    turn.TakeFrom(*this, false);
+  }
   while (Waiter* waiter = turn.TakeFirst()) {
-    if (waiter->_fromMainThread && !scheduler.OnMainThread()) {
-      scheduler.Returning().Append(*waiter);
-    } else {
-      Go(*waiter);
-    }
+    Go(*waiter);
   }
 }
 

@@ -27,6 +27,9 @@ class Waiter {
   void WaitIn(WaitList& list, std::coroutine_handle<> handle, RoutineState* routine);
   void Leave();
 
+  // Off: what this thread's tasks begin to await goes on wherever the awaited work ends.
+  static inline constinit thread_local bool returnToMainThread = true;
+
  private:
   friend class WaitList;
   std::coroutine_handle<> _handle;
@@ -34,7 +37,7 @@ class Waiter {
   std::atomic<WaitList*> _list{nullptr};
   Waiter* _previous = nullptr;
   Waiter* _next = nullptr;
-  bool _fromMainThread = true;
+  bool _returnsToMainThread = true;
 };
 
 // Suspended coroutines in the order of their waiting. Safe against coroutines that end or begin while it
@@ -60,7 +63,12 @@ class WaitList {
   void Remove(Waiter& waiter);
   Waiter* TakeFirst();
   void TakeAllFrom(WaitList& other);
+  void TakeFrom(WaitList& other, bool returningToMainThread);
+  // Without locking.
+  void Link(Waiter& waiter);
+  void Unlink(Waiter& waiter);
   static void Go(Waiter& waiter);
+  static bool GoIfReady(Waiter& waiter);  // false: it still waits
 
   mutable std::mutex _mutex;
   Waiter* _first = nullptr;

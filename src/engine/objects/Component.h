@@ -23,7 +23,7 @@ class Component : public Mortal {
 
   // --- hooks, in their order ---
   virtual void OnAttached() {}  // as soon as it has an object, also inside a template's builder
-  virtual void OnCreate() {}  // once, at the first activation of the object
+  virtual void OnCreate() {}    // once, at the first activation of the object
   virtual void OnEnable() {}
   virtual void OnStart() {}      // once, on a later frame, before the first update
   virtual void FixedUpdate() {}  // every 0.02 s of game time

@@ -98,7 +98,12 @@ class Copier {
   SceneObject& CopyTree(SceneObject& original, SceneObject* parent) {
     World& world = World::Current();
     SceneObject& copy = world.MakeSleeping(original._name, parent);
-    CopyInto(original, copy);
+    try {
+      CopyInto(original, copy);
+    } catch (...) {
+      world.DestroyNow(copy);
+      throw;
+    }
     for (const Noted& noted : _noted) {
       auto twin = _twins.find(noted.target);
       if (twin != _twins.end()) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <type_traits>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Life.h"
@@ -29,9 +30,13 @@ class Ref {
       });
     }
   }
-  Ref(Ref&&) noexcept = default;
+  Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)), _life(std::move(other._life)) {}
   Ref& operator=(const Ref&) = default;
-  Ref& operator=(Ref&&) noexcept = default;
+  Ref& operator=(Ref&& other) noexcept {
+    _object = std::exchange(other._object, nullptr);
+    _life = std::move(other._life);
+    return *this;
+  }
 
   // The object, or nullptr. For arguments within one call.
   T* Get() const { return _object && _life.Lives() ? _object : nullptr; }

@@ -6,6 +6,17 @@
 
 namespace Engine {
 
+namespace {
+
+// The dead have no place in a tree: their memory goes at the end of the frame.
+void CheckLives(const SceneObject& object) {
+  if (object.IsDestroyed()) {
+    throw NullReferenceError("'" + object.Name() + "' was destroyed.");
+  }
+}
+
+}  // namespace
+
 SceneObject::~SceneObject() = default;
 
 SceneObject& SceneObject::Make(std::string name) {
@@ -22,8 +33,12 @@ void SceneObject::SetActive(bool active) {
 // --- tree ---
 
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
+  CheckLives(*this);
   if (parent == _parent) {
     return;
+  }
+  if (parent) {
+    CheckLives(*parent);
   }
   if (parent && parent->IsChildOf(this)) {
     throw InvalidOperationError("'" + _name + "' cannot become a child of its own child '" + parent->Name() +
@@ -89,6 +104,7 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+  CheckLives(*this);
   auto& siblings = _parent ? _parent->_children : _scene->roots;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
@@ -182,9 +198,7 @@ const Matrix& SceneObject::WorldMatrix() const {
 // --- components ---
 
 void SceneObject::Attach(std::unique_ptr<Component> component, std::uint16_t hooks, CopyComponent copier) {
-  if (IsDestroyed()) {
-    throw NullReferenceError("'" + _name + "' was destroyed: nothing can be added to it.");
-  }
+  CheckLives(*this);
   component->_object = this;
   component->_hooks = hooks;
   Component& added = *component;

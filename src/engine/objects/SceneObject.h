@@ -14,8 +14,8 @@
 
 namespace Engine {
 
-// Something else that decides where an object stands: interface rectangles do. It calls PlaceChanged() when its
-// answer changes.
+// Something else that decides where an object stands: interface rectangles do. It calls PlaceChanged() when
+// its answer changes.
 class PlacementRule {
  public:
   virtual ~PlacementRule() = default;

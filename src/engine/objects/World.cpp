@@ -127,6 +127,9 @@ SceneObject& World::MakeRoot(std::string name, bool building) {
 }
 
 SceneObject& World::MakeChild(SceneObject& parent, std::string name) {
+  if (parent.IsDestroyed()) {
+    throw NullReferenceError("'" + parent.Name() + "' was destroyed.");
+  }
   auto* object = new SceneObject(std::move(name));
   object->_scene = parent._scene;
   object->_building = parent._building;
@@ -189,23 +192,28 @@ void World::Refresh(SceneObject& object) {
 void World::MarkActive(SceneObject& object, bool active) {
   object._active = active;
   for (SceneObject* child : object._children) {
-    if (child->_activeSelf) {
+    if (child->_activeSelf && !child->_building) {
       MarkActive(*child, active);
     }
   }
 }
 
-// Tells every component of the tree what its object's new state means for it, parents first.
-void World::WakeMarked(SceneObject& object) {
+// As they stand now, parents first: hooks may change the tree while its components are told something.
+std::vector<Component*> World::ComponentsOf(SceneObject& root) {
   std::vector<SceneObject*> tree;
-  CollectTree(object, tree);
+  CollectTree(root, tree);
   std::vector<Component*> components;
   for (SceneObject* one : tree) {
     for (const auto& component : one->_components) {
       components.push_back(component.get());
     }
   }
-  for (Component* component : components) {
+  return components;
+}
+
+// Tells every component of the tree what its object's new state means for it.
+void World::WakeMarked(SceneObject& object) {
+  for (Component* component : ComponentsOf(object)) {
     if (!component->IsDestroyed()) {
       component->_object->_active ? SwitchOn(*component) : SwitchOff(*component);
     }
@@ -298,24 +306,20 @@ void World::DestroyNow(SceneObject& object) {
   if (object.IsDestroyed() || object._dying) {
     return;
   }
-  std::vector<SceneObject*> tree;
-  CollectTree(object, tree);
-  for (SceneObject* one : tree) {
-    one->_dying = true;
-  }
+  object._dying = true;
   object._activeSelf = false;
   Refresh(object);
-  // Hooks may have added children or components: they go too.
-  tree.clear();
-  CollectTree(object, tree);
-  for (SceneObject* one : tree) {
-    for (std::size_t i = 0; i < one->_components.size(); ++i) {
-      Component& component = *one->_components[i];
-      if (component._created && !component.IsDestroyed()) {
-        Guarded(component, [](Component& dying) { dying.OnDestroy(); });
-      }
+  for (Component* component : ComponentsOf(object)) {
+    if (component->_object->IsChildOf(&object)) {
+      SayGoodbye(*component);
     }
   }
+  if (object.IsDestroyed()) {
+    return;  // a hook destroyed it together with its parent
+  }
+  // What the hooks added goes too; what they took out of the tree stays.
+  std::vector<SceneObject*> tree;
+  CollectTree(object, tree);
   if (object._parent) {
     std::erase(object._parent->_children, &object);
     object._parent = nullptr;
@@ -323,23 +327,27 @@ void World::DestroyNow(SceneObject& object) {
     std::erase(object._scene->roots, &object);
   }
   for (SceneObject* one : tree) {
-    for (const auto& component : one->_components) {
-      component->Die();
-    }
     one->EndLife();
   }
   _deadObjects.insert(_deadObjects.end(), tree.begin(), tree.end());
+  for (Component* component : ComponentsOf(object)) {
+    component->Die();
+  }
+}
+
+void World::SayGoodbye(Component& component) {
+  if (component._created && !component._dying) {
+    component._dying = true;
+    Guarded(component, [](Component& dying) { dying.OnDestroy(); });
+  }
 }
 
 void World::DestroyNow(Component& component) {
   if (component.IsDestroyed() || component._dying) {
     return;
   }
-  component._dying = true;
   SwitchOff(component);
-  if (component._created) {
-    Guarded(component, [](Component& dying) { dying.OnDestroy(); });
-  }
+  SayGoodbye(component);
   component.Die();
   SceneObject& object = *component._object;
   for (std::size_t i = 0; i < object._components.size(); ++i) {
@@ -367,9 +375,14 @@ void World::FreeTheDead() {
                                        [&](const auto& component) { return pinned(*component); });
     if (stays) {
       _deadObjects.push_back(object);
-    } else {
-      delete object;
+      continue;
     }
+    for (const auto& component : components) {  // destroyed before its object, and perhaps still waiting
+      if (component->_object == object) {
+        component->_object = nullptr;
+      }
+    }
+    delete object;
   }
   for (auto& component : components) {
     if (pinned(*component)) {
@@ -378,14 +391,18 @@ void World::FreeTheDead() {
   }
 }
 
+// Kept objects go last: those of the scenes still use them.
 void World::DestroyEverything() {
-  while (!_models.roots.empty()) {
-    DestroyNow(*_models.roots.back());
+  _active = &_scenes.front();  // for what hooks make meanwhile
+  DestroyRoots(_models);
+  for (auto scene = _scenes.rbegin(); scene != _scenes.rend(); ++scene) {
+    DestroyRoots(*scene);
   }
-  for (Scene& scene : _scenes) {
-    while (!scene.roots.empty()) {
-      DestroyNow(*scene.roots.back());
-    }
+}
+
+void World::DestroyRoots(Scene& scene) {
+  while (!scene.roots.empty()) {
+    DestroyNow(*scene.roots.back());
   }
 }
 
@@ -457,7 +474,14 @@ void World::LoadNow(Request& request) {
   _scenes.push_back({request.name});
   Scene& scene = _scenes.back();
   _active = &scene;
-  build([](std::string name) -> SceneObject& { return World::Current().MakeRoot(std::move(name), true); });
+  try {
+    build([](std::string name) -> SceneObject& { return World::Current().MakeRoot(std::move(name), true); });
+  } catch (...) {
+    DestroyRoots(scene);
+    _scenes.pop_back();
+    _active = before;
+    throw;
+  }
   if (request.mode == LoadMode::OnTop) {
     _active = before;
   }
@@ -482,9 +506,7 @@ void World::LoadNow(Request& request) {
 }
 
 void World::UnloadScene(Scene& scene) {
-  while (!scene.roots.empty()) {
-    DestroyNow(*scene.roots.back());
-  }
+  DestroyRoots(scene);
   const std::string name = scene.name;
   const bool wasActive = _active == &scene;
   _scenes.remove_if([&](const Scene& one) { return &one == &scene; });

@@ -91,6 +91,9 @@ class World {
   void MarkActive(SceneObject& object, bool active);
   void WakeMarked(SceneObject& object);
   void CollectTree(SceneObject& object, std::vector<SceneObject*>& all);
+  std::vector<Component*> ComponentsOf(SceneObject& root);
+  void SayGoodbye(Component& component);
+  void DestroyRoots(Scene& scene);
   void LoadNow(Request& request);
   void UnloadScene(Scene& scene);
 
