@@ -8,8 +8,8 @@
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/ShapeArt.h"
 #include "play/BoardGame.h"
-#include "presentation/audio/LwkAudioManager.h"
 #include "play/GameplayBounds.h"
+#include "presentation/audio/LwkAudioManager.h"
 
 namespace Content {
 
@@ -19,19 +19,19 @@ namespace {
 
 ParticleEmitter& AddConfetti(SceneObject& parent) {
   auto& confetti = parent.AddChild("Confetti").Add<ParticleEmitter>();
-  confetti.Object().SetLocalPosition({0, -4, 10});
+  confetti.Object().SetLocalPosition({0, -1.6f, 4});
   confetti.playOnEnable = false;
   confetti.sortingOrder = 100;
   confetti.bursts = {{0, 80}, {0.2f, 60}};
   confetti.duration = 0.3f;
   confetti.shape = ParticleEmitter::Shape::Line;
-  confetti.extent = {5, 0};
-  confetti.speed = {7, 14};
+  confetti.extent = {2, 0};
+  confetti.speed = {2.8f, 5.6f};
   confetti.spread = 40;
-  confetti.gravity = 12;
+  confetti.gravity = 4.8f;
   confetti.drag = 0.6f;
   confetti.life = {1.1f, 1.8f};
-  confetti.size = {0.16f, 0.3f};
+  confetti.size = {0.065f, 0.12f};
   confetti.angle = {0, 360};
   confetti.spin = {-500, 500};
   confetti.endColor.a = 0.6f;

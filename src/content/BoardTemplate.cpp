@@ -34,8 +34,8 @@ const ObjectTemplate& ExitEffectsTemplate() {
     crumbs.sortingOrder = Board::CrateOrder;
     crumbs.playOnEnable = false;
     crumbs.shape = Engine::ParticleEmitter::Shape::Line;
-    crumbs.duration = 0.7f;
-    crumbs.rate = 70;
+    crumbs.duration = 1.1f;
+    crumbs.bursts = {{0.4f, 8}, {0.5f, 10}, {0.6f, 12}, {0.7f, 12}, {0.85f, 10}, {1, 6}};  // while it slides
     crumbs.life = {0.3f, 0.6f};
     crumbs.speed = {1, 4};
     crumbs.spread = 70;

@@ -7,6 +7,8 @@
 #include "engine/draw/Camera.h"
 #include "play/CanvasController.h"
 #include "play/GameplayBounds.h"
+#include "play/SceneGradient.h"
+#include "puzzle/look/ThemeController.h"
 
 namespace Content {
 
@@ -33,15 +35,24 @@ Toggle& AddToggle(Canvas& canvas, const std::string& text, const Place& place) {
   return toggle;
 }
 
+Play::SceneGradient& AddGradient(Canvas& canvas) {
+  auto& gradient = canvas.Object().Add<Play::SceneGradient>();
+  gradient.gradientTop = AddWidget<Play::VerticalGradient>(canvas, "GradientTop", Place::Top(300));
+  gradient.gradientBottom = AddWidget<Play::VerticalGradient>(canvas, "GradientBottom", Place::Bottom(500));
+  return gradient;
+}
+
 }  // namespace
 
 void BuildLevelTestScene(SceneObject& (*make)(std::string name)) {
   auto& driver = make("CanvasController").Add<Play::CanvasController>();
-  driver.theme = Board::Dusk();
+  driver.themeController = make("Themes").Add<Puzzle::ThemeController>();
+  driver.themeController->vnThemes = {Board::Dusk()};
   driver.myCamera = AddDuskCamera(make("Camera"));
   driver.levelController = Instantiate<RUV::Core::LevelController>(BoardTemplate(), &make("Table"));
 
   auto& canvas = Kit::AddCanvas(make("Canvas"));
+  driver.sceneGradient = AddGradient(canvas);
   driver.gameplayBounds = AddGameplayBounds(canvas, 170, 410);
   driver.btnPowerUp1 = AddButton(canvas, "Hammer", InRow(0, 0, 4));
   driver.btnPowerUp2 = AddButton(canvas, "Magnet", InRow(0, 4, 4));

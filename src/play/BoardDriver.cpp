@@ -29,18 +29,18 @@ const Puzzle::LevelsLibrary& BoardDriver::Library() const {
 
 void BoardDriver::PutOnBoard(int level, bool invertX, bool invertY, int colorSeed) {
   levelController->ResetLevel(false);
-  const auto original = Library().GetLevel(level - 1).levelId;
+  const Puzzle::LevelInProgression& entry = Library().GetLevel(level - 1);
   auto clone = std::make_shared<Puzzle::LevelDataScriptable>();
   try {
-    Utilities::CreateLevelVariant(*original, *clone, invertX, invertY, colorSeed);
+    Utilities::CreateLevelVariant(*entry.levelId, *clone, invertX, invertY, colorSeed);
   } catch (const std::exception&) {
-    const std::string text = fmt::format("Trying to create variant for level {0},gli: {0}.Invert: [{1}{2}]",
-                                         level, invertX ? "X" : "", invertY ? "Y" : "");
+    const std::string text = fmt::format("Trying to create variant for level {},gli: {}.Invert: [{}{}]",
+                                         entry.name, level, invertX ? "X" : "", invertY ? "Y" : "");
     Platform::CrashReports::Current().LogException(
         Framework::HandledException(std::current_exception(), text));
-    Utilities::CreateLevelVariant(*original, *clone, false, false, -1);
+    Utilities::CreateLevelVariant(*entry.levelId, *clone, false, false, -1);
   }
-  Engine::Log::Info(fmt::format("Loading level {}", level));
+  Engine::Log::Info(fmt::format("Loading level {}: {}", level, entry.name));
   levelController->LoadLevel(clone, {}, *myCamera, PieceMoveSpeed, level, theme);
   _onBoard = clone;
   AdjustCameraToFitGrid(*clone);

@@ -6,12 +6,17 @@
 #include <set>
 
 #include "engine/base/Application.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/flow/Waits.h"
+#include "engine/values/Text.h"
+#include "play/SceneGradient.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
+#include "puzzle/look/ThemeController.h"
+#include "puzzle/look/VnqPiecesPalette.h"
 
 namespace Play {
 
@@ -23,7 +28,10 @@ using RUV::Core::GridElements::Piece;
 namespace {
 
 int NumberIn(const Engine::InputField& field) {
-  return std::stoi(field.Text());  // what is no number abandons the load, with an entry in the log
+  if (const auto number = Engine::Text::TryParseInt(field.Text())) {
+    return *number;
+  }
+  throw Engine::FormatError("\"" + field.Text() + "\" is no whole number.");
 }
 
 template <class T>
@@ -63,10 +71,14 @@ void CanvasController::OnStart() {
 
 void CanvasController::LoadLevel(int level) {
   levelController->ResetLevel(false);
+  theme = themeController->CurrentTheme();
+  RUV::Core::Utilities::Palette()._currentPaletteIndex = theme.colorPaletteIndex;
+  sceneGradient->UpdateColors(theme.gradientColorBase);
   PutOnBoard(level, invertX->IsOn(), invertY->IsOn(), NumberIn(*inpColorSeed));
 }
 
 void CanvasController::LoadNumberPlus(int step) {
+  levelController->ResetLevel(false);  // a number that is none leaves the board empty
   const int level = NumberIn(*inpLevel) + step;
   inpLevel->SetText(std::to_string(level));
   LoadLevel(level);

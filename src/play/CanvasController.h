@@ -5,7 +5,13 @@
 #include "engine/ui/Toggle.h"
 #include "play/BoardDriver.h"
 
+namespace Puzzle {
+class ThemeController;
+}
+
 namespace Play {
+
+class SceneGradient;
 
 // For those who build levels: puts any level on the board, mirrored and recoloured on request, fires the
 // power-ups, and plays through the progression by itself.
@@ -15,6 +21,8 @@ class CanvasController : public BoardDriver {
   Engine::Ref<Engine::Button> btnLevel, btnNextLevel, btnPreviousLevel, btnSolveLevel;
   Engine::Ref<Engine::Button> btnPowerUp1, btnPowerUp2, btnPowerUp3;
   Engine::Ref<Engine::Toggle> btnAutoPlay, invertX, invertY;
+  Engine::Ref<Puzzle::ThemeController> themeController;
+  Engine::Ref<SceneGradient> sceneGradient;
   // Seen while a power-up waits for its target.
   Engine::Ref<Engine::SceneObject> powerUpMode;
   Engine::Ref<Engine::Label> txtPowerUp;

@@ -41,6 +41,9 @@ class Utilities {
   // The index of a 1-based level number; past the end the levels from `wrapStart` on repeat.
   static int GetWrappedLevelIndex(int lvlNumber, int wrapStart, int levelsCount);
 
+  // One step towards an exit of that side, and on through it.
+  static Cell StepTowards(ExitTypes exitType);
+
   // --- the exit rule and the fit tests of the blocked board (UtilitiesExits.cpp) ---
   static bool CheckIfPieceCanExit(const GridElements::Piece& piece, const CellList& occupiedCells,
                                   const GridElements::Exit& exit, const Grid::GridManager& gridManager);
@@ -53,6 +56,7 @@ class Utilities {
   static bool CheckRuleForCrates(int neighborIntState, const Grid::GridCell* cell, Cell initialPosition);
 
   // --- colours and renderers (UtilitiesColors.cpp) ---
+  static Puzzle::VnqPiecesPalette& Palette();  // of the whole game
   static Engine::Color GetGridElementColor(Puzzle::ElementColor color, float alpha);
   static void ChangeMeshRendererColorAndTexture(Engine::Color color, int textureIndex,
                                                 std::span<const Ref<Engine::PictureRenderer>> meshRenderers);

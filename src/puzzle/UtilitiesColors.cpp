@@ -8,12 +8,16 @@
 
 namespace RUV::Core {
 
-Engine::Color Utilities::GetGridElementColor(Puzzle::ElementColor color, float alpha) {
+VnqPiecesPalette& Utilities::Palette() {
   static Engine::RunLocal<std::shared_ptr<VnqPiecesPalette>> palette;
   if (!*palette) {
     *palette = Engine::Records::GetOrDefault<VnqPiecesPalette>("Vnq Pieces Palette");
   }
-  const Engine::Color found = (*palette)->GetColor(color);
+  return **palette;
+}
+
+Engine::Color Utilities::GetGridElementColor(Puzzle::ElementColor color, float alpha) {
+  const Engine::Color found = Palette().GetColor(color);
   return found.WithAlpha(found.a * alpha);
 }
 

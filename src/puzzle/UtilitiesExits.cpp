@@ -31,8 +31,9 @@ bool IsWithinSpan(const CellList& occupiedCells, const GridElements::Exit& exit)
   return false;
 }
 
-// One step towards an exit of that side.
-Cell StepTowards(ExitTypes exitType) {
+}  // namespace
+
+Cell Utilities::StepTowards(ExitTypes exitType) {
   switch (exitType) {
     case ExitTypes::Left:
       return {-1, 0};
@@ -45,8 +46,6 @@ Cell StepTowards(ExitTypes exitType) {
   }
   return {};
 }
-
-}  // namespace
 
 bool Utilities::CheckIfPieceCanExit(const GridElements::Piece& piece, const CellList& occupiedCells,
                                     const GridElements::Exit& exit, const Grid::GridManager& gridManager) {

@@ -19,6 +19,7 @@ namespace Puzzle {
 class ExitLibrary;
 class PieceLibrary;
 class ScrewSpriteLibrary;
+struct VnqPiecesPalette;
 struct VNTheme;
 }  // namespace Puzzle
 

@@ -37,6 +37,7 @@ TEST(CanvasController, StepsThroughTheLevels) {
   desk.driver->inpLevel->SetText("4");
   desk.driver->btnLevel->Click();
   EXPECT_EQ(desk.Level(), 4);
+  EXPECT_TRUE(desk.stage.Logged("Loading level 4: 004"));
 }
 
 TEST(CanvasController, PlaysEveryLevelByItself) {
@@ -52,7 +53,11 @@ TEST(CanvasController, PlaysEveryLevelByItself) {
 
 TEST(CanvasController, ANumberThatIsNoneLeavesTheBoardEmpty) {
   Desk desk;
-  desk.driver->inpColorSeed->SetText("many");
-  EXPECT_ANY_THROW(desk.driver->LoadLevel(1));
-  EXPECT_TRUE(desk.driver->levelController->GetPieces().empty());
+  for (const auto& field : {desk.driver->inpColorSeed, desk.driver->inpLevel}) {
+    desk.driver->LoadLevel(1);
+    field->SetText("2nd");
+    EXPECT_THROW(desk.driver->btnLevel->Click(), Engine::FormatError);
+    EXPECT_TRUE(desk.driver->levelController->GetPieces().empty());
+    field->SetText("2");
+  }
 }

@@ -181,6 +181,7 @@ TEST(LevelCheck, FindsWhatWouldBreakTheBoard) {
        [](auto& level) {
          level.pieces[0].position = {0, 1};
        }},
+      {"a piece with too many screws", [](auto& level) { level.pieces[0].ropes.resize(9); }},
       {"a crate of an unknown shape", [](auto& level) { level.crates[0].shape = PieceShape{24}; }},
       {"no piece that can leave", [](auto& level) { level.pieces.clear(); }},
   };

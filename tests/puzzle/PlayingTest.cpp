@@ -372,6 +372,48 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   EXPECT_EQ(views.offers, 1);
 }
 
+TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
+  auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)});
+  PlayedBoard board(level);
+  Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+  auto& views = board.stage.Add<Views>();
+  board.controller->outOfMovesPopup = views;
+  board.controller->blockedRevivePanel = views;
+  board.Tap({1, 2});
+  board.Settle();
+  board.Drag({3, 5}, {4, 5});
+  ASSERT_EQ(views.offers, 1);
+  views.onRevive();
+  EXPECT_TRUE(views.hint);
+}
+
+TEST(Playing, TheExitsThatTakeAPieceLightUpWhileItIsHeld) {
+  auto level = Room({Levels::Piece({3, 2}, Red), Levels::Piece({3, 5}, Blue),
+                     With(Levels::Piece({5, 5}, Red), [](auto& piece) { piece.hiddenColorCount = 3; })});
+  level.exits.push_back(Levels::Exit(ExitTypes::Top, {2, 0}, 2, {Red}));
+  level.exits[2].iceCount = 1;
+  PlayedBoard board(level);
+  auto lit = [&] {
+    std::vector<int> exits;
+    for (int i = 0; i < 3; ++i) {
+      if (board.Exit(i).MeshRenderers.front()->outlined) exits.push_back(i);
+    }
+    return exits;
+  };
+  board.Press({3.5f, 5.5f});
+  EXPECT_EQ(lit(), std::vector{1});
+  board.Release();
+  EXPECT_THAT(lit(), IsEmpty());
+  board.Press({5.5f, 5.5f});
+  EXPECT_THAT(lit(), IsEmpty()) << "its colour is a secret";
+  board.Release();
+  board.Press({3.5f, 2.5f});
+  EXPECT_EQ(lit(), std::vector{0}) << "the other red one is frozen";
+  board.MoveTo({1.5f, 2.5f}, 0.3);
+  EXPECT_EQ(board.controller->GetPieces().size(), 2u);
+  EXPECT_THAT(lit(), IsEmpty()) << "it has left although the finger still presses";
+}
+
 TEST(Playing, TheDeviceTremblesWhenTheHandAndTheExitTakeAPiece) {
   for (const bool isOn : {false, true}) {
     PlayedBoard board(Room({Levels::Piece({1, 2}, Red)}));

@@ -113,6 +113,14 @@ TEST_F(PowerUps, ACancelledOneIsNeverSpent) {
   EXPECT_TRUE(board.PieceAt({2, 2}));
 }
 
+TEST_F(PowerUps, AGameThatPausesAtTheTapStaysPaused) {
+  PlayedBoard board(Room({Levels::Piece({2, 2}, Red), Levels::Piece({4, 4}, Blue)}));
+  board.controller->StartPowerUpHammer([&] { board.controller->PauseGame(); });
+  board.Tap({2, 2});
+  board.Drag({4, 4}, {6, 4});
+  EXPECT_TRUE(board.PieceAt({4, 4}));
+}
+
 TEST_F(PowerUps, TheBombLeavesAsFewFragmentsAsPossible) {
   struct Case {
     PieceShape shape;

@@ -25,6 +25,12 @@ Drawing& Drawing::Path(std::string_view path, Color fill) {
   return *this;
 }
 
+Drawing& Drawing::Solid(std::string_view path, Color color, float width) {
+  _content += fmt::format("<path d=\"{}\"{}{} stroke-width=\"{}\" stroke-linejoin=\"round\"/>", path,
+                          Paint("fill", color), Paint("stroke", color), width);
+  return *this;
+}
+
 Drawing& Drawing::Line(std::string_view path, Color stroke, float width) {
   _content += fmt::format(
       "<path d=\"{}\" fill=\"none\"{} stroke-width=\"{}\" stroke-linecap=\"round\" "

@@ -16,6 +16,8 @@ class Drawing {
   static constexpr Engine::Color White{1, 1, 1, 1};
 
   Drawing& Path(std::string_view path, Engine::Color fill);
+  // Filled, with corners that are rounded by a line of that width around it.
+  Drawing& Solid(std::string_view path, Engine::Color color, float width);
   Drawing& Line(std::string_view path, Engine::Color stroke, float width);
   Drawing& Box(Engine::Rect place, float radius, Engine::Color fill);  // x, y: the upper left corner
   Drawing& Circle(Engine::Vector2 center, float radius, Engine::Color fill);

@@ -1,5 +1,6 @@
 #include "content/board/ExitRenderer.h"
 
+#include "content/board/ColorMark.h"
 #include "content/board/Drawing.h"
 #include "content/board/PieceArt.h"
 
@@ -14,6 +15,7 @@ using Engine::Vector2;
 namespace {
 
 constexpr float Depth = 9;
+constexpr float MarkScale = 0.44f;
 
 // Clockwise from an arrow that points up.
 float TurnOf(Side side) {
@@ -54,9 +56,23 @@ Engine::Image ExitRenderer::Paint(const Drawn& look) const {
   drawing.Box({bar.x, bar.y + Depth, bar.width, bar.height}, 16, Mix(look.color, Drawing::Night, 0.5f))
       .Box(bar, 16, Mix(look.color, Drawing::White, 0.28f))
       .Box({bar.x + 5, bar.y + 5, bar.width - 10, bar.height - 9}, 12, look.color);
+  auto place = [&](float cells) {
+    const float along = extent * (cells / static_cast<float>(length) - 0.5f);
+    return upright ? Vector2{0, along} : Vector2{along, 0};
+  };
+  // Between the arrows, or on both sides of the only one.
+  auto addMarks = [&](Color ink) {
+    if (length == 1) {
+      ColorMark::Add(drawing, place(0.18f), look.color, ink, MarkScale);
+      ColorMark::Add(drawing, place(0.82f), look.color, ink, MarkScale);
+    }
+    for (int i = 1; i < length; ++i) {
+      ColorMark::Add(drawing, place(static_cast<float>(i)), look.color, ink, MarkScale);
+    }
+  };
+  addMarks(Mix(look.color, Drawing::White, 0.5f));
   for (int i = 0; i < length; ++i) {
-    const float along = extent * ((static_cast<float>(i) + 0.5f) / static_cast<float>(length) - 0.5f);
-    const Vector2 at = upright ? Vector2{0, along} : Vector2{along, 0};
+    const Vector2 at = place(static_cast<float>(i) + 0.5f);
     if (look.hasStars) {
       drawing.Begin(at)
           .Path(PieceArt::Star(25), Mix(look.color, Drawing::Night, 0.55f))
@@ -71,6 +87,7 @@ Engine::Image ExitRenderer::Paint(const Drawn& look) const {
     drawing.Box(Inside(bar, -3), 18, Color::Hex(0xe9f8ff, 0.95f))
         .Box(Inside(bar, 3), 13, Color::Hex(0xb4e2fb, 0.9f));
     drawing.Box(Inside(bar, 12), 8, look.color.WithAlpha(0.55f));
+    addMarks(look.color);
   }
   return drawing.Picture({bar.x - 8, bar.y - 8, bar.width + 16, bar.height + 16 + Depth});
 }

@@ -2,6 +2,7 @@
 
 #include "content/board/Drawing.h"
 #include "content/board/ExitRenderer.h"
+#include "content/board/ExitWelcome.h"
 #include "content/board/FlatDepth.h"
 #include "content/board/Labels.h"
 #include "puzzle/elements/Exit.h"
@@ -20,8 +21,8 @@ using RUV::Core::GridElements::Exit;
 
 namespace {
 
-constexpr float BarToFloor = 23 / Drawing::Cell;  // from the middle of the bar to the edge of the floor
-constexpr float NextBreadth = 11, GateBreadth = 34;
+constexpr float BarToFloor = 23 / Drawing::Cell;     // from the middle of the bar to the edge of the floor
+constexpr float NextBreadth = 11, GateBreadth = 15;  // the exit's colour shows on both sides
 
 Side SideOf(ExitTypes type) {
   switch (type) {
@@ -61,13 +62,12 @@ bool IsUpright(ExitTypes type) {
 Image GatePlate(float extent) {
   Drawing drawing;
   const float top = -GateBreadth / 2;
-  drawing.Box({-3, top - 3, extent + 6, GateBreadth + 6}, 11, Color::Hex(0x141a44))
-      .Box({0, top, extent, GateBreadth}, 9, Color::Hex(0xf1f4ff))
-      .Box({4, top + 4, extent - 8, GateBreadth - 8}, 6, Color::Hex(0x9aa5d0));
-  for (float x = 16; x < extent - 14; x += 24) {
+  drawing.Box({-3, top - 3, extent + 6, GateBreadth + 6}, 9, Color::Hex(0x141a44))
+      .Box({0, top, extent, GateBreadth}, 7, Color::Hex(0xf1f4ff));
+  for (float x = 14; x < extent - 10; x += 20) {
     drawing.Line(
-        "M" + std::to_string(x) + " " + std::to_string(top + 9) + "l10 " + std::to_string(GateBreadth - 18),
-        Color::Hex(0x3a4478), 8);
+        "M" + std::to_string(x) + " " + std::to_string(top + 4) + "l6 " + std::to_string(GateBreadth - 8),
+        Color::Hex(0x3a4478), 6);
   }
   return drawing.Picture({-4, top - 4, extent + 8, GateBreadth + 8});
 }
@@ -128,6 +128,7 @@ void BuildExit(SceneObject& root, int length, ExitTypes type) {
   bar.side = SideOf(type);
   bar.sortingOrder = ExitOrder;
   exit.MeshRenderers = {bar};
+  bar.Object().Add<ExitWelcome>().exit = exit;
 
   // x runs along the exit.
   SceneObject& along = look.AddChild("Along");

@@ -9,6 +9,7 @@
 #include <tuple>
 #include <vector>
 
+#include "content/board/ColorMark.h"
 #include "content/board/Drawing.h"
 #include "engine/base/Run.h"
 
@@ -41,18 +42,20 @@ Vector2 MiddleOf(Engine::Cell cell, float lift) {
           (static_cast<float>(cell.y) + 0.5f) * Drawing::Cell - lift};
 }
 
-void AddDimple(Drawing& drawing, Vector2 at, Color color) {
-  drawing.Circle(at + Vector2{0, 3}, 25, Mix(color, Drawing::Night, 0.3f))
-      .Circle(at, 25, Mix(color, Drawing::White, 0.2f))
-      .Circle(at + Vector2{0, 1.5f}, 20, Mix(color, Drawing::White, 0.08f));
+// In the shape that belongs to the colour.
+void AddDimple(Drawing& drawing, Vector2 at, Color color, float scale = 1) {
+  ColorMark::Add(drawing, at + Vector2{0, 3}, color, Mix(color, Drawing::Night, 0.3f), scale);
+  ColorMark::Add(drawing, at, color, Mix(color, Drawing::White, 0.3f), scale);
+  ColorMark::Add(drawing, at + Vector2{0, 1.5f}, color, Mix(color, Drawing::White, 0.14f), scale * 0.78f);
 }
 
 void AddStar(Drawing& drawing, Vector2 at, Color color) {
   drawing.Begin(at + Vector2{0, 4}).Path(PieceArt::Star(33), Mix(color, Drawing::Night, 0.45f)).End();
   drawing.Begin(at)
       .Path(PieceArt::Star(33), Color::Hex(0xffffff))
-      .Path(PieceArt::Star(24), Color::Hex(0xffe27a));
-  drawing.End();
+      .Path(PieceArt::Star(24), Color::Hex(0xffe27a))
+      .End();
+  ColorMark::Add(drawing, at + Vector2{0, 1}, color, color, 0.36f);
 }
 
 void AddQuestionMark(Drawing& drawing, Vector2 at, Color color) {
@@ -167,7 +170,7 @@ std::shared_ptr<Material> PieceArt::Frozen() {
         AddIce(drawing, cells, lift);
         // A bead of its colour in every cell.
         for (Engine::Cell cell : cells) {
-          drawing.Circle(MiddleOf(cell, lift), 20, color.WithAlpha(0.55f));
+          ColorMark::Add(drawing, MiddleOf(cell, lift), color, Mix(color, Color::Hex(0xcfeeff), 0.4f), 0.85f);
         }
         return drawing.Picture(PieceArea(cells, lift));
       });
@@ -184,6 +187,8 @@ std::shared_ptr<Material> PieceArt::Carried() {
         for (Engine::Cell cell : cells) {
           if (variant == "1") {
             AddStar(drawing, MiddleOf(cell, lift), color);
+          } else {
+            AddDimple(drawing, MiddleOf(cell, lift), color, 0.75f);
           }
         }
         return drawing.Picture(PieceArea(cells, lift));

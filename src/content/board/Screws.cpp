@@ -1,6 +1,6 @@
 #include "content/board/Screws.h"
 
-#include "content/board/Drawing.h"
+#include "content/board/ColorMark.h"
 #include "engine/base/Run.h"
 #include "puzzle/Utilities.h"
 
@@ -17,11 +17,10 @@ constexpr Color Edge = Color::Hex(0x141a44);
 
 Image Screw(Color color) {
   Drawing drawing;
-  drawing.Circle({0, 4}, 22, Edge)
-      .Circle({0, 0}, 22, Drawing::White)
-      .Circle({0, 0}, 17.5f, color)
-      .Line("M-8 1H8M0 -7V9", Mix(color, Drawing::Night, 0.55f), 7)
-      .Line("M-8 0H8M0 -8V8", Drawing::White, 5.5f);
+  drawing.Circle({0, 4}, 22, Edge).Circle({0, 0}, 22, Drawing::White).Circle({0, 0}, 17.5f, color);
+  // The driver fits into the mark of their colour.
+  ColorMark::Add(drawing, {0, 1.5f}, color, Mix(color, Drawing::Night, 0.55f), 0.48f);
+  ColorMark::Add(drawing, {}, color, Drawing::White, 0.45f);
   return drawing.Picture({-23, -23, 46, 50});
 }
 
@@ -38,6 +37,7 @@ Image Screwdriver(Color color) {
       .Line(Grip, color, 25)
       .Line("M8 -5H32", Mix(color, Drawing::White, 0.45f), 5)
       .End();
+  ColorMark::Add(drawing, Engine::Vector2{14, -14}, color, Drawing::White, 0.42f);
   return drawing.Picture({-50, -50, 100, 100});
 }
 

@@ -1,12 +1,13 @@
 #include "content/board/Walls.h"
 
 #include "content/board/CellPlaces.h"
-#include "content/board/Drawing.h"
+#include "content/board/ColorMark.h"
 #include "content/board/FlatDepth.h"
 #include "content/board/Labels.h"
 #include "content/board/PieceArt.h"
 #include "content/board/Tiles.h"
 #include "engine/physics/BoxCollider.h"
+#include "puzzle/Utilities.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/InGameObstacle.h"
 #include "puzzle/elements/Piece.h"
@@ -61,11 +62,24 @@ Engine::Image GateBars() {
       .Box({6, 18, 100, 92}, 22, Color{0.3f, 0.3f, 0.3f, 1})
       .Box({6, 6, 100, 92}, 22, Drawing::White)
       .Box({14, 14, 84, 76}, 16, Color{0.7f, 0.7f, 0.7f, 1});
-  for (float x : {32.f, 56.f, 80.f}) {
+  for (float x : {32.f, 80.f}) {
     drawing.Line("M" + std::to_string(x) + " 26V78", Drawing::White, 11);
   }
   return drawing.End().Picture({-56, -56, Drawing::Cell, Drawing::Cell + 8});
 }
+
+// Between the bars, in the colour's own shape.
+class GateMark final : public Engine::Component {
+ public:
+  Engine::Ref<InGameObstacle> gate;
+
+  void OnStart() override {
+    const Color color = RUV::Core::Utilities::GetGridElementColor(gate->ConstraintColor(), 1);
+    Drawing drawing;
+    ColorMark::Add(drawing, {}, color, color, 0.7f);
+    Need<Engine::PictureRenderer>().image = drawing.Picture({-28, -28, 56, 56});
+  }
+};
 
 }  // namespace
 
@@ -106,6 +120,9 @@ ObjectTemplate GateTemplate() {
     // The colour is clear like glass: light from below makes it shine.
     auto& light = AddPicture(picture.Object(), "Light", "", GateOrder - 1);
     light.image = bars;
+    auto& mark = AddPicture(picture.Object(), "Mark", "", GateOrder + 1);
+    mark.Object().SetLocalPosition({0, 0.035f, 0});
+    mark.Object().Add<GateMark>().gate = obstacle;
     obstacle.MeshRenderers = {picture};
     auto& box = root.Add<Engine::BoxCollider>();
     box.offset = {0.5f, -0.5f};

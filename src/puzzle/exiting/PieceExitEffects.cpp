@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/base/Errors.h"
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/motion/Moves.h"
@@ -20,17 +19,8 @@ constexpr float FarAway = 100;
 
 // From the board through the exit.
 Vector2 DirectionOf(ExitTypes side) {
-  switch (side) {
-    case ExitTypes::Left:
-      return {-1, 0};
-    case ExitTypes::Right:
-      return {1, 0};
-    case ExitTypes::Top:
-      return {0, 1};
-    case ExitTypes::Bottom:
-      return {0, -1};
-  }
-  throw Engine::OutOfRangeError("exitType");
+  const Cell step = Utilities::StepTowards(side);
+  return {static_cast<float>(step.x), static_cast<float>(-step.y)};
 }
 
 void Vibrate() {
@@ -110,7 +100,8 @@ void PieceExitEffects::PlaceParticles() {
 void PieceExitEffects::MovePieceThroughExit(float duration, Callback<> onAnimationComplete) {
   const CellRect& rect = _piece->PieceStructureRect();
   const Vector2 direction = DirectionOf(_exit->ExitType());
-  const Vector2 way = direction * Vector2{static_cast<float>(rect.width) + 1, static_cast<float>(rect.height) + 1};
+  const Vector2 way =
+      direction * Vector2{static_cast<float>(rect.width) + 1, static_cast<float>(rect.height) + 1};
   const Vector3 start = Object().Position();
   Engine::SceneObject& piece = _piece->Object();
   Engine::SceneObject& exit = _exit->Object();

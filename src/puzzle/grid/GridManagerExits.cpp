@@ -6,27 +6,9 @@
 #include "puzzle/grid/GridManager.h"
 
 namespace RUV::Core::Grid {
-namespace {
-
-// The step from an exit's cells into the board.
-Cell GetAdjacentOffset(ExitTypes exitType) {
-  switch (exitType) {
-    case ExitTypes::Left:
-      return {1, 0};
-    case ExitTypes::Right:
-      return {-1, 0};
-    case ExitTypes::Top:
-      return {0, 1};
-    case ExitTypes::Bottom:
-      return {0, -1};
-  }
-  return {};
-}
-
-}  // namespace
 
 void GridManager::RegisterPathToExit(GridElements::Exit& exit) {
-  const Cell inFront = exit.GridPosition() + GetAdjacentOffset(exit.ExitType());
+  const Cell inFront = exit.GridPosition() - Utilities::StepTowards(exit.ExitType());
   for (Cell offset : exit.Structure()) {
     auto& paths = FindOrAdd(inFront + offset).PathsToExit;
     if (std::none_of(paths.begin(), paths.end(), [&](const auto& path) { return path.Get() == &exit; })) {

@@ -14,6 +14,8 @@ namespace {
 
 using RUV::Core::Utilities;
 
+constexpr std::size_t MostScrews = 4;  // on one cell
+
 template <class E>
 bool IsBetween(E value, E first, E last) {
   return value >= first && value <= last;
@@ -90,6 +92,7 @@ class Inspection {
       return "a piece with an unknown constraint";
     }
     if (!AllInside(piece.position, *cells)) return "a piece that reaches off the board";
+    if (piece.ropes.size() > MostScrews * cells->size()) return "a piece with too many screws";
     for (Cell offset : *cells) {
       if (!Take(piece.position + offset)) return "a piece on a taken cell";
     }

@@ -46,6 +46,7 @@ LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
   for (const auto& file : files) {
     try {
       library.levels.push_back(LevelText::Read(ReadFile(file)));
+      library.levels.back().name = file.stem().string();
     } catch (const Engine::Error& fault) {
       Engine::Log::Error("The level " + file.string() + " can't be read: " + fault.what());
     }

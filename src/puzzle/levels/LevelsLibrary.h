@@ -9,6 +9,7 @@
 namespace Puzzle {
 
 struct LevelInProgression {
+  std::string name;  // of its file
   std::shared_ptr<const LevelDataScriptable> levelId;
   int duration = 0;  // seconds
   int minDuration = 0;

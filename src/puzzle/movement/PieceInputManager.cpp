@@ -216,8 +216,8 @@ void PieceInputManager::PickPowerUpTarget() {
   }
   const Cell cell = NearestCellOf(piece, grip->point);
   const PowerUpTarget selected = _onPowerUpSelected;
+  _currentState = InputState::Normal;  // before the power-up starts: it may end the level or pause it
   selected(piece, cell);
-  _currentState = InputState::Normal;
 }
 
 }  // namespace RUV::Core::Movement
