@@ -1,6 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include <cmath>
+
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
 
@@ -13,8 +16,8 @@ LevelDataScriptable FullBoard() {
   LevelDataScriptable level;
   level.gridSize = {12, 14};
   for (int i = 0; i < 40; ++i) {
-    auto piece = Levels::Piece({1 + i % 5 * 2, 1 + i / 5}, static_cast<ElementColor>(i % 10), PieceShape::Bar_2,
-                               PieceRotation::Rotation_90);
+    auto piece = Levels::Piece({1 + i % 5 * 2, 1 + i / 5}, static_cast<ElementColor>(i % 10),
+                               PieceShape::Bar_2, PieceRotation::Rotation_90);
     piece.iceCount = i % 7 ? 0 : 2;
     level.pieces.push_back(piece);
   }
@@ -38,6 +41,20 @@ void FrameOfAFullBoard(benchmark::State& state) {
   }
 }
 BENCHMARK(FrameOfAFullBoard)->ArgName("dragging")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+// The same with everything that a player sees of it drawn at 540 x 960. Wanted: far below the 16 ms of a
+// frame.
+void DrawnFrameOfAFullBoard(benchmark::State& state) {
+  PlayedBoard board(FullBoard());
+  board.Press(PlayedBoard::MiddleOf({3, 8}));
+  float way = 0;
+  for (auto _ : state) {
+    way += 0.1f;
+    board.MoveTo({3.5f, 11 + std::sin(way)}, 0);
+    benchmark::DoNotOptimize(Engine::Screen::Read());
+  }
+}
+BENCHMARK(DrawnFrameOfAFullBoard)->Unit(benchmark::kMillisecond);
 
 // Wanted: under 10 ms.
 void LoadAFullBoard(benchmark::State& state) {

@@ -2,6 +2,7 @@
 
 #include <boost/signals2.hpp>
 
+#include "engine/flow/Routine.h"
 #include "engine/flow/Task.h"
 #include "engine/flow/Waits.h"
 #include "support/Stage.h"
@@ -61,6 +62,26 @@ void TenThousandWaitingTasks(benchmark::State& state) {
   stage.Frame();
 }
 BENCHMARK(TenThousandWaitingTasks)->Unit(benchmark::kMicrosecond);
+
+struct Sleeper : Component {
+  Routine Sleep() {
+    co_await Until([this] { return awake; });
+  }
+  bool awake = false;
+};
+
+// Wanted: under 1 ms a frame.
+void TenThousandWaitingRoutines(benchmark::State& state) {
+  Stage stage;
+  auto& sleeper = stage.Add<Sleeper>();
+  for (int i = 0; i < 10'000; ++i) {
+    sleeper.StartRoutine(sleeper.Sleep());
+  }
+  for (auto _ : state) {
+    stage.Frame();
+  }
+}
+BENCHMARK(TenThousandWaitingRoutines)->Unit(benchmark::kMicrosecond);
 
 void TenThousandPredicates(benchmark::State& state) {  // the reference: nothing but the conditions
   bool end = false;

@@ -73,6 +73,18 @@ void DrawAFullScreenOfWidgets(benchmark::State& state) {
 }
 BENCHMARK(DrawAFullScreenOfWidgets);
 
+void DrawALabelThatChangesEveryFrame(benchmark::State& state) {
+  Stage stage;
+  auto& label = AddWidget<Label>(stage.Add<Canvas>("Canvas"), "Timer", Place::Top(120));
+  int frame = 0;
+  for (auto _ : state) {
+    label.text = std::to_string(++frame);
+    stage.Frame();
+    Interface::Current().Draw(Painter::Current());
+  }
+}
+BENCHMARK(DrawALabelThatChangesEveryFrame);
+
 void FindWhatLiesUnderAFinger(benchmark::State& state) {
   FullScreen screen;
   for (auto _ : state) {

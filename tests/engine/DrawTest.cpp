@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/base/Application.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/Screen.h"
@@ -183,6 +184,27 @@ TEST(PainterTest, EveryScriptHasAWidthAndNoTextBreaks) {
   EXPECT_EQ(painter.Measure("", style).width, 0);
 }
 
+// A window that is drawn larger asks for every text at many sizes.
+TEST(PainterTest, ManySizesOfTextKeepFewFontFilesOpen) {
+  Stage stage;
+  for (float size = 10; size < 200; ++size) {
+    EXPECT_GT(Painter::Current().Measure("Ab \u4e2d", {.size = size}).width, size);
+  }
+  auto openFiles = std::filesystem::directory_iterator("/proc/self/fd");
+  EXPECT_LT(std::distance(begin(openFiles), end(openFiles)), 120);
+}
+
+TEST(PainterTest, ATurningPanelIsDrawnOnce) {
+  Stage stage;
+  Painter& painter = Painter::Current();
+  Image panel = ShapeArt::Box({.color = Color::Hex(0x5876eb)});
+  for (float turn = 0.1f; turn < 3; turn += 0.1f) {
+    Vector2 right{std::cos(turn), std::sin(turn)}, down{-right.y, right.x};
+    painter.DrawSliced(panel, {{200, 200}, right * 150, down * 100}, (right * 150).Length() / 300);
+  }
+  EXPECT_EQ(painter.DrawnAnew(), 1);
+}
+
 TEST(ScreenTest, LayersPaintInTheirOrderAndSurviveAnError) {
   Stage stage(RunOptions{.width = 20, .height = 20});
   auto fill = [](std::uint32_t color) {
@@ -244,10 +266,110 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
   EXPECT_TRUE(Pointer::Pressed());
   EXPECT_EQ(Pointer::Position(), (Vector2{30, 150}));
 
+  // A press that is taken away in the frame in which it came doesn't stay.
+  SDL_Event lost{};
+  lost.type = SDL_WINDOWEVENT;
+  lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+  stage.Frame();
+  press.type = SDL_MOUSEBUTTONUP;
+  SDL_PushEvent(&press);
+  stage.Frames(2);
+  press.type = SDL_MOUSEBUTTONDOWN;
+  SDL_PushEvent(&press);
+  SDL_PushEvent(&lost);
+  stage.Frames(2);
+  EXPECT_FALSE(Pointer::Held());
+
+  // The graphics card has forgotten everything.
+  auto drawn = [&] {
+    int before = Painter::Current().DrawnAnew();
+    Painter::Current().Draw(Image::FromSvg(RedSquare), Quad::Of({0, 0, 10, 10}));
+    Painter::Current().Text("Text", {}, {0, 50}, {});
+    return Painter::Current().DrawnAnew() - before;
+  };
+  EXPECT_EQ(drawn(), 2);
+  EXPECT_EQ(drawn(), 0);
+  SDL_Event reset{.type = SDL_RENDER_DEVICE_RESET};
+  SDL_PushEvent(&reset);
+  stage.Frame();
+  EXPECT_EQ(drawn(), 2);
+
+  Screen::Resized().Add([] { throw Error("too small"); });
+  Screen::Resize(90, 190);
+  stage.Frame();
+  EXPECT_TRUE(stage.Logged("too small"));
+  EXPECT_EQ(Screen::Size(), (Vector2{90, 190}));
+
   SDL_Event quit{.type = SDL_QUIT};
   SDL_PushEvent(&quit);
   stage.Frame();
   EXPECT_TRUE(application.WantsToQuit());
+}
+
+TEST(ScreenTest, AWindowFitsItsDisplay) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  Stage stage(RunOptions{.window = true, .width = 1200, .height = 2400});
+  Vector2 told = Screen::Size();
+  Screen::Resized().Add([&] { told = Screen::Size(); });
+  stage.Frame();
+  SDL_Rect display;
+  ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &display), 0);
+  EXPECT_LT(told.y, display.h);
+  EXPECT_NEAR(told.y / told.x, 2, 0.01f);
+}
+
+// As on a phone: away from the player nothing moves, and coming back is no leap in time.
+TEST(ScreenTest, AHiddenWindowHoldsTheGame) {
+  struct Counter : Component {
+    void Update() override {
+      ++frames;
+      longest = std::max(longest, Time::UnscaledDelta());
+    }
+    int frames = 0;
+    float longest = 0;
+  };
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  Engine::Run run(RunOptions{.window = true, .width = 100, .height = 200});
+  run.Start();
+  auto& counter = SceneObject::Make("Counter").Add<Counter>();
+  auto framesAfter = [&](Uint8 what, double seconds) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
+    int before = counter.frames;
+    run.Loop(seconds);
+    return counter.frames - before;
+  };
+  framesAfter(SDL_WINDOWEVENT_SHOWN, 0.03);
+  EXPECT_EQ(framesAfter(SDL_WINDOWEVENT_MINIMIZED, 0.15), 1) << "the one in which all hear of it";
+  counter.longest = 0;
+  EXPECT_GE(framesAfter(SDL_WINDOWEVENT_RESTORED, 0.06), 2);
+  EXPECT_LT(counter.longest, 0.14f);
+}
+
+TEST(ParticleTest, WhatFliesMayStayBehind) {
+  Stage stage;
+  auto& emitter = stage.Add<ParticleEmitter>();
+  emitter.speed = {0, 0};
+  emitter.life = {10, 10};
+  emitter.startColor = emitter.otherStartColor = emitter.endColor = {1, 0, 0, 1};
+  auto& camera = stage.Add<Camera>();
+  camera.Object().SetPosition({0, 0, -5});
+  camera.background = {0, 0, 0, 1};
+  for (bool staysBehind : {false, true}) {
+    emitter.staysBehind = staysBehind;
+    emitter.Clear();
+    emitter.Object().SetPosition({});
+    emitter.Emit(1);
+    stage.Frame();
+    emitter.Object().SetPosition({1, 0, 0});
+    emitter.Object().SetAngle(90);
+    Pixels shown = Screen::Read();
+    int middle = shown.width / 2;
+    EXPECT_EQ(shown.At(middle, shown.height / 2).r > 0.5f, staysBehind);
+    EXPECT_EQ(shown.At(middle + int(camera.PixelsPerUnit(5)), shown.height / 2).r > 0.5f, !staysBehind);
+  }
 }
 
 TEST(ParticleTest, BurstsFlyAndEnd) {

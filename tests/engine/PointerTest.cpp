@@ -50,6 +50,17 @@ TEST(PointerTest, TapsFasterThanAFrameAreNotLost) {
   EXPECT_EQ(seen, "pressed held | released | pressed held | released | | ");
 }
 
+TEST(PointerTest, APressIsSeenWhereItBegan) {
+  Stage stage;
+  Pointer::InjectPress({1, 1});
+  Pointer::InjectMove({50, 1});
+  Pointer::InjectMove({90, 1});
+  stage.Frame();
+  EXPECT_EQ(Pointer::Position(), (Vector2{1, 1}));
+  stage.Frame();
+  EXPECT_EQ(Pointer::Position(), (Vector2{90, 1}));
+}
+
 TEST(PointerTest, FollowsTheFirstFingerAndListsAll) {
   Stage stage;
   Pointer::InjectPress({1, 1}, 1);

@@ -468,3 +468,20 @@ TEST(Playing, CollectablesLieOnPlainPiecesOneEach) {
   }
   EXPECT_EQ(counts, (std::map<std::string, int>{{"leaf", 3}, {"coin", 1}, {"none", 1}}));
 }
+
+// 60 frames and 50 steps of the physics a second don't show as a stutter.
+TEST(Playing, ADraggedPieceMovesAsEvenlyAsTheFinger) {
+  LevelDataScriptable level;
+  level.gridSize = {4, 14};
+  level.pieces.push_back(Levels::Piece({1, 1}, ElementColor::Red));
+  Levels::Fence(level);
+  PlayedBoard board(level);
+  board.Press(PlayedBoard::MiddleOf({1, 1}));
+  const auto& piece = board.NeedPiece({1, 1}).Object();
+  board.MoveTo({1.5f, 3.9f}, 0.4);
+  for (int frame = 1; frame <= 12; ++frame) {
+    const float before = piece.Position().y;
+    board.MoveTo({1.5f, 3.9f + 0.1f * static_cast<float>(frame)}, 0);
+    EXPECT_NEAR(before - piece.Position().y, 0.1f, 0.004f) << frame;
+  }
+}

@@ -9,8 +9,7 @@ using namespace Engine;
 
 Canvas& AddCanvas(SceneObject& object, int order) {
   auto& canvas = object.Add<Canvas>();
-  Vector2 screen = canvas.ScreenSize(), reference = canvas.referenceSize;
-  canvas.match = screen.x * reference.y > screen.y * reference.x ? 1 : 0;
+  canvas.showsAll = true;
   canvas.order = order;
   canvas.Fit();
   return canvas;

@@ -26,15 +26,13 @@ Image Solid::ImageFor(Vector2 size) const {
 void Solid::Draw(const Brush& brush) {
   Rect area = Box().Area();
   float amount = fill == Fill::All ? 1 : Clamp01(fillAmount);
-  Color tint = ShownColor(brush);
-  if (!image || tint.a <= 0 || amount <= 0 || area.width <= 0 || area.height <= 0) {
+  if (!image || amount <= 0 || area.width <= 0 || area.height <= 0) {
     return;
   }
   area.width = std::max(area.width * amount, std::min(area.width, area.height));
   area.y -= below;
   area.height += below;
-  Quad place = brush.ToQuad(area);
-  brush.painter.DrawSliced(ImageFor(area.Size()), place, place.right.Length() / area.width, tint);
+  Paint(brush, ImageFor(area.Size()), area, 1);
 }
 
 }  // namespace Content::Kit

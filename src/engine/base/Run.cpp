@@ -24,13 +24,12 @@ std::atomic<Run*> current{nullptr};
 std::atomic<std::uint64_t> runs{0};
 std::atomic<std::size_t> locals{0};
 
-// Sleeps what is left of the frame that began at `start`.
-void WaitForNextFrame(Clock& clock, double start) {
-  const double left =
-      start + 1.0 / std::max(Application::Current().targetFrameRate, 1) - clock.SteadySeconds();
-  if (left > 0) {
-    std::this_thread::sleep_for(std::chrono::duration<double>(left));
-  }
+// Sleeps until the next frame is due. Counted from the last one that was due, so that waking a little late
+// never adds up; a frame that took too long moves those after it.
+void WaitForNextFrame(Clock& clock, double& due) {
+  const double now = clock.SteadySeconds();
+  due = std::max(due + 1.0 / std::max(Application::Current().targetFrameRate, 1), now);
+  std::this_thread::sleep_for(std::chrono::duration<double>(due - now));
 }
 
 }  // namespace
@@ -129,13 +128,17 @@ void Run::Step(double seconds) {
 
 void Run::Loop(double atMost) {
   Clock& clock = Clock::Current();
-  double last = clock.SteadySeconds();
+  double last = clock.SteadySeconds(), due = last;
   const double end = atMost > 0 ? last + atMost : std::numeric_limits<double>::infinity();
   while (!Application::Current().WantsToQuit() && last < end) {
     const double now = clock.SteadySeconds();
-    Step(now - last);
+    if (_options.window && Application::Current().IsPaused()) {
+      Screen::HearWindow();  // nobody sees the game: it holds until the player comes back
+    } else {
+      Step(now - last);
+    }
     last = now;
-    WaitForNextFrame(clock, now);
+    WaitForNextFrame(clock, due);
   }
 }
 

@@ -83,28 +83,43 @@ Fonts::Fonts() {
 }
 
 Fonts::~Fonts() {
-  for (auto& [key, font] : _open) {
-    if (font) {
-      TTF_CloseFont(font);
-    }
+  for (auto& [key, open] : _open) {
+    TTF_CloseFont(open.font);
   }
   TTF_Quit();
 }
 
 TTF_Font* Fonts::Open(const std::string& path, const TextStyle& style, int outline) {
+  if (path.empty() || _missing.contains(path)) {
+    return nullptr;
+  }
   int size = std::clamp(int(std::lround(style.size)), 1, 1000);
-  auto [entry, isNew] = _open.try_emplace({path, size, style.italic, outline});
-  if (isNew && !path.empty()) {
-    entry->second = TTF_OpenFont(path.c_str(), size);
-    if (!entry->second) {
+  std::tuple key{path, size, style.italic, outline};
+  auto known = _open.find(key);
+  if (known == _open.end()) {
+    TTF_Font* font = TTF_OpenFont(path.c_str(), size);
+    if (!font) {
       Log::Error("Can't read the font '" + path + "': " + TTF_GetError());
+      _missing.insert(path);
       return nullptr;
     }
-    TTF_SetFontStyle(entry->second, style.italic ? TTF_STYLE_ITALIC : TTF_STYLE_NORMAL);
-    TTF_SetFontOutline(entry->second, outline);
-    TTF_SetFontHinting(entry->second, TTF_HINTING_LIGHT_SUBPIXEL);
+    TTF_SetFontStyle(font, style.italic ? TTF_STYLE_ITALIC : TTF_STYLE_NORMAL);
+    TTF_SetFontOutline(font, outline);
+    TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+    known = _open.emplace(std::move(key), OpenFont{font}).first;
   }
-  return entry->second;
+  known->second.lastUse = ++_uses;
+  return known->second.font;
+}
+
+// Each one holds its file open, and the system gives out only so many.
+void Fonts::CloseUnused() {
+  constexpr std::size_t Most = 64;
+  while (_open.size() > Most) {
+    auto oldest = std::ranges::min_element(_open, {}, [](const auto& entry) { return entry.second.lastUse; });
+    TTF_CloseFont(oldest->second.font);
+    _open.erase(oldest);
+  }
 }
 
 TTF_Font* Fonts::Main(const TextStyle& style, int outline) {
@@ -210,6 +225,7 @@ void Fonts::Prepare(const Part& part) {
 }
 
 Painter::TextSize Fonts::Measure(const std::string& text, const TextStyle& style) {
+  CloseUnused();
   Painter::TextSize size;
   if (TTF_Font* font = Main(style, 0)) {
     size.ascent = float(TTF_FontAscent(font));
@@ -230,6 +246,7 @@ Fonts::Drawn Fonts::Draw(const std::string& text, const TextStyle& style, int ou
     SdlPtr<SDL_Surface> surface;
     int ascent;
   };
+  CloseUnused();
   std::vector<Piece> pieces;
   int width = 2 * outline, above = 0, below = 0;
   for (const Part& part : Split(text, style, outline)) {

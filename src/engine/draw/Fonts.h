@@ -2,6 +2,7 @@
 
 #include <SDL_ttf.h>
 
+#include <cstdint>
 #include <map>
 #include <set>
 #include <string>
@@ -39,7 +40,13 @@ class Fonts {
     bool toLeft = false;
   };
 
+  struct OpenFont {
+    TTF_Font* font = nullptr;
+    std::int64_t lastUse = 0;
+  };
+
   TTF_Font* Open(const std::string& path, const TextStyle& style, int outline);
+  void CloseUnused();  // not while parts of a line are held
   TTF_Font* Main(const TextStyle& style, int outline);
   TTF_Font* FontFor(char32_t character, int script, const TextStyle& style, int outline);
   std::vector<Part> Split(const std::string& text, const TextStyle& style, int outline);
@@ -47,8 +54,9 @@ class Fonts {
               int outline);
   static void Prepare(const Part& part);
 
-  std::map<std::tuple<std::string, int, bool, int>, TTF_Font*> _open;  // path, size, italic, outline
-  std::set<std::string> _missing;                                      // reported once
+  std::map<std::tuple<std::string, int, bool, int>, OpenFont> _open;  // path, size, italic, outline
+  std::int64_t _uses = 0;
+  std::set<std::string> _missing;  // names and files, reported once
 };
 
 }  // namespace Engine

@@ -74,6 +74,35 @@ void ForNineParts(Vector2 units, Vector2 texture, const Border& border, Vector2 
   }
 }
 
+Uint32 NumberOf(Color color) {
+  SDL_Color c = ToSdl(color);
+  return Uint32(c.a) << 24 | Uint32(c.r) << 16 | Uint32(c.g) << 8 | c.b;
+}
+
+void ColorRows(SDL_Surface& surface, Color top, Color bottom) {
+  if (top == Color{} && bottom == Color{}) {
+    return;
+  }
+  for (int y = 0; y < surface.h; ++y) {
+    SDL_Color c = ToSdl(Lerp(top, bottom, (float(y) + 0.5f) / float(surface.h)));
+    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(surface.pixels) + y * surface.pitch);
+    for (int x = 0; x < surface.w; ++x) {
+      auto part = [&](int shift, Uint32 share) { return (row[x] >> shift & 255) * share / 255 << shift; };
+      row[x] = part(24, c.a) | part(16, c.r) | part(8, c.g) | part(0, c.b);
+    }
+  }
+}
+
+// In pixels, of an image of which these corners show parts.
+Vector2 SizeOfWhole(std::span<const Vertex> corners) {
+  auto [left, right] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.position.x; });
+  auto [top, bottom] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.position.y; });
+  auto [low, high] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.uv.x; });
+  auto [above, below] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.uv.y; });
+  return {(right->position.x - left->position.x) / std::max(0.01f, high->uv.x - low->uv.x),
+          (bottom->position.y - top->position.y) / std::max(0.01f, below->uv.y - above->uv.y)};
+}
+
 std::string KeyOf(const std::string& text, const TextStyle& style) {
   return fmt::format("{}|{}|{}{}|{}|{}", style.font, std::lround(style.size), style.bold, style.italic,
                      std::lround(style.outline), text);
@@ -198,11 +227,7 @@ void Painter::DrawSliced(const Image& image, const Quad& place, float unit, Colo
     return;
   }
   if (!IsUpright(place)) {  // nine turned parts would show their seams
-    auto whole = _body->Stretched(*source, border, {width, height}, unit);
-    const Texture& texture = _body->textures.For(*whole, whole->Size());
-    Tint(texture, tint);
-    Vector2 right = place.right / width, down = place.down / height;
-    Copy(texture, nullptr, {place.corner - right - down, place.right + right * 2, place.down + down * 2});
+    CopyStretched(*source, {.border = border, .size = {width, height}, .unit = unit}, place, tint);
     return;
   }
   const Texture& texture = _body->textures.For(*source, source->Size() * unit);
@@ -215,28 +240,54 @@ void Painter::DrawSliced(const Image& image, const Quad& place, float unit, Colo
       });
 }
 
-std::shared_ptr<const ImageSource> Painter::Body::Stretched(const ImageSource& source, const Border& border,
-                                                            Vector2 size, float unit) {
+void Painter::DrawFaded(const Image& image, const Quad& place, const Fade& fade, Color tint) {
+  static const auto white =
+      ImageSource::Svg("<svg width='1' height='1'><rect width='1' height='1' fill='#fff'/></svg>");
+  if (!image || tint.a <= 0 || IsHidden(place)) {
+    return;
+  }
+  const auto& source = image.GetBody()->source;
+  Border border = fade.unit > 0 ? image.Slices() : Border{};
+  CopyStretched(source ? *source : *white, {border, fade.size, fade.unit, fade.top, fade.bottom}, place,
+                tint);
+}
+
+void Painter::CopyStretched(const ImageSource& source, const Stretch& stretch, const Quad& place,
+                            Color tint) {
+  auto whole = _body->Stretched(source, stretch);
+  const Texture& texture = _body->textures.For(*whole, whole->Size());
+  Tint(texture, tint);
+  Vector2 right = place.right / (whole->Size().x - 2), down = place.down / (whole->Size().y - 2);
+  Copy(texture, nullptr, {place.corner - right - down, place.right + right * 2, place.down + down * 2});
+}
+
+std::shared_ptr<const ImageSource> Painter::Body::Stretched(const ImageSource& source,
+                                                            const Stretch& stretch) {
   constexpr std::size_t Most = 64;
-  int width = std::clamp(int(std::lround(size.x)), 1, 4096),
-      height = std::clamp(int(std::lround(size.y)), 1, 4096);
-  std::string key = fmt::format("{} {} {} {} {} {} {} {}", source.Id(), border.left, border.top, border.right,
-                                border.bottom, width, height, unit);
+  const Border& border = stretch.border;
+  int width = std::clamp(int(std::lround(stretch.size.x)), 1, 4096),
+      height = std::clamp(int(std::lround(stretch.size.y)), 1, 4096);
+  // The unit is rounded: that of a turning picture is never quite the same.
+  std::string key = fmt::format("{} {} {} {} {} {} {} {:.3f} {:x} {:x}", source.Id(), border.left, border.top,
+                                border.right, border.bottom, width, height, stretch.unit,
+                                NumberOf(stretch.top), NumberOf(stretch.bottom));
   if (auto known = stretched.find(key); known != stretched.end()) {
     return known->second;
   }
   if (stretched.size() >= Most) {
     stretched.clear();
   }
-  auto from = source.Draw(int(std::lround(source.Size().x * unit)), int(std::lround(source.Size().y * unit)));
+  Vector2 drawn = border == Border{} ? stretch.size : source.Size() * stretch.unit;
+  auto from = source.Draw(int(std::lround(drawn.x)), int(std::lround(drawn.y)));
   SdlPtr<SDL_Surface> to(SDL_CreateRGBSurfaceWithFormat(0, width + 2, height + 2, 32, SurfaceFormat));
   SDL_SetSurfaceBlendMode(from.get(), SDL_BLENDMODE_NONE);
-  ForNineParts(source.Size(), {float(from->w), float(from->h)}, border, {float(width), float(height)}, unit,
-               [&](const Rect& part, const Rect& target) {
+  ForNineParts(source.Size(), {float(from->w), float(from->h)}, border, {float(width), float(height)},
+               stretch.unit, [&](const Rect& part, const Rect& target) {
                  SDL_Rect in{int(part.x), int(part.y), int(part.width), int(part.height)};
                  SDL_Rect out = Snap(Quad::Of({target.x + 1, target.y + 1, target.width, target.height}));
                  SDL_BlitScaled(from.get(), &in, to.get(), &out);
                });
+  ColorRows(*to, stretch.top, stretch.bottom);
   return stretched[key] = ImageSource::Of(std::move(to));
 }
 
@@ -246,7 +297,7 @@ void Painter::Triangles(std::span<const Vertex> corners, const Image* image) {
   }
   SDL_Texture* texture = nullptr;
   if (image && *image && image->GetBody()->source) {
-    const Texture& kept = _body->textures.For(*image->GetBody()->source, image->Size());
+    const Texture& kept = _body->textures.For(*image->GetBody()->source, SizeOfWhole(corners));
     Tint(kept, {});
     SDL_SetTextureBlendMode(kept.handle.get(), SDL_BLENDMODE_BLEND);
     texture = kept.handle.get();
@@ -316,6 +367,7 @@ TextLine& Painter::Body::Line(const std::string& text, const TextStyle& style) {
 
 void Painter::Body::DrawLine(TextLine& line, const std::string& text, const TextStyle& style) {
   lineBytes -= line.Bytes();
+  Finally count([&] { lineBytes += line.Bytes(); });
   line.drawn = true;
   ++linesDrawn;
   if (Fonts::Drawn fill = fonts->Draw(text, style, 0); fill.surface) {
@@ -329,7 +381,6 @@ void Painter::Body::DrawLine(TextLine& line, const std::string& text, const Text
       line.outlineMargin = outline.margin;
     }
   }
-  lineBytes += line.Bytes();
 }
 
 void Painter::Text(const std::string& text, const TextStyle& style, Vector2 origin, Color color, float turn,
@@ -413,6 +464,13 @@ void Painter::Save(const std::string& path) {
   if (!surface || IMG_SavePNG(surface.get(), path.c_str()) != 0) {
     throw IoError("Can't write '" + path + "': " + SDL_GetError());
   }
+}
+
+void Painter::Forget() {
+  _body->textures.Clear();
+  _body->lines.clear();
+  _body->ages.clear();
+  _body->lineBytes = 0;
 }
 
 int Painter::DrawnAnew() const {

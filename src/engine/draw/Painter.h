@@ -46,6 +46,13 @@ class Painter {
   void Draw(const Image& image, const Quad& place, Color tint = {});
   // The borders keep their size: `unit` is how many pixels one unit of the image has.
   void DrawSliced(const Image& image, const Quad& place, float unit, Color tint = {});
+  // Coloured from top to bottom. Painted once for a size in pixels and kept; moved and scaled at no cost.
+  struct Fade {
+    Color top, bottom;
+    Vector2 size;
+    float unit = 0;  // as for a nine-slice; 0: the image is stretched as a whole
+  };
+  void DrawFaded(const Image& image, const Quad& place, const Fade& fade, Color tint = {});
   void Triangles(std::span<const Vertex> corners, const Image* image = nullptr);
   // From top to bottom through the colours at their shares of the height. Much cheaper than triangles.
   struct Stop {
@@ -71,6 +78,8 @@ class Painter {
   void Save(const std::string& path);
   Pixels Read();
 
+  // Draws everything anew from now on: the graphics card has lost what was kept.
+  void Forget();
   // How often images and lines of text were drawn anew rather than taken from what is kept.
   int DrawnAnew() const;
 
@@ -82,6 +91,8 @@ class Painter {
   friend class Screen;
   bool IsHidden(const Quad& place) const;
   void Copy(const struct Texture& texture, const Rect* part, const Quad& place);
+  void CopyStretched(const class ImageSource& source, const struct Stretch& stretch, const Quad& place,
+                     Color tint);
   std::unique_ptr<Body> _body;
 };
 

@@ -23,6 +23,14 @@ struct TextLine {
   std::size_t Bytes() const { return fill.Bytes() + outline.Bytes() + 256; }
 };
 
+// A nine-slice at one size; without borders a plain image.
+struct Stretch {
+  Border border;
+  Vector2 size;       // pixels
+  float unit = 1;     // how many pixels one unit of the border has
+  Color top, bottom;  // colours it
+};
+
 struct Painter::Body {
   explicit Body(SdlPtr<SDL_Renderer> renderer)
       : renderer(std::move(renderer)), textures(this->renderer.get()) {}
@@ -30,9 +38,8 @@ struct Painter::Body {
   TextLine& Line(const std::string& text, const TextStyle& style);
   void DrawLine(TextLine& line, const std::string& text, const TextStyle& style);
 
-  // A nine-slice at one size, as an image of its own with a clear pixel around it: turned edges stay smooth.
-  std::shared_ptr<const ImageSource> Stretched(const ImageSource& source, const Border& border, Vector2 size,
-                                               float unit);
+  // As an image of its own with a clear pixel around it: turned edges stay smooth.
+  std::shared_ptr<const ImageSource> Stretched(const ImageSource& source, const Stretch& stretch);
 
   SdlPtr<SDL_Renderer> renderer;
   Textures textures;

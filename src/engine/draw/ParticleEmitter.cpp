@@ -57,7 +57,20 @@ void ParticleEmitter::Clear() {
   _particles.clear();
 }
 
+void ParticleEmitter::StayBehind() {
+  const Matrix& place = Object().WorldMatrix();
+  if (staysBehind && !_particles.empty() && place != _seen) {
+    Matrix back = place.Inverse() * _seen;
+    for (Particle& particle : _particles) {
+      particle.position = back.Point(particle.position).XY();
+      particle.speed = back.Direction(particle.speed).XY();
+    }
+  }
+  _seen = place;
+}
+
 void ParticleEmitter::Emit(int count) {
+  StayBehind();
   for (int i = 0; i < count && _particles.size() < MostAtOnce; ++i) {
     Vector2 place;
     if (shape == Shape::Line) {
@@ -79,6 +92,7 @@ void ParticleEmitter::Update() {
 }
 
 void ParticleEmitter::Advance(float seconds) {
+  StayBehind();
   for (Particle& particle : _particles) {
     particle.age += seconds;
     particle.speed.y -= gravity * seconds;
@@ -123,6 +137,7 @@ void ParticleEmitter::DrawAll(Painter& painter, const Projection& projection, Co
 }
 
 void ParticleEmitter::Draw(Painter& painter, const Projection& projection) {
+  StayBehind();
   DrawAll(painter, projection, {});
 }
 

@@ -22,7 +22,8 @@ class ParticleEmitter final : public WorldDrawable {
 
   std::vector<Image> images;  // one is drawn by lot; none: small round dots
   bool playOnEnable = true;
-  bool inWorld = true;  // false: an interface element draws it through DrawInto
+  bool inWorld = true;       // false: an interface element draws it through DrawInto
+  bool staysBehind = false;  // what flies doesn't move along with the emitter
   bool loops = false, unscaledTime = false;
   float duration = 1;
   float rate = 0;  // a second
@@ -66,11 +67,13 @@ class ParticleEmitter final : public WorldDrawable {
     std::size_t image;
   };
   void Advance(float seconds);
+  void StayBehind();  // undoes for the particles what has moved their object
   void DrawAll(Painter& painter, const Projection& projection, Color tint) const;
 
   std::vector<Particle> _particles;
   bool _playing = false;
   float _time = 0, _owed = 0;
+  Matrix _seen;  // where the object was when they were last moved
 };
 
 }  // namespace Engine

@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 #include "engine/base/Application.h"
 #include "engine/base/Errors.h"
@@ -46,6 +48,37 @@ bool HasWindow() {
   return Run::Current().Options().window;
 }
 
+// How much of the wished size a window may have, its frame and title included.
+float ShareThatFits(float width, float height) {
+  constexpr float ForTitle = 0.94f;
+  SDL_Rect display;
+  bool known = SDL_GetDisplayUsableBounds(0, &display) == 0;
+  return known ? std::min({1.f, float(display.w) / width, float(display.h) * ForTitle / height}) : 1;
+}
+
+SdlPtr<SDL_Renderer> MakeWindow(ScreenState& screen, Uint32 rendererFlags) {
+  float width = float(screen.width), height = float(screen.height), share = ShareThatFits(width, height);
+  screen.window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                       SDL_WINDOWPOS_CENTERED, int(std::lround(width * share)),
+                                       int(std::lround(height * share)),
+                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+  if (!screen.window) {
+    throw Error(std::string("There is no window: ") + SDL_GetError());
+  }
+  return SdlPtr<SDL_Renderer>(SDL_CreateRenderer(screen.window.get(), -1, rendererFlags));
+}
+
+// Without a graphics card OpenGL is worked out by the processor, at many times the cost of plain copying.
+bool HasGraphicsCard() {
+  constexpr unsigned RendererName = 0x1F01;
+  using GetString = const char* (*)(unsigned);
+  auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+  const char* text = getString && SDL_GL_GetCurrentContext() ? getString(RendererName) : nullptr;
+  std::string name = text ? text : "";
+  return std::ranges::none_of(std::array{"llvmpipe", "softpipe", "swrast", "Software"},
+                              [&](const char* one) { return name.find(one) != std::string::npos; });
+}
+
 SdlPtr<SDL_Renderer> OpenWindow(ScreenState& screen) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -53,16 +86,13 @@ SdlPtr<SDL_Renderer> OpenWindow(ScreenState& screen) {
     throw Error(std::string("There is no screen: ") + SDL_GetError());
   }
   screen.videoStarted = true;
-  screen.window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                       SDL_WINDOWPOS_CENTERED, screen.width, screen.height,
-                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (!screen.window) {
-    throw Error(std::string("There is no window: ") + SDL_GetError());
-  }
-  SdlPtr<SDL_Renderer> renderer(
-      SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
-  if (!renderer) {
-    renderer.reset(SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_SOFTWARE));
+  auto renderer = MakeWindow(screen, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+  if (!renderer || !HasGraphicsCard()) {
+    renderer.reset();
+    screen.window.reset();
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // nobody shall hear that the first one has closed
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    renderer = MakeWindow(screen, SDL_RENDERER_SOFTWARE);
   }
   return renderer;
 }
@@ -93,12 +123,14 @@ void SetPaused(bool paused) {
   }
 }
 
-void HearWindow(const SDL_WindowEvent& event) {
+void LogFailure(std::exception_ptr error) {
+  Log::Exception(error, "Screen");
+}
+
+void HearWindowEvent(const SDL_WindowEvent& event) {
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
-      for (const Touch& touch : Pointer::Touches()) {
-        Pointer::InjectCancel(touch.id);
-      }
+      Pointer::InjectCancelAll();
       SetFocus(false);
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
@@ -107,6 +139,7 @@ void HearWindow(const SDL_WindowEvent& event) {
       break;
     case SDL_WINDOWEVENT_HIDDEN:
     case SDL_WINDOWEVENT_MINIMIZED:
+      Pointer::InjectCancelAll();
       SetFocus(false);
       SetPaused(true);
       break;
@@ -114,12 +147,13 @@ void HearWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_RESTORED:
       SetPaused(false);
       break;
-    case SDL_WINDOWEVENT_SIZE_CHANGED:
-      state->resized();
-      break;
     default:
       break;
   }
+}
+
+void Type(char key) {
+  Screen::InjectText(std::string(1, key));
 }
 
 void HearKey(const SDL_KeyboardEvent& event) {
@@ -131,11 +165,32 @@ void HearKey(const SDL_KeyboardEvent& event) {
       }
       break;
     case SDLK_BACKSPACE:
-      Screen::InjectText("\b");
+      Type(Key::Erase);
       break;
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
-      Screen::InjectText("\n");
+      Type(Key::Enter);
+      break;
+    case SDLK_DELETE:
+      Type(Key::Delete);
+      break;
+    case SDLK_LEFT:
+      Type(Key::Left);
+      break;
+    case SDLK_RIGHT:
+      Type(Key::Right);
+      break;
+    case SDLK_UP:
+      Type(Key::Up);
+      break;
+    case SDLK_DOWN:
+      Type(Key::Down);
+      break;
+    case SDLK_HOME:
+      Type(Key::Home);
+      break;
+    case SDLK_END:
+      Type(Key::End);
       break;
     default:
       break;
@@ -161,10 +216,13 @@ void Hear(const SDL_Event& event) {
       Application::Current().Quit();
       break;
     case SDL_APP_LOWMEMORY:
-      Application::Current().lowMemory();
+      Application::Current().lowMemory.RaiseGuarded(LogFailure);
+      break;
+    case SDL_RENDER_DEVICE_RESET:
+      state->painter->Forget();
       break;
     case SDL_WINDOWEVENT:
-      HearWindow(event.window);
+      HearWindowEvent(event.window);
       break;
     case SDL_KEYDOWN:
       HearKey(event.key);
@@ -220,12 +278,12 @@ void Screen::Resize(int width, int height) {
   if (width <= 0 || height <= 0) {
     throw OutOfRangeError("width, height");
   }
-  state->width = width;
-  state->height = height;
   if (state->window) {
-    SDL_SetWindowSize(state->window.get(), width, height);  // the window's own event tells the others
+    SDL_SetWindowSize(state->window.get(), width, height);  // the others hear of it in the next frame
     return;
   }
+  state->width = width;
+  state->height = height;
   state->painter.reset();
   state->surface.reset();
   state->resized();
@@ -245,14 +303,24 @@ void Screen::RemoveLayer(const Callback<Painter&>& paint) {
   std::erase_if(state->layers, [&](const Layer& layer) { return layer.paint == paint; });
 }
 
-void Screen::BeginFrame() {
-  if (HasWindow()) {
-    GetPainter();
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
-      Hear(event);
-    }
+void Screen::HearWindow() {
+  if (!HasWindow()) {
+    return;
   }
+  GetPainter();
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    Hear(event);
+  }
+  if (Vector2 size = Size(); size != Vector2{float(state->width), float(state->height)}) {
+    state->width = int(size.x);
+    state->height = int(size.y);
+    state->resized.RaiseGuarded(LogFailure);
+  }
+}
+
+void Screen::BeginFrame() {
+  HearWindow();
   state->typed = std::exchange(state->typedWaiting, {});
   Pointer::BeginFrame();
 }

@@ -8,6 +8,12 @@
 
 namespace Engine {
 
+// Keys within typed text.
+namespace Key {
+constexpr char Home = 1, End = 5, Erase = '\b', Enter = '\n', Left = 17, Right = 18, Up = 19, Down = 20,
+               Delete = 127;
+}
+
 // The run's window, or the off-screen picture that stands for it. Made when something is first drawn.
 class Screen {
  public:
@@ -20,14 +26,15 @@ class Screen {
   static void RemoveLayer(const Callback<Painter&>& paint);
 
   // Called by the frame loop: first of all, and after the late update.
-  static void BeginFrame();  // hears the window: focus, pause, quit, pointer
+  static void HearWindow();  // focus, pause, quit, pointer
+  static void BeginFrame();  // the same, and what was heard counts from now on
   static void DrawFrame();   // does nothing off screen unless the run draws every frame
 
   // Draws the present state and keeps it as a PNG; works in every run.
   static void Save(const std::string& path);
   static Pixels Read();
 
-  // Typed since the last frame; '\b' erases, '\n' is Enter.
+  // Typed since the last frame, with the keys that move and erase.
   static const std::string& TypedText();
   static void InjectText(const std::string& text);
 

@@ -25,6 +25,10 @@ class Textures {
 
   const Texture& For(const ImageSource& source, Vector2 size);
   Texture Make(const SDL_Surface& surface) const;
+  void Clear() {
+    _kept.clear();
+    _bytes = 0;
+  }
   void NextFrame() { ++_frame; }
   std::int64_t Frame() const { return _frame; }
 

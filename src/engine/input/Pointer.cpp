@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <deque>
 #include <optional>
+#include <set>
 #include <utility>
 
+#include "engine/base/FrameTime.h"
 #include "engine/base/Run.h"
 
 namespace Engine {
@@ -20,7 +22,7 @@ struct PointerState {
   std::deque<Event> waiting;
   std::vector<Touch> touches;
   std::optional<int> followed;  // the finger that is the pointer
-  Vector2 position;
+  Vector2 position, before;     // `before`: in the last frame, or at the press
   bool pressed = false, released = false;
   bool back = false, backWaiting = false;
   float wheel = 0, wheelWaiting = 0;
@@ -40,6 +42,7 @@ struct PointerState {
       touch.phase = TouchPhase::Stationary;
     }
     pressed = released = false;
+    before = position;
     back = std::exchange(backWaiting, false);
     wheel = std::exchange(wheelWaiting, 0.f);
     while (!waiting.empty() && Apply(waiting.front())) {
@@ -58,7 +61,7 @@ struct PointerState {
       if (!followed && !released) {
         followed = event.id;
         pressed = true;
-        position = *event.position;
+        position = before = *event.position;
       }
       return true;
     }
@@ -67,13 +70,13 @@ struct PointerState {
           !followed && event.position ? *event.position : position;  // a mouse that moves without a button
       return true;
     }
-    if (touch->phase == TouchPhase::Began && IsOver(event.phase)) {
-      return false;
+    if (touch->phase == TouchPhase::Began) {
+      return false;  // the press is seen where it began
     }
     if (event.position) {
       touch->position = *event.position;
     }
-    touch->phase = touch->phase == TouchPhase::Began ? TouchPhase::Began : event.phase;
+    touch->phase = event.phase;
     if (followed == event.id) {
       position = touch->position;
       if (IsOver(event.phase)) {
@@ -99,7 +102,11 @@ bool Pointer::Released() {
   return state->released;
 }
 Vector2 Pointer::Position() {
-  return state->position;
+  const FrameTime& time = FrameTime::Current();
+  if (!time.inFixedStep || time.delta <= 0) {
+    return state->position;
+  }
+  return Lerp(state->before, state->position, Clamp01(1 - float(time.fixedLeft) / time.delta));
 }
 float Pointer::Wheel() {
   return state->wheel;
@@ -122,6 +129,16 @@ void Pointer::InjectRelease(Vector2 position, int id) {
 }
 void Pointer::InjectCancel(int id) {
   state->waiting.push_back({id, std::nullopt, TouchPhase::Cancelled});
+}
+void Pointer::InjectCancelAll() {
+  std::set<int> fingers;
+  for (const Touch& touch : state->touches) {
+    fingers.insert(touch.id);
+  }
+  for (const auto& event : state->waiting) {  // what has come, but is not shown yet
+    fingers.insert(event.id);
+  }
+  std::ranges::for_each(fingers, &Pointer::InjectCancel);
 }
 void Pointer::InjectWheel(float notches) {
   state->wheelWaiting += notches;

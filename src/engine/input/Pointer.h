@@ -21,6 +21,7 @@ class Pointer {
   static bool Pressed();   // in the frame of the press only
   static bool Held();      // from the press frame on; false in the release frame
   static bool Released();  // in the frame of the release only
+  // Within a fixed step: where it was at the time of the step, so that what follows it moves as evenly.
   static Vector2 Position();
   static float Wheel();  // notches turned in this frame, up is positive
   static bool Back();    // Escape, or the phone's back key, pressed in this frame
@@ -34,6 +35,7 @@ class Pointer {
   static void InjectMove(Vector2 position, int id = 0);
   static void InjectRelease(Vector2 position, int id = 0);
   static void InjectCancel(int id = 0);
+  static void InjectCancelAll();
   static void InjectWheel(float notches);
   static void InjectBack();
 

@@ -2,6 +2,7 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 #include <fmt/format.h>
 #include <sndfile.h>
 
@@ -99,6 +100,7 @@ void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, cons
     return;
   }
   DropEnded();
+  RenewLostDevice();
   auto voice = std::make_unique<Voice>();
   voice->owner = owner;
   voice->isOneShot = isOneShot;
@@ -187,6 +189,7 @@ void Mixer::SetPaused(const void* owner, bool paused) {
 }
 
 void Mixer::Tune(const void* owner, const Tone& tone) {
+  RenewLostDevice();
   for (auto& voice : _voices) {
     Tone next = tone;
     next.loop = tone.loop && !voice->isOneShot;
@@ -267,6 +270,25 @@ void Mixer::UseDevice(bool use) {
   alcCloseDevice(_device);
   _context = nullptr;
   _device = nullptr;
+}
+
+// Headphones are pulled out, the system's sound server starts again: what plays goes on with another device.
+void Mixer::RenewLostDevice() {
+  constexpr double SecondsBetweenChecks = 2;
+  double time = Clock::Current().SteadySeconds();
+  if (time < _nextCheck || (!_device && !_lostDevice)) {
+    return;
+  }
+  _nextCheck = time + SecondsBetweenChecks;
+  ALCint connected = _device != nullptr;
+  if (_device && alcIsExtensionPresent(_device, "ALC_EXT_disconnect")) {
+    alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
+  }
+  if (!connected) {
+    UseDevice(false);
+    UseDevice(true);
+    _lostDevice = !HasDevice();
+  }
 }
 
 void Mixer::Hear(Voice& voice) {

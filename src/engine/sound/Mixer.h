@@ -76,6 +76,7 @@ class Mixer {
   double Now() const;  // stands still while everything is paused
   bool IsOver(const Voice& voice) const;
   void DropEnded();
+  void RenewLostDevice();
   void Hear(Voice& voice);     // gives it a source of the device, if it deserves one
   void Silence(Voice& voice);  // takes it away
   void Apply(const Voice& voice) const;
@@ -87,6 +88,8 @@ class Mixer {
   std::vector<unsigned> _freeSources;
   ALCdevice_struct* _device = nullptr;
   ALCcontext_struct* _context = nullptr;
+  double _nextCheck = 0;  // of the device
+  bool _lostDevice = false;
   float _volume = 1;
   bool _paused = false;
   double _pausedAt = 0, _pausedFor = 0;

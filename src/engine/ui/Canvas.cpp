@@ -49,6 +49,9 @@ float Canvas::ScaleFactor() const {
   }
   Vector2 screen = ScreenSize();
   float byWidth = screen.x / referenceSize.x, byHeight = screen.y / referenceSize.y;
+  if (showsAll) {
+    return std::min(byWidth, byHeight);
+  }
   return std::pow(byWidth, 1 - match) * std::pow(byHeight, match);
 }
 

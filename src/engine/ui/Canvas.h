@@ -16,6 +16,8 @@ class Canvas final : public Widget {
   float match =
       0;  // 0: the reference width fills the screen's width, 1: the heights match; between: both in part
 
+  bool showsAll = false;  // in place of `match`: the whole reference size stays in sight on any screen
+
   void OnAttached() override;
   void OnEnable() override;
   void OnDisable() override;

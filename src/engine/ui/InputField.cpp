@@ -71,8 +71,7 @@ void InputField::Focus() {
     other->EndEdit();
   }
   focused.Get() = this;
-  _caret = _text.size();
-  _caretMoved = Time::UnscaledNow();
+  PutCaret(_text.size());
   SDL_StartTextInput();  // phones show their keyboard
   PointerEvents::Current().pressedAnywhere.AddOnce(this, &InputField::PressedAnywhere);
 }
@@ -96,27 +95,83 @@ void InputField::PressedAnywhere(SceneObject* object) {
 void InputField::OnPointerClick(const PointerEvent& event) {
   Focus();
   if (IsFocused() && label) {
-    _caret = std::min(label->ByteAt(event.position), _text.size());
-    _caretMoved = Time::UnscaledNow();
+    PutCaret(label->ByteAt(event.position));
   }
 }
 
 void InputField::Update() {
   std::string typed = IsFocused() ? Screen::TypedText() : "";
   std::size_t from = 0;
-  while (from < typed.size() && IsFocused()) {  // a listener may end the edit
-    std::size_t key = typed.find_first_of("\b\n", from);
+  while (from < typed.size() && IsFocused()) {  // a listener may end the edit, or the field
+    auto isKey = [](char c) { return (c > 0 && c < ' ') || c == Key::Delete; };
+    std::size_t key = std::find_if(typed.begin() + std::ptrdiff_t(from), typed.end(), isKey) - typed.begin();
     Insert(typed.substr(from, key - from));
-    if (key == std::string::npos) {
-      return;
-    }
-    if (typed[key] == '\b') {
-      EraseBeforeCaret();
-    } else {
-      severalLines ? Insert("\n") : EndEdit();
+    if (key < typed.size() && IsFocused()) {
+      Press(typed[key]);
     }
     from = key + 1;
   }
+}
+
+void InputField::Press(char key) {
+  std::size_t lineEnd = std::min(_text.find('\n', _caret), _text.size());
+  std::size_t lineStart = _caret == 0 ? 0 : _text.rfind('\n', _caret - 1) + 1;
+  switch (key) {
+    case Key::Enter:
+      severalLines ? Insert("\n") : EndEdit();
+      break;
+    case Key::Erase:
+      Erase(Before(_caret), _caret);
+      break;
+    case Key::Delete:
+      Erase(_caret, After(_caret));
+      break;
+    case Key::Left:
+      PutCaret(Before(_caret));
+      break;
+    case Key::Right:
+      PutCaret(After(_caret));
+      break;
+    case Key::Home:
+      PutCaret(lineStart);
+      break;
+    case Key::End:
+      PutCaret(lineEnd);
+      break;
+    case Key::Up:
+      PutCaret(InNextLine(-1));
+      break;
+    case Key::Down:
+      PutCaret(InNextLine(1));
+      break;
+    default:
+      break;
+  }
+}
+
+void InputField::PutCaret(std::size_t byte) {
+  _caret = std::min(byte, _text.size());
+  _caretMoved = Time::UnscaledNow();
+}
+
+std::size_t InputField::Before(std::size_t byte) const {
+  while (byte > 0 && (_text[--byte] & 0xC0) == 0x80) {
+  }
+  return byte;
+}
+
+std::size_t InputField::After(std::size_t byte) const {
+  return byte + ByteOfCharacter(std::string_view(_text).substr(byte), 1);
+}
+
+// Straight above or below the caret, as the text is shown.
+std::size_t InputField::InNextLine(int lines) const {
+  if (!label) {
+    return _caret;
+  }
+  float height = label->size * 1.25f;
+  Vector2 there = label->CaretPlace(_caret) + Vector2{0, height * (0.5f - float(lines))};
+  return label->ByteAt(label->Object().ToWorld(there).XY());
 }
 
 void InputField::Insert(std::string text) {
@@ -125,22 +180,17 @@ void InputField::Insert(std::string text) {
     return;
   }
   _text.insert(_caret, text);
-  _caret += text.size();
-  _caretMoved = Time::UnscaledNow();
+  PutCaret(_caret + text.size());
   Show();
   onChange(_text);
 }
 
-void InputField::EraseBeforeCaret() {
-  if (_caret == 0) {
+void InputField::Erase(std::size_t from, std::size_t to) {
+  if (from == to) {
     return;
   }
-  std::size_t from = _caret;
-  while (--from > 0 && (_text[from] & 0xC0) == 0x80) {
-  }
-  _text.erase(from, _caret - from);
-  _caret = from;
-  _caretMoved = Time::UnscaledNow();
+  _text.erase(from, to - from);
+  PutCaret(from);
   Show();
   onChange(_text);
 }

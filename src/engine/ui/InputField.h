@@ -35,7 +35,12 @@ class InputField : public Control, public IPointerClick {
  private:
   void PressedAnywhere(SceneObject* object);
   void Insert(std::string text);
-  void EraseBeforeCaret();
+  void Press(char key);
+  void Erase(std::size_t from, std::size_t to);
+  void PutCaret(std::size_t byte);
+  std::size_t Before(std::size_t byte) const;  // where the character before it begins
+  std::size_t After(std::size_t byte) const;
+  std::size_t InNextLine(int lines) const;
   std::string Allowed(std::string text, int room) const;
   void Show();
 

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "engine/ui/Canvas.h"
+
 namespace Engine {
 
 namespace {
@@ -47,31 +49,44 @@ Rect Picture::ShownArea() const {
 }
 
 void Picture::Draw(const Brush& brush) {
-  Color tint = ShownColor(brush);
+  bool visible = ShownColor(brush).a > 0 || lowerColor;
   float amount = fill == Fill::All ? 1 : Clamp01(fillAmount);
   Rect area = ShownArea();
-  if (tint.a <= 0 || amount <= 0 || area.width <= 0 || area.height <= 0) {
+  if (!visible || amount <= 0 || area.width <= 0 || area.height <= 0) {
     return;
   }
   if (amount >= 1) {
-    DrawWhole(brush, area, tint);
+    DrawWhole(brush, area);
   } else if (fill == Fill::Clockwise || fill == Fill::CounterClockwise) {
-    DrawRound(brush, area, tint);
+    DrawRound(brush, area);
   } else {
-    DrawStraight(brush, area, tint);
+    DrawStraight(brush, area);
   }
 }
 
-void Picture::DrawWhole(const Brush& brush, Rect area, Color tint) const {
+void Picture::Paint(const Brush& brush, const Image& what, Rect area, float slices) const {
   Quad quad = brush.ToQuad(area);
-  if (sliced && image) {
-    brush.painter.DrawSliced(image, quad, sliceScale * quad.right.Length() / area.width, tint);
+  if (lowerColor) {
+    const Canvas* canvas = Canvas::RootOf(Object());
+    float unit = canvas ? canvas->ScaleFactor() : 1;
+    brush.painter.DrawFaded(what, quad, {color, *lowerColor, area.Size() * unit, slices * unit},
+                            brush.Fade(Tint()));
+  } else if (slices > 0) {
+    brush.painter.DrawSliced(what, quad, slices * quad.right.Length() / area.width, ShownColor(brush));
   } else {
-    brush.painter.Draw(image ? image : Image::White(), quad, tint);
+    brush.painter.Draw(what, quad, ShownColor(brush));
   }
 }
 
-void Picture::DrawStraight(const Brush& brush, Rect area, Color tint) const {
+void Picture::DrawWhole(const Brush& brush, Rect area) const {
+  Paint(brush, image ? image : Image::White(), area, sliced && image ? sliceScale : 0);
+}
+
+Color Picture::ColorAt(const Brush& brush, float share) const {
+  return brush.Fade(Lerp(lowerColor.value_or(color), color, share) * Tint());
+}
+
+void Picture::DrawStraight(const Brush& brush, Rect area) const {
   float amount = Clamp01(fillAmount);
   Rect part{0, 0, 1, 1};  // shares, y up
   switch (fill) {
@@ -95,23 +110,25 @@ void Picture::DrawStraight(const Brush& brush, Rect area, Color tint) const {
     Vector2 end = quad.corner + quad.right + quad.down;
     Vector2 min{std::min(quad.corner.x, end.x), std::min(quad.corner.y, end.y)};
     brush.painter.PushClip({min.x, min.y, std::abs(end.x - quad.corner.x), std::abs(end.y - quad.corner.y)});
-    DrawWhole(brush, area, tint);
+    DrawWhole(brush, area);
     brush.painter.PopClip();
     return;
   }
   Vector2 uv{part.x, 1 - part.y - part.height}, uvEnd{part.x + part.width, 1 - part.y};
-  Vertex a{quad.corner, tint, uv}, b{quad.corner + quad.right, tint, {uvEnd.x, uv.y}};
-  Vertex c{quad.corner + quad.right + quad.down, tint, uvEnd},
-      d{quad.corner + quad.down, tint, {uv.x, uvEnd.y}};
+  Color upper = ColorAt(brush, 1 - uv.y), lower = ColorAt(brush, 1 - uvEnd.y);
+  Vertex a{quad.corner, upper, uv}, b{quad.corner + quad.right, upper, {uvEnd.x, uv.y}};
+  Vertex c{quad.corner + quad.right + quad.down, lower, uvEnd},
+      d{quad.corner + quad.down, lower, {uv.x, uvEnd.y}};
   Vertex corners[] = {a, b, c, a, c, d};
   brush.painter.Triangles(corners, image ? &image : nullptr);
 }
 
-void Picture::DrawRound(const Brush& brush, Rect area, Color tint) const {
+void Picture::DrawRound(const Brush& brush, Rect area) const {
   float amount = Clamp01(fillAmount);
   float way = fill == Fill::Clockwise ? 1 : -1;
   auto corner = [&](Vector2 share) {
-    return Vertex{brush.ToPixels(area.Min() + area.Size() * share), tint, {share.x, 1 - share.y}};
+    return Vertex{
+        brush.ToPixels(area.Min() + area.Size() * share), ColorAt(brush, share.y), {share.x, 1 - share.y}};
   };
   Vertex middle = corner({0.5f, 0.5f});
   std::vector<Vertex> corners;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
@@ -15,6 +17,7 @@ class Picture : public Graphic {
   bool preserveAspect = false;
   Fill fill = Fill::All;  // which way the picture grows with `fillAmount`; round ones begin at the top
   float fillAmount = 1;
+  std::optional<Color> lowerColor;  // from `color` at its top to this one at its bottom
 
   float FillAmount() const { return fillAmount; }
   void SetFillAmount(float amount) { fillAmount = amount; }
@@ -24,11 +27,17 @@ class Picture : public Graphic {
   void Draw(const Brush& brush) override;
   LayoutWish Wish(Axis axis) const override;
 
+ protected:
+  // In the picture's colours. `slices`: as `sliceScale`; 0: stretched as a whole.
+  void Paint(const Brush& brush, const Image& what, Rect area, float slices) const;
+
  private:
   Rect ShownArea() const;
-  void DrawWhole(const Brush& brush, Rect area, Color tint) const;
-  void DrawStraight(const Brush& brush, Rect area, Color tint) const;
-  void DrawRound(const Brush& brush, Rect area, Color tint) const;
+  // Between the two colours; `share` from the bottom.
+  Color ColorAt(const Brush& brush, float share) const;
+  void DrawWhole(const Brush& brush, Rect area) const;
+  void DrawStraight(const Brush& brush, Rect area) const;
+  void DrawRound(const Brush& brush, Rect area) const;
 };
 
 }  // namespace Engine

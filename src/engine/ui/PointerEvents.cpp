@@ -124,8 +124,10 @@ void PointerEvents::Move(Vector2 position) {
   if (!_ownsPress) {
     return;
   }
+  Vector2 way = position - _event.pressPosition;
   float threshold = dragThreshold * Screen::Size().x;
-  if (!_isDrag && (position - _event.pressPosition).Length() > threshold) {
+  if (!_isDrag && way.Length() > threshold) {
+    _event.dragStart = _event.pressPosition + way * (threshold / way.Length());
     BeginDrag();
   }
   if (_dragged && _event.delta != Vector2{}) {

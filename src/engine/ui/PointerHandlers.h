@@ -12,6 +12,7 @@ struct PointerEvent {
   Vector2 delta;  // since the last frame
   Vector2 pressPosition;
   Ref<SceneObject> pressed;  // the topmost object at the press
+  Vector2 dragStart;         // where the press had gone far enough to be a drag
 };
 
 // Components implement these to hear of touches on their object or below it. The nearest object upwards that

@@ -199,7 +199,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
   }
   StopMovement();
   _dragging = true;
-  _dragStart = Box().ToLocal(event.position);
+  _dragStart = Box().ToLocal(event.dragStart);
   _contentStart = content->AnchoredPosition();
   _pageAtStart = snap == Snap::None ? 0 : NearestPage({});
 }

@@ -102,6 +102,14 @@ void PieceInputManager::Update() {
   }
 }
 
+void PieceInputManager::FixedUpdate() {
+  if (_activePieceMovement && _activePieceMovement->IsDragging() && Engine::Pointer::Held()) {
+    if (auto point = FingerOnBoard()) {
+      _activePieceMovement->AimAt(point->XY());
+    }
+  }
+}
+
 // The release may never be heard.
 void PieceInputManager::OnApplicationFocus(bool focus) {
   if (!focus) {

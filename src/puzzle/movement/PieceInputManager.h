@@ -29,6 +29,7 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   // The piece starts leaving through an exit: its highlight goes off.
   void ExitPiece(GridElements::Piece& piece);
 
+  void FixedUpdate() override;
   void Update() override;
   void OnApplicationFocus(bool focus) override;
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/draw/ShapeArt.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
@@ -103,6 +104,40 @@ TEST_F(DrawingTest, PicturesFillInTheirWay) {
       ExpectColor(Vector2{270, 480} + one.hidden * way, Black, name + " hidden");
     }
   }
+}
+
+TEST_F(DrawingTest, AnEnlargedRoundFillStaysSharp) {
+  auto& area = MakeArea(canvas, {1, 1, 1, 1}, Place::Center({800, 800}));
+  area.image = Image::FromSvg(
+      "<svg width='10' height='10'><rect width='5' height='10' fill='#f00'/>"
+      "<rect x='5' width='5' height='10' fill='#0f0'/></svg>");
+  area.fill = Picture::Fill::Clockwise;
+  area.fillAmount = 0.99f;
+  Draw();
+  ExpectColor({265, 400}, Red, "left of the edge");
+  ExpectColor({275, 400}, Green, "right of it");
+}
+
+TEST_F(DrawingTest, PicturesFadeFromOneColourToAnother) {
+  auto& area = MakeArea(canvas, Red, Place::Center({400, 400}));
+  area.lowerColor = Green;
+  Image panel = ShapeArt::Box({.color = {1, 1, 1, 1}, .radius = 20, .side = 0, .rim = 0, .shadow = 0});
+  using Fill = Picture::Fill;
+  for (auto [image, fill] : {std::pair(Image(), Fill::All), {Image(), Fill::Clockwise}, {panel, Fill::All}}) {
+    area.image = image;
+    area.sliced = true;
+    area.fill = fill;
+    area.fillAmount = 0.99f;
+    for (float up : {1.f, -1.f}) {
+      area.Object().SetAngle(up > 0 ? 0 : 180);
+      Draw();
+      std::string name = fmt::format("image {} fill {} up {}", bool(image), int(fill), up);
+      ExpectColor({300, 480 + up * 97}, Red, name + " top");
+      ExpectColor({300, 480}, {0.5f, 0.5f, 0, 1}, name + " middle");
+      ExpectColor({300, 480 - up * 97}, Green, name + " bottom");
+    }
+  }
+  ExpectColor({171, 381}, Black, "outside the round corner");
 }
 
 // A picture of everything together, to look at: panel.png in the folder for temporary files.

@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "engine/ui/Rectangle.h"
 
 #include <gmock/gmock.h>
@@ -141,6 +142,18 @@ TEST(CanvasTest, ScalesItsReferenceSize) {
     stage.Frame();
     EXPECT_NEAR(canvas.Box().Width(), one.units.x, 0.01) << one.match;
     EXPECT_NEAR(canvas.Box().Height(), one.units.y, 0.01) << one.match;
+  }
+}
+
+TEST(CanvasTest, KeepsAllInSightWhenTheWindowIsTurned) {
+  Stage stage;
+  auto& canvas = stage.Add<Canvas>();
+  canvas.showsAll = true;
+  for (Vector2 size : {Vector2{540, 1200}, {960, 540}}) {
+    Screen::Resize(int(size.x), int(size.y));
+    stage.Frame();
+    Vector2 shown = canvas.Box().Size();
+    EXPECT_NEAR(std::min(shown.x / 1080, shown.y / 1920), 1, 1e-4f) << size.x;
   }
 }
 

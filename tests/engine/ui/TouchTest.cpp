@@ -266,6 +266,18 @@ TEST_F(PagerTest, TurnsOnePageASwipe) {
   EXPECT_THAT(pages, ElementsAre(1, 0, 3));
 }
 
+// A flick of a few frames, whose first step falls into the frame of its press.
+TEST_F(PagerTest, TurnsWithAQuickFlick) {
+  Pointer::InjectPress({480, 480});
+  Pointer::InjectMove({300, 480});
+  stage.Frames(2);
+  Pointer::InjectMove({100, 480});
+  stage.Frame();
+  Pointer::InjectRelease({100, 480});
+  stage.Play(0.5);
+  EXPECT_THAT(pages, ElementsAre(1));
+}
+
 TEST_F(PagerTest, ADragGoesToTheViewThatScrollsItsWay) {
   auto& list = MakeList(pager.content->Object().Child(0).Need<Rectangle>(), 20);
   finger.Drag({270, 400}, {280, 600});
@@ -348,6 +360,60 @@ TEST_F(TouchTest, TypesIntoAField) {
   Screen::InjectText("\n");
   stage.Frame();
   EXPECT_EQ(field.Text(), "Zo123\n");
+}
+
+// A choice that closes its own popup at once.
+TEST_F(TouchTest, EveryNoticeMayEndItsWidget) {
+  auto ends = [this](auto& widget) {
+    return [this, object = Ref<SceneObject>(widget.Object())](auto&&...) {
+      heard.push_back(object->Name());
+      DestroyNow(object);
+    };
+  };
+  Place place = Place::Center({800, 200});
+  auto& toggle = AddWidget<Toggle>(canvas, "toggle", place);
+  toggle.onChange.Add(ends(toggle));
+  finger.Tap(toggle);
+  auto& slider = AddWidget<Slider>(canvas, "slider", place);
+  slider.onChange.Add(ends(slider));
+  finger.Drag({270, 480}, {390, 480}, 3);
+  auto& field = AddWidget<InputField>(canvas, "field", place);
+  field.onChange.Add(ends(field));
+  finger.Tap(field);
+  Screen::InjectText("a\bb\n");
+  stage.Frame();
+  auto& dropdown = AddWidget<Dropdown>(canvas, "dropdown", place);
+  dropdown.options = {"sea", "sky"};
+  dropdown.onChange.Add(ends(dropdown));
+  finger.Tap(dropdown);
+  finger.Tap({270, 430 - 45 * 1.5f});  // the second row
+  auto& view = AddWidget<ScrollView>(canvas, "view", place);
+  AddWidget<Rectangle>(view.AddContent(), "Row", Place::Center({800, 900}));
+  view.onScroll.Add(ends(view));
+  stage.Frame();
+  finger.Drag({270, 480}, {270, 560}, 4);
+  EXPECT_THAT(heard, ElementsAre("toggle", "slider", "field", "dropdown", "view"));
+  EXPECT_EQ(InputField::Focused(), nullptr);
+  stage.Play(0.5);
+}
+
+TEST_F(TouchTest, TheCaretMovesByKeys) {
+  auto& field = AddWidget<InputField>(canvas, "Note", Place::Center({800, 300}));
+  field.label = AddWidget<Label>(field, "Text", Place::Fill());
+  field.severalLines = true;
+  field.SetText("Zoé is\nhere");
+  field.Focus();
+  auto type = [&](std::initializer_list<char> keys, const std::string& text) {
+    Screen::InjectText(std::string(keys) + text);
+    stage.Frame();
+    return field.Text();
+  };
+  EXPECT_EQ(type({Key::Left, Key::Left}, "1"), "Zoé is\nhe1re");
+  EXPECT_EQ(type({Key::Home}, "2"), "Zoé is\n2he1re");
+  EXPECT_EQ(type({Key::Up, Key::Home, Key::Right, Key::Right, Key::Right}, "3"), "Zoé3 is\n2he1re");
+  EXPECT_EQ(type({Key::Left, Key::Left, Key::Delete}, "4"), "Zo43 is\n2he1re");
+  EXPECT_EQ(type({Key::End}, "5"), "Zo43 is5\n2he1re");
+  EXPECT_EQ(type({Key::Down, Key::End, Key::Right, Key::Delete}, "6"), "Zo43 is5\n2he1re6");
 }
 
 TEST_F(TouchTest, ChoosesFromADropdown) {
