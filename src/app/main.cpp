@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdlib>
 #include <cstring>
 #include <iostream>
@@ -5,7 +6,9 @@
 
 #include "app/StartUp.h"
 #include "engine/base/Application.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/values/Text.h"
 
 namespace {
 
@@ -39,7 +42,11 @@ bool Read(int count, char** texts, Arguments& arguments) {
     }
     const std::string value = texts[++i];
     if (name == "--seconds") {
-      arguments.seconds = std::atof(value.c_str());
+      const auto seconds = Engine::Text::TryParseDouble(value);
+      if (!seconds) {
+        return false;
+      }
+      arguments.seconds = *seconds;
     } else if (name == "--picture") {
       arguments.picture = value;
     } else if (name == "--data") {
@@ -47,7 +54,8 @@ bool Read(int count, char** texts, Arguments& arguments) {
     } else if (name == "--scene") {
       arguments.scene = value;
     } else if (name != "--size" ||
-               std::sscanf(value.c_str(), "%dx%d", &arguments.width, &arguments.height) != 2) {
+               std::sscanf(value.c_str(), "%5dx%5d", &arguments.width, &arguments.height) != 2 ||
+               std::min(arguments.width, arguments.height) < 1) {
       return false;
     }
   }
@@ -58,14 +66,7 @@ bool HasDisplay() {
   return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
-}  // namespace
-
-int main(int count, char** texts) {
-  Arguments arguments;
-  if (!Read(count, texts, arguments)) {
-    std::cout << Help;
-    return count == 2 && !std::strcmp(texts[1], "--help") ? 0 : 2;
-  }
+void Play(Arguments arguments) {
   if (!arguments.offScreen && !HasDisplay()) {
     std::cout << "There is no display: the game runs off screen for a few seconds and saves a picture.\n";
     arguments.offScreen = true;
@@ -86,5 +87,21 @@ int main(int count, char** texts) {
     App::SavePicture(arguments.picture);
     std::cout << "The last picture: " << arguments.picture << "\n";
   }
-  return 0;
+}
+
+}  // namespace
+
+int main(int count, char** texts) {
+  Arguments arguments;
+  if (!Read(count, texts, arguments)) {
+    std::cout << Help;
+    return count == 2 && !std::strcmp(texts[1], "--help") ? 0 : 2;
+  }
+  try {
+    Play(arguments);
+    return 0;
+  } catch (const Engine::Error& error) {
+    std::cerr << error.what() << "\n";
+    return 1;
+  }
 }

@@ -37,14 +37,6 @@ class Threads : public testing::Test {
     ThreadManager::InitializeAfterAssembliesLoaded();
     ThreadManager::InitializeAfterSceneLoad();
   }
-  // Workers take real time.
-  bool WaitFor(const std::function<bool()>& condition) {
-    for (int i = 0; i < 5000 && !condition(); ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      stage.Frame();
-    }
-    return condition();
-  }
   void Queue(int from, int to) {
     for (int i = from; i <= to; ++i) {
       ThreadManager::RunOnMainThread([this, i] { ran.push_back(i); });
@@ -116,20 +108,20 @@ TEST_F(Threads, BackgroundWorkEndsWellAndIsCancelledBeforeItsStart) {
   bool onMain = true;
   auto work =
       manager.RunOnParallelThread([&](CancellationSource) { onMain = Engine::Workers::OnMainThread(); });
-  ASSERT_TRUE(WaitFor([&] { return work.Done(); }));
+  ASSERT_TRUE(stage.WaitFor([&] { return work.Done(); }));
   EXPECT_FALSE(onMain);
 
   auto failing = manager.RunOnParallelThread<int>([](CancellationSource) -> Engine::Task<int> {
     return Engine::Task<int>::FromError(std::make_exception_ptr(Engine::IoError("disk full")));
   });
-  ASSERT_TRUE(WaitFor([&] { return failing.Done(); }));
+  ASSERT_TRUE(stage.WaitFor([&] { return failing.Done(); }));
   EXPECT_EQ(failing.Result(), 0);
   EXPECT_TRUE(stage.Logged("disk full"));
 
   CancellationSource cancelled;
   cancelled.Cancel();
   auto never = manager.RunOnParallelThread([&](CancellationSource) { ran.push_back(1); }, cancelled.Token());
-  ASSERT_TRUE(WaitFor([&] { return never.Done(); }));
+  ASSERT_TRUE(stage.WaitFor([&] { return never.Done(); }));
   EXPECT_EQ(never.Status(), Engine::TaskStatus::Cancelled);
   EXPECT_TRUE(ran.empty());
 }
@@ -148,7 +140,7 @@ TEST_F(Threads, OnlyTasksWithoutAContextGoOnWhereTheirWorkEnded) {
   scope.Dispose();
   const auto after = ThreadAfter(work);
   gate.set_value();
-  ASSERT_TRUE(WaitFor([&] { return before.Done() && within.Done() && after.Done(); }));
+  ASSERT_TRUE(stage.WaitFor([&] { return before.Done() && within.Done() && after.Done(); }));
   EXPECT_EQ(before.Result(), std::this_thread::get_id());
   EXPECT_NE(within.Result(), std::this_thread::get_id());
   EXPECT_EQ(after.Result(), std::this_thread::get_id());
@@ -178,7 +170,7 @@ TEST_F(Threads, TheDispatcherLetsWorkersWaitForTheMainThread) {
     EngineThreadDispatcher::InvokeAndWait([&] { ran.push_back(3); });
     woken = true;
   });
-  WaitFor([&] { return woken.load(); });
+  stage.WaitFor([&] { return woken.load(); });
   worker.join();
   EXPECT_THAT(ran, ElementsAre(1, 2, 3));
 }
@@ -235,10 +227,11 @@ TEST(Preferences, AreSavedAgainAfterAFailure) {
     Stage stage({.dataFolder = folder.string()});
     Engine::Preferences::SetInt("coins", 5);
     QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
-    stage.Frame();
+    stage.Play(0.5);
     EXPECT_TRUE(stage.Logged("saver_test"));
+    EXPECT_EQ(stage.CountLogged("saver_test"), 1);
     fs::remove(folder);
-    stage.Frame();
+    stage.Play(1);
     EXPECT_TRUE(fs::exists(Engine::Preferences::FilePath()));
   }
   fs::remove_all(folder);

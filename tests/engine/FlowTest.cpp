@@ -239,10 +239,7 @@ TEST(Tasks, WorkersAnswerOnTheMainThread) {
   };
   Reader& reader = stage.Add<Reader>();
   Task<void> reading = reader.Read();
-  for (int i = 0; i < 1000 && !reading.Done(); ++i) {
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    stage.Frame();
-  }
+  stage.WaitFor([&] { return reading.Done(); });
   EXPECT_EQ(reader.value, 42);
   EXPECT_EQ(reader.resumed, std::this_thread::get_id());
 }

@@ -21,11 +21,7 @@ std::string Answer(const std::string& body, const std::string& head = "200 OK") 
 // Frames go by until the real network has answered.
 HttpResponse Ask(Stage& stage, HttpRequest request) {
   Task<HttpResponse> task = Http::Send(std::move(request));
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-  while (!task.Done() && std::chrono::steady_clock::now() < end) {
-    stage.Frame();
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-  }
+  stage.WaitFor([&] { return task.Done(); });
   return task.Result();
 }
 
@@ -79,6 +75,8 @@ TEST(HttpTest, SaysWhyThereIsNoAnswer) {
   EXPECT_EQ(Ask(stage, {.url = server.Url(), .largestBody = 4999}).error, HttpError::TooLarge);
   EXPECT_EQ(Ask(stage, {.url = server.Url(), .largestBody = 5000}).error, HttpError::None);
   EXPECT_EQ(Ask(stage, {.url = "file:///etc/hostname"}).error, HttpError::BadRequest);
+  const LocalServer untrusted = LocalServer::Untrusted();
+  EXPECT_EQ(Ask(stage, {.url = untrusted.Url()}).error, HttpError::Certificate);
   EXPECT_THROW(Http::Send({.url = server.Url(), .headers = {{"a", "b\r\nc: d"}}}), ArgumentError);
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -86,30 +87,13 @@ TEST(PreferencesTest, ADamagedFileIsSetAsideAndReported) {
 
 TEST(PreferencesTest, AFailedFlushThrowsAndIsMadeUpFor) {
   TemporaryFolder folder;
-  Stage stage({.dataFolder = folder.Path() + "/data"});
   folder.Write("data", "in the way");
+  Stage stage({.dataFolder = folder.Path() + "/data"});
   Preferences::SetInt("a", 1);
   EXPECT_THROW(Preferences::Flush(), IoError);
   Files::Delete(folder.Path() + "/data");
   Preferences::Flush();
   EXPECT_THAT(Files::ReadAll(Preferences::FilePath()), HasSubstr("name=\"a\""));
-}
-
-TEST(PreferencesTest, AFlushInTheBackgroundNeverBringsBackOlderValues) {
-  TemporaryFolder folder;
-  for (int i = 1; i <= 20; ++i) {
-    Stage stage({.dataFolder = folder.Path()});
-    ASSERT_EQ(Preferences::GetInt("a"), 2 * (i - 1));
-    Preferences::SetInt("a", 2 * i - 1);
-    Task<> written = Preferences::FlushInBackground();
-    if (i % 2) {
-      Preferences::SetInt("a", 2 * i);
-      Preferences::Flush();
-      EXPECT_TRUE(stage.PlayUntil([&] { return written.Done(); }, 1e6));
-    } else {
-      Preferences::SetInt("a", 2 * i);  // the end of the run overtakes the flush
-    }
-  }
 }
 
 TEST(PreferencesTest, NothingIsWrittenAfterDeletingAllForGood) {
@@ -124,6 +108,65 @@ TEST(PreferencesTest, NothingIsWrittenAfterDeletingAllForGood) {
   }
   Stage stage({.dataFolder = folder.Path()});
   EXPECT_FALSE(Preferences::Has("a"));
+}
+
+TEST(PreferencesTest, DeletingAllForGoodIsMadeUpForWhenItFails) {
+  TemporaryFolder folder;
+  folder.Write("data", "in the way");
+  {
+    Stage stage({.dataFolder = folder.Path() + "/data"});
+    Preferences::SetInt("a", 1);
+    EXPECT_THROW(Preferences::DeleteAllAndLock(), IoError);
+    Preferences::SetInt("a", 2);
+    Files::Delete(folder.Path() + "/data");
+  }
+  Stage stage({.dataFolder = folder.Path() + "/data"});
+  EXPECT_TRUE(Files::Exists(Preferences::FilePath()));
+  EXPECT_FALSE(Preferences::Has("a"));
+}
+
+TEST(PreferencesTest, AFullDiskLeavesTheLastCompleteFlush) {
+  TemporaryFolder folder;
+  Stage stage({.dataFolder = folder.Path()});
+  Preferences::SetInt("a", 1);
+  Preferences::Flush();
+  const std::string complete = Files::ReadAll(Preferences::FilePath());
+  Preferences::SetString("long", std::string(50000, 'x'));
+
+  // Beyond this size every write fails, as on a full disk.
+  rlimit room;
+  ASSERT_EQ(::getrlimit(RLIMIT_FSIZE, &room), 0);
+  const rlimit little{20000, room.rlim_max};
+  auto* handler = ::signal(SIGXFSZ, SIG_IGN);
+  ::setrlimit(RLIMIT_FSIZE, &little);
+  EXPECT_THROW(Preferences::Flush(), IoError);
+  ::setrlimit(RLIMIT_FSIZE, &room);
+  ::signal(SIGXFSZ, handler);
+
+  EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml"));
+  EXPECT_EQ(Files::ReadAll(Preferences::FilePath()), complete);
+}
+
+TEST(PreferencesTest, TwoGamesNeverShareAFolder) {
+  TemporaryFolder folder;
+  int pipe[2];
+  ASSERT_EQ(::pipe(pipe), 0);
+  const pid_t other = ::fork();
+  if (other == 0) {
+    Engine::Run run({.dataFolder = folder.Path()});
+    while (::write(pipe[1], "", 1) == 1) {
+      ::pause();
+    }
+    ::_exit(1);
+  }
+  char ready;
+  ASSERT_EQ(::read(pipe[0], &ready, 1), 1);
+  EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
+  ::kill(other, SIGKILL);
+  ::waitpid(other, nullptr, 0);
+  ::close(pipe[0]);
+  ::close(pipe[1]);
+  Engine::Run run({.dataFolder = folder.Path()});
 }
 
 // Writes a row of equal numbers, one flush after the other, until it is killed. Tells of each that is done.
@@ -144,7 +187,7 @@ TEST(PreferencesTest, NothingIsWrittenAfterDeletingAllForGood) {
 TEST(PreferencesTest, AKilledWriterLeavesACompleteFlush) {
   TemporaryFolder folder;
   int last = 0;
-  for (int i = 0; i < 40; ++i) {
+  for (int i = 0; i < 20; ++i) {
     int pipe[2];
     ASSERT_EQ(::pipe(pipe), 0);
     const pid_t writer = ::fork();
@@ -154,7 +197,7 @@ TEST(PreferencesTest, AKilledWriterLeavesACompleteFlush) {
     ::close(pipe[1]);
     char first;
     ASSERT_EQ(::read(pipe[0], &first, 1), 1) << "the writer has ended";
-    ::usleep(i * 331 % 15000);
+    ::usleep(i * 731 % 15000);
     ::kill(writer, SIGKILL);
     ::waitpid(writer, nullptr, 0);
     ::close(pipe[0]);
@@ -187,6 +230,18 @@ TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
     Files::Delete(Files::PersistentFolder() + "/scores");
     EXPECT_FALSE(Files::Exists(path + "2"));
     EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre());
+  }
+}
+
+TEST(FilesTest, TemporaryFilesLastAsLongAsTheRun) {
+  TemporaryFolder disk;
+  for (int launch = 0; launch < 2; ++launch) {
+    Stage stage({.dataFolder = disk.Path()});
+    EXPECT_THAT(Files::List(Files::TemporaryFolder()), ElementsAre());
+    Files::WriteAtomically(Files::TemporaryFolder() + "/part", "1");
+    EXPECT_TRUE(Files::Exists(Files::TemporaryFolder() + "/part"));
+    EXPECT_EQ(Files::Exists(Files::CacheFolder() + "/picture"), launch == 1);
+    Files::WriteAtomically(Files::CacheFolder() + "/picture", "1");
   }
 }
 

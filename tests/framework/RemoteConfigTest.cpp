@@ -95,10 +95,7 @@ TEST_F(RemoteConfiguration, CanBeBroughtOnlineFromAWorker) {
   bool onMainThread = false;
   config.OnConfigFetched.Add([&] { onMainThread = Engine::Workers::OnMainThread(); });
   Engine::Workers::Run([&] { config.BringOnlineAsync(); });
-  for (int i = 0; i < 5000 && announcements == 0; ++i) {
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    stage.Frame();
-  }
+  stage.WaitFor([&] { return announcements > 0; });
   EXPECT_TRUE(onMainThread);
   EXPECT_EQ(config.Status(), RemoteConfigStatus::Fetched);
 }

@@ -21,7 +21,7 @@ class PowerUpBar : public testing::Test {
     stage.Frames(3);
   }
 
-  void TapButton(const std::string& name) { finger.Tap(stage.Find("PowerUps/" + name).Need<Button>()); }
+  void TapButton(const std::string& name) { finger.Tap("PowerUps/" + name); }
   void TapPiece(int index) {
     const Vector3 place = Board().GetPieces().at(static_cast<std::size_t>(index))->Object().Position();
     finger.Tap(Camera::Main()->WorldToScreen(place + Vector3{0.5f, -0.5f}).XY());

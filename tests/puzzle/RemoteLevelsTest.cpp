@@ -138,10 +138,7 @@ TEST(RemoteLevel, UnpacksOnAWorkerToo) {
   Stage stage;
   auto good = Packing::DecompressLevelAsync(Packing::CompressLevel(3, Levels::Rich()));
   auto bad = Packing::DecompressLevelAsync({3, {1, 2, 3}});
-  for (int wait = 0; wait < 5000 && !(good.Done() && bad.Done()); ++wait) {
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    stage.Frame();
-  }
+  stage.WaitFor([&] { return good.Done() && bad.Done(); });
   EXPECT_EQ(*good.Result(), Levels::Rich());
   EXPECT_EQ(bad.Result(), nullptr);
   EXPECT_EQ(Reports(), 1u);

@@ -1,5 +1,6 @@
 #include "support/Finger.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/input/Pointer.h"
 
 using namespace Engine;
@@ -26,6 +27,15 @@ void Finger::Tap(Vector2 point) {
 
 void Finger::Tap(const Component& widget) {
   Tap(MiddleOf(widget));
+}
+
+void Finger::Tap(std::string_view object) {
+  const SceneObject& target = _stage.Find(object);
+  if (const auto* widget = target.Get<Rectangle>()) {
+    Tap(*widget);
+  } else {
+    Tap(Camera::Main()->WorldToScreen(target.Position()).XY());
+  }
 }
 
 void Finger::Drag(Vector2 from, Vector2 to, int frames) {

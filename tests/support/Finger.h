@@ -13,6 +13,8 @@ class Finger {
   void Release();
   void Tap(Engine::Vector2 point);
   void Tap(const Engine::Component& widget);
+  // What the player sees under this name or path, of the interface or in the world.
+  void Tap(std::string_view object);
   // Even speed, one step a frame.
   void Drag(Engine::Vector2 from, Engine::Vector2 to, int frames = 10);
 

@@ -13,11 +13,13 @@ class LocalServer {
   using Answer = std::function<std::string(const std::string& request)>;
 
   explicit LocalServer(Answer answer);
+  // Speaks TLS, with a certificate that nobody has reason to trust.
+  static LocalServer Untrusted() { return LocalServer(nullptr); }
   ~LocalServer();
   LocalServer(const LocalServer&) = delete;
   LocalServer& operator=(const LocalServer&) = delete;
 
-  std::string Url(const std::string& path = "/") const;
+  std::string Url(const std::string& path = "/") const;  // https for an untrusted server
 
  private:
   void Serve();

@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
+#include <thread>
 
+#include "content/Scenes.h"
 #include "engine/base/Random.h"
 
 using namespace Engine;
@@ -25,6 +28,12 @@ Stage::~Stage() {
       ADD_FAILURE() << "Unexpected in the log: " << entry.context << ": " << entry.text << " " << entry.stack;
     }
   }
+}
+
+void Stage::Open(const std::string& scene) {
+  Content::RegisterScenes();
+  Scenes::Load(scene);
+  Frame();
 }
 
 void Stage::Frame(double seconds) {
@@ -53,6 +62,19 @@ bool Stage::PlayUntil(const std::function<bool()>& condition, double atMost) {
       ADD_FAILURE() << "What was waited for did not happen within " << atMost << " s.";
       return false;
     }
+    Frame();
+  }
+  return true;
+}
+
+bool Stage::WaitFor(const std::function<bool()>& condition, double atMost) {
+  const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(atMost);
+  while (!condition()) {
+    if (std::chrono::steady_clock::now() >= end) {
+      ADD_FAILURE() << "What was waited for did not happen within " << atMost << " s of real time.";
+      return false;
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
     Frame();
   }
   return true;

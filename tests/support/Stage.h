@@ -31,8 +31,10 @@ class HandClock final : public Engine::Clock {
 // A run for a test: hand-stepped time, preferences in memory, a seeded random source, nothing on disk or on
 // screen. Errors that the log holds at the end and that the test didn't expect make it fail.
 //   Stage stage;
-//   auto& piece = stage.Add<Piece>();
+//   stage.Open("Hello");
+//   Finger(stage).Tap("Block");
 //   stage.Play(0.5);
+//   EXPECT_EQ(stage.Find("Counter").Need<WorldLabel>().text, "1 hops");
 class Stage {
  public:
   explicit Stage(Engine::RunOptions options = {});
@@ -40,12 +42,17 @@ class Stage {
 
   static constexpr double FrameSeconds = 1.0 / 60;
 
+  // One of the game's scenes, as it is after its first frame.
+  void Open(const std::string& scene);
+
   // One frame, or as many as it takes until `seconds` have passed.
   void Frame(double seconds = FrameSeconds);
   void Frames(int count);
   void Play(double seconds);
   // Plays until the condition holds; fails the test and answers false when it doesn't within the time.
   bool PlayUntil(const std::function<bool()>& condition, double atMost = 10);
+  // Plays in real time, for what other threads and the network do. Fails in the same way.
+  bool WaitFor(const std::function<bool()>& condition, double atMost = 20);
   // The world's clocks move on without a frame: hours, days or months pass while the game sleeps.
   void PassTime(double seconds);
 

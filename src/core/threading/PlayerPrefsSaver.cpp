@@ -3,6 +3,7 @@
 #include "core/threading/PlayerLoopCallbacks.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 #include "engine/storage/Preferences.h"
 
 namespace QuillonCore::PlayerPrefs {
@@ -14,9 +15,9 @@ struct Saver {
     PlayerLoop::PlayerLoopCallbacks::Instance().LateUpdate.Add([this] { Flush(); });
   }
 
-  // A failure is no reason to stop saving: the next frame tries again.
+  // A failure is no reason to stop saving: it is tried again, but a full disk shouldn't cost every frame.
   void Flush() {
-    if (!dirty) {
+    if (!dirty || Engine::Time::UnscaledNow() < nextTry) {
       return;
     }
     try {
@@ -24,10 +25,12 @@ struct Saver {
       dirty = false;
     } catch (...) {
       Engine::Log::Exception(std::current_exception(), "PlayerPrefsSaver");
+      nextTry = Engine::Time::UnscaledNow() + 1;
     }
   }
 
   bool dirty = false;
+  double nextTry = 0;
 };
 Engine::RunLocal<Saver> saver;
 

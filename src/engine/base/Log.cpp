@@ -3,6 +3,7 @@
 #include <boost/core/demangle.hpp>
 #include <cstdio>
 #include <typeinfo>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
@@ -77,8 +78,12 @@ void Log::Exception(std::exception_ptr error, std::string_view context) {
 }
 
 void Log::Write(LogEntry entry) {
-  if (filter && !filter(entry)) {
-    return;
+  try {
+    if (filter && !filter(entry)) {
+      return;
+    }
+  } catch (...) {
+    entry.text += " (the log's filter failed: " + TextOf(std::current_exception()) + ")";
   }
   if (echo) {
     Print(entry);
@@ -90,9 +95,15 @@ void Log::Write(LogEntry entry) {
     }
     _entries.push_back(entry);
   }
+  // What subscribers log themselves reaches the log, but not them again.
+  static thread_local bool telling = false;
+  if (std::exchange(telling, true)) {
+    return;
+  }
   written.RaiseGuarded(
       [](std::exception_ptr error) { std::fprintf(stderr, "log subscriber: %s\n", TextOf(error).c_str()); },
       entry);
+  telling = false;
 }
 
 std::vector<LogEntry> Log::Entries() const {

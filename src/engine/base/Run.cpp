@@ -14,6 +14,7 @@
 #include "engine/flow/Scheduler.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 
 namespace Engine {
@@ -38,7 +39,10 @@ std::size_t NextRunLocalIndex() {
   return ++locals;
 }
 
-Run::Run(RunOptions options) : _options(std::move(options)), _serial(++runs) {
+Run::Run(RunOptions options)
+    : _options(std::move(options)),
+      _claim(_options.dataFolder.empty() ? nullptr : Files::Claim(_options.dataFolder)),
+      _serial(++runs) {
   Run* none = nullptr;
   if (!current.compare_exchange_strong(none, this)) {
     throw InvalidOperationError("Another run has not ended yet.");

@@ -33,6 +33,7 @@ struct RunOptions {
 // a time.
 class Run {
  public:
+  // Throws IoError when another game uses the data folder.
   explicit Run(RunOptions options = {});
   ~Run();
   Run(const Run&) = delete;
@@ -60,6 +61,7 @@ class Run {
   void RunPhase(StartPhase phase);
 
   RunOptions _options;
+  std::shared_ptr<void> _claim;  // of the data folder
   std::uint64_t _serial;
   std::recursive_mutex _localsMutex;
   struct LocalValue {

@@ -5,6 +5,8 @@
 
 #include "engine/base/Errors.h"
 #include "engine/flow/Workers.h"
+#include "engine/values/Rounding.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 namespace {
@@ -30,11 +32,6 @@ HttpError KindOf(CURLcode code) {
     default:
       return HttpError::Broken;
   }
-}
-
-std::string_view Trim(std::string_view text) {
-  const auto first = text.find_first_not_of(" \t\r\n");
-  return first == text.npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
 }
 
 }  // namespace
@@ -66,14 +63,16 @@ struct HttpThread::Transfer {
     Set(CURLOPT_ERRORBUFFER, errorText.data());
     Set(CURLOPT_URL, request.url.c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    // What was asked for in secret is never sent on in the clear.
+    Set(CURLOPT_REDIR_PROTOCOLS_STR,
+        Text::StartsWithIgnoreCase(request.url, "https:") ? "https" : "http,https");
     Set(CURLOPT_HTTPHEADER, headers);
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_SSL_VERIFYPEER, 1L);
     Set(CURLOPT_SSL_VERIFYHOST, 2L);
     Set(CURLOPT_FOLLOWLOCATION, request.followRedirects ? 1L : 0L);
     Set(CURLOPT_MAXREDIRS, 10L);
-    Set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeout * 1000)));
+    Set(CURLOPT_TIMEOUT_MS, std::max(1L, long{CeilToWhole(request.timeout * 1000)}));
     Set(CURLOPT_ACCEPT_ENCODING, "");
     SetMethod();
     Set(CURLOPT_HEADERDATA, this);
@@ -132,7 +131,7 @@ struct HttpThread::Transfer {
     if (line.starts_with("HTTP/")) {
       headers.clear();  // the next answer of a chain of redirects
     } else if (colon != line.npos) {
-      headers.emplace_back(Trim(line.substr(0, colon)), Trim(line.substr(colon + 1)));
+      headers.emplace_back(Text::Trim(line.substr(0, colon)), Text::Trim(line.substr(colon + 1)));
     }
     return size;
   }

@@ -1,6 +1,7 @@
 #include "engine/storage/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <array>
@@ -57,6 +58,14 @@ auto Inside(std::map<std::string, std::string>& contents, const std::string& fol
                 std::generic_category().message(error));
 }
 
+void MakeFolder(const std::string& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) {
+    Fail("make the folder", folder, error.value());
+  }
+}
+
 class Descriptor {
  public:
   Descriptor(const std::string& path, int flags) : _number(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
@@ -111,6 +120,17 @@ std::string Files::TemporaryFolder() {
   return folder;
 }
 
+std::shared_ptr<void> Files::Claim(const std::string& folder) {
+  std::error_code ignored;
+  fs::create_directories(folder, ignored);
+  auto directory = std::make_shared<Descriptor>(folder, O_RDONLY | O_DIRECTORY);
+  // Some file systems know no locks; there the game runs without.
+  if (directory->IsOpen() && ::flock(directory->Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+    throw IoError("Another game is running with the files in " + folder + ".");
+  }
+  return directory;
+}
+
 std::string Files::Join(std::string_view folder, std::string_view name) {
   const fs::path path(name);
   bool leaves =
@@ -161,8 +181,7 @@ void Files::WriteAtomically(const std::string& path, std::string_view content) {
   }
   const std::string folder = fs::absolute(path).parent_path().string();
   const std::string unfinished = path + ".new";
-  std::error_code error;
-  fs::create_directories(folder, error);
+  MakeFolder(folder);
 
   std::lock_guard lock(TurnOf(path));
   if (!WriteDurably(unfinished, content) || ::rename(unfinished.c_str(), path.c_str()) != 0) {
@@ -171,7 +190,8 @@ void Files::WriteAtomically(const std::string& path, std::string_view content) {
     Fail("write", path, reason);
   }
   Descriptor directory(folder, O_RDONLY | O_DIRECTORY);
-  if (!directory.IsOpen() || ::fsync(directory.Number()) != 0) {
+  const bool durable = directory.IsOpen() && ::fsync(directory.Number()) == 0;
+  if (!durable && errno != EINVAL) {  // some file systems keep folders safe by themselves
     Fail("write", path, errno);
   }
 }
@@ -209,8 +229,11 @@ void Files::Move(const std::string& from, const std::string& to) {
       contents.erase(from);
       contents[to] = content;
     });
-  } else if (::rename(from.c_str(), to.c_str()) != 0) {
-    Fail("move", from, errno);
+  } else {
+    MakeFolder(fs::absolute(to).parent_path().string());
+    if (::rename(from.c_str(), to.c_str()) != 0) {
+      Fail("move", from, errno);
+    }
   }
 }
 

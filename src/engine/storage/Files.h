@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -15,6 +16,10 @@ class Files {
   static std::string PersistentFolder();
   static std::string CacheFolder();      // may be emptied between two launches
   static std::string TemporaryFolder();  // emptied at its first use in a run
+
+  // Keeps a second game out of a folder as long as the result lives. Throws IoError when one is there
+  // already.
+  static std::shared_ptr<void> Claim(const std::string& folder);
 
   // `name` may come from outside: one that would leave the folder raises an ArgumentError.
   static std::string Join(std::string_view folder, std::string_view name);

@@ -1,14 +1,10 @@
 #include "engine/storage/Preferences.h"
 
-#include <atomic>
-#include <cstdint>
 #include <mutex>
-#include <optional>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
-#include "engine/flow/Workers.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/PreferencesXml.h"
 
@@ -40,7 +36,7 @@ class Store {
   void Set(const std::string& key, T value) {
     std::lock_guard lock(_mutex);
     _values.insert_or_assign(key, std::move(value));
-    _changed = true;
+    _changed |= !_left;
   }
   bool Has(const std::string& key) {
     std::lock_guard lock(_mutex);
@@ -48,57 +44,36 @@ class Store {
   }
   void Delete(const std::string& key) {
     std::lock_guard lock(_mutex);
-    _changed |= _values.erase(key) > 0;
+    _changed |= _values.erase(key) > 0 && !_left;
   }
   void DeleteAll() {
     std::lock_guard lock(_mutex);
     _values.clear();
-    _changed = true;
+    _changed |= !_left;
   }
-  void Flush() {
-    if (auto snapshot = Take()) {
-      Write(*snapshot);
-    }
-  }
-  Task<void> FlushInBackground() {
-    const bool onDisk = !Run::Current().Options().dataFolder.empty();
-    if (auto snapshot = onDisk ? Take() : std::nullopt) {
-      return Workers::Start([this, snapshot] { Write(*snapshot); });
+  void DeleteAllAndLock() {
+    {
+      std::lock_guard lock(_mutex);
+      _values.clear();
+      _keepFile.clear();
+      _changed = _left = true;
     }
     Flush();
-    return Task<void>::Finished();
   }
-  void Lock() {
+  void Flush() {
     std::lock_guard lock(_mutex);
-    _locked = true;
-  }
-
- private:
-  // The file's next content. Later ones have higher numbers, and an older one never replaces a newer one.
-  struct Snapshot {
-    std::int64_t number;
-    std::string text;
-  };
-
-  std::optional<Snapshot> Take() {
-    std::lock_guard lock(_mutex);
-    if ((!_changed && _written == _taken) || _locked) {
-      return std::nullopt;
+    if (!_changed) {
+      return;
     }
-    _changed = false;
-    return Snapshot{++_taken, PreferencesXml::Write(_values)};
-  }
-  void Write(const Snapshot& snapshot) {
     if (!_keepFile.empty()) {
       throw IoError(_keepFile);
     }
-    std::lock_guard lock(_fileMutex);
-    if (snapshot.number > _written) {
-      Files::WriteAtomically(Preferences::FilePath(), snapshot.text);
-      _written = snapshot.number;
-    }
+    Files::WriteAtomically(Preferences::FilePath(),
+                           PreferencesXml::Write(_left ? PreferenceValues() : _values));
+    _changed = false;
   }
 
+ private:
   // The player's only copy may be in there: it is kept for whoever can mend it.
   void SetAside(const std::string& path, const std::string& reason) {
     std::string aside;
@@ -120,10 +95,8 @@ class Store {
   std::mutex _mutex;
   PreferenceValues _values;
   std::string _keepFile;  // why the file must not be overwritten
-  bool _changed = false, _locked = false;
-  std::int64_t _taken = 0;
-  std::mutex _fileMutex;
-  std::atomic<std::int64_t> _written = 0;
+  bool _changed = false;
+  bool _left = false;  // the player has left: the file stays empty
 };
 
 Store& Current() {
@@ -163,13 +136,8 @@ void Preferences::DeleteAll() {
 void Preferences::Flush() {
   Current().Flush();
 }
-Task<void> Preferences::FlushInBackground() {
-  return Current().FlushInBackground();
-}
 void Preferences::DeleteAllAndLock() {
-  Current().DeleteAll();
-  Current().Flush();
-  Current().Lock();
+  Current().DeleteAllAndLock();
 }
 std::string Preferences::FilePath() {
   return Files::PersistentFolder() + "/preferences.xml";

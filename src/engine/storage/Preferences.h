@@ -4,9 +4,6 @@
 
 namespace Engine {
 
-template <class T>
-class Task;
-
 // The run's small settings and saved records, by key. Reading a missing key, or one that holds another type,
 // gives the default. What is set reads back at once and reaches the disk with the next flush, all of it or
 // nothing.
@@ -25,10 +22,8 @@ class Preferences {
 
   // Writes the file when something has changed. Throws IoError when that fails; the next flush tries again.
   static void Flush();
-  // The same without holding up the frame: what is set now gets written, the task ends when it is safe on
-  // disk.
-  static Task<void> FlushInBackground();
-  // For a player who leaves for good: empties the file, and nothing is written any more in this run.
+  // For a player who leaves for good: empties the file, and nothing else is written any more in this run.
+  // When that fails, the next flush tries again.
   static void DeleteAllAndLock();
 
   static std::string FilePath();
