@@ -7,6 +7,7 @@
 
 #include "Cells.h"
 #include "Figures.h"
+#include "Shapes.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/PieceStructures.h"
 
@@ -17,31 +18,12 @@ using RUV::Core::Utilities;
 
 namespace {
 
-// How often a shape is drawn.
-constexpr std::pair<PieceShape, int> Shapes[] = {
-    {PieceShape::Square_1, 6},         {PieceShape::Bar_2, 14},   {PieceShape::Bar_3, 12},
-    {PieceShape::Square_2, 13},        {PieceShape::L_Small, 15}, {PieceShape::L_Large, 8},
-    {PieceShape::L_Large_Inverted, 8}, {PieceShape::T_Small, 10}, {PieceShape::Z_Small, 5},
-    {PieceShape::Z_Small_Inverted, 5}, {PieceShape::Cross, 2},    {PieceShape::U_Small, 3},
-};
-
 constexpr std::pair<PieceShape, PieceRotation> CrateShapes[] = {
     {PieceShape::Square_2, PieceRotation::Rotation_0}, {PieceShape::Box_3x2, PieceRotation::Rotation_0},
     {PieceShape::Box_3x2, PieceRotation::Rotation_90}, {PieceShape::Square_3, PieceRotation::Rotation_0},
     {PieceShape::Box_4x2, PieceRotation::Rotation_0},  {PieceShape::Box_4x2, PieceRotation::Rotation_90},
     {PieceShape::Bar_3, PieceRotation::Rotation_90},
 };
-
-PieceShape AnyShape(Dice& dice) {
-  int sum = 0;
-  for (const auto& [shape, weight] : Shapes)
-    sum += weight;
-  int thrown = dice(sum);
-  for (const auto& [shape, weight] : Shapes) {
-    if ((thrown -= weight) < 0) return shape;
-  }
-  return PieceShape::Bar_2;
-}
 
 // Colours that can be told apart at a glance, the first ones best. Navy is too close to blue and teal.
 constexpr ElementColor Palette[] = {ElementColor::Red,   ElementColor::Blue,   ElementColor::Yellow,
@@ -83,7 +65,7 @@ std::optional<LevelDataScriptable> Composer::Compose() {
   for (Mechanic mechanic : _recipe.mechanics) {
     if (!EquipExits(mechanic)) return std::nullopt;
   }
-  Fence();
+  Outline::Close(_level);
   return _level;
 }
 
@@ -175,7 +157,7 @@ bool Composer::PlaceBestOf(int tries) {
   int most = -1;
   for (int i = 0; i < tries; ++i) {
     Piece piece;
-    piece.shape = AnyShape(_dice);
+    piece.shape = Shapes::Any(_dice);
     piece.rotation = static_cast<PieceRotation>(90 * _dice(4));
     piece.position = {_dice.Between(1, _recipe.size.x - 2), _dice.Between(1, _recipe.size.y - 2)};
     const CellList cells = CellsOf(piece);
@@ -222,7 +204,7 @@ bool Composer::PlaceCrate() {
   std::set<Cell> left(cells.begin(), cells.end());
   for (int tries = 0; tries < 400 && !left.empty(); ++tries) {
     Piece piece;
-    piece.shape = AnyShape(_dice);
+    piece.shape = Shapes::Any(_dice);
     if (piece.shape == PieceShape::Square_1 && tries < 200) continue;
     piece.rotation = static_cast<PieceRotation>(90 * _dice(4));
     const CellList offsets = PieceStructures::GetStructure(piece.shape, piece.rotation);
@@ -261,20 +243,6 @@ void Composer::ColorPieces() {
       _level.pieces[members[i]].color = i == 0 || pairsMatch ? color : next();
     }
   }
-}
-
-void Composer::Fence() {
-  for (int x = 0; x < _recipe.size.x; ++x) {
-    for (int y = 0; y < _recipe.size.y; ++y) {
-      const bool isRing = x == 0 || y == 0 || x == _recipe.size.x - 1 || y == _recipe.size.y - 1;
-      if (isRing && !_ring[static_cast<std::size_t>(y * _recipe.size.x + x)]) {
-        ObstacleConfiguration wall;
-        wall.position = {x, y};
-        _level.obstacles.push_back(wall);
-      }
-    }
-  }
-  std::ranges::sort(_level.obstacles, {}, &ObstacleConfiguration::position);
 }
 
 }  // namespace LevelTools

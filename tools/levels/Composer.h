@@ -51,7 +51,6 @@ class Composer {
   bool IsConnected(Puzzle::Cell from, Puzzle::Cell to, Puzzle::ElementColor color) const;
   bool Reaches(const Puzzle::ExitConfiguration& exit, const Piece& piece, Puzzle::ElementColor color) const;
   bool EquipExits(Mechanic mechanic);
-  void Fence();
 
   bool Wants(Mechanic mechanic) const;
 

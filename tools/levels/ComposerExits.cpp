@@ -9,25 +9,6 @@ namespace LevelTools {
 using namespace Puzzle;
 using RUV::Core::Utilities;
 
-namespace {
-
-// From an exit's own cells to the floor before it.
-Cell StepInside(const ExitConfiguration& exit) {
-  switch (exit.exitType) {
-    case ExitTypes::Left:
-      return {1, 0};
-    case ExitTypes::Right:
-      return {-1, 0};
-    case ExitTypes::Top:
-      return {0, 1};
-    case ExitTypes::Bottom:
-      return {0, -1};
-  }
-  return {};
-}
-
-}  // namespace
-
 // Whether a piece gets from one cell to another past the walls and gates, as if it were a single cell.
 bool Composer::IsConnected(Cell from, Cell to, ElementColor color) const {
   std::set<Cell> shut;
@@ -56,7 +37,8 @@ bool Composer::Reaches(const ExitConfiguration& exit, const Piece& piece, Elemen
   const bool isUpright = exit.exitType == ExitTypes::Left || exit.exitType == ExitTypes::Right;
   if ((isUpright ? area.height : area.width) > exit.length) return false;
   if (!_level.inGameObstacles.empty()) {
-    if (!IsConnected(CellsOf(piece)[0], exit.position + StepInside(exit), color)) return false;
+    if (!IsConnected(CellsOf(piece)[0], exit.position + Outline::StepInside(exit.exitType), color))
+      return false;
   }
   const auto within = [](int start, int extent, int from, int length) {
     return start >= from && start + extent <= from + length;
@@ -75,7 +57,7 @@ bool Composer::Reaches(const ExitConfiguration& exit, const Piece& piece, Elemen
 bool Composer::FitsRing(const ExitConfiguration& exit) const {
   const CellList cells = CellsOf(exit);
   return std::ranges::all_of(cells, [&](Cell cell) {
-    return !IsWall(cell + StepInside(exit)) &&
+    return !IsWall(cell + Outline::StepInside(exit.exitType)) &&
            !_ring[static_cast<std::size_t>(cell.y * _recipe.size.x + cell.x)];
   });
 }
@@ -155,7 +137,8 @@ bool Composer::GatesMatter() const {
   return std::ranges::any_of(_level.exits, [&](const ExitConfiguration& exit) {
     return std::ranges::any_of(_level.pieces, [&](const Piece& piece) {
       return piece.color == exit.colorsList[0] &&
-             !IsConnected(CellsOf(piece)[0], exit.position + StepInside(exit), ElementColor::BlockedPiece);
+             !IsConnected(CellsOf(piece)[0], exit.position + Outline::StepInside(exit.exitType),
+                          ElementColor::BlockedPiece);
     });
   });
 }

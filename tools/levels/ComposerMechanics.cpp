@@ -59,7 +59,7 @@ bool Composer::Equip(Mechanic mechanic) {
   switch (mechanic) {
     case Mechanic::Axis:
       return EquipPairs(
-          1 + stage + _dice(2), [&](Piece& piece) { BindToAxis(piece); }, any);
+          1 + std::min(stage, 1) + _dice(2), [&](Piece& piece) { BindToAxis(piece); }, any);
     case Mechanic::Stars: {
       const ElementColor color = _dice.Pick(_colors);
       const auto isSame = [&](const Piece& piece) { return piece.color == color; };

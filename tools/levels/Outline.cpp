@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <set>
 
+#include "Cells.h"
+
 namespace LevelTools {
 
 using Puzzle::Cell;
@@ -89,6 +91,44 @@ Puzzle::CellList Outline::Draw(Cell size, Symmetry symmetry, Dice& dice) {
       break;
   }
   return {pencil.cells.begin(), pencil.cells.end()};
+}
+
+Cell Outline::StepInside(Puzzle::ExitTypes side) {
+  using enum Puzzle::ExitTypes;
+  switch (side) {
+    case Left:
+      return {1, 0};
+    case Right:
+      return {-1, 0};
+    case Top:
+      return {0, 1};
+    case Bottom:
+      return {0, -1};
+  }
+  return {};
+}
+
+void Outline::Close(Puzzle::LevelDataScriptable& level) {
+  const Cell last = level.gridSize - Cell{1, 1};
+  const auto isRing = [last](Cell cell) {
+    return cell.x == 0 || cell.y == 0 || cell.x == last.x || cell.y == last.y;
+  };
+  std::set<Cell> walls;
+  for (const auto& wall : level.obstacles) {
+    if (!isRing(wall.position)) walls.insert(wall.position);
+  }
+  for (int x = 0; x <= last.x; ++x) {
+    for (int y = 0; y <= last.y; ++y) {
+      if (isRing({x, y})) walls.insert({x, y});
+    }
+  }
+  for (const auto& exit : level.exits) {
+    for (Cell cell : CellsOf(exit))
+      walls.erase(cell);
+  }
+  level.obstacles.clear();
+  for (Cell cell : walls)
+    level.obstacles.emplace_back().position = cell;
 }
 
 }  // namespace LevelTools

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Dice.h"
-#include "puzzle/levels/Cell.h"
+#include "puzzle/levels/LevelDataScriptable.h"
 
 namespace LevelTools {
 
@@ -13,6 +13,10 @@ Puzzle::Cell Mirror(Puzzle::Cell cell, Puzzle::Cell size, Symmetry symmetry);
 class Outline {
  public:
   static Puzzle::CellList Draw(Puzzle::Cell size, Symmetry symmetry, Dice& dice);
+  // From an exit's own cells to the floor before it.
+  static Puzzle::Cell StepInside(Puzzle::ExitTypes side);
+  // Puts walls on the ring, wherever no exit is.
+  static void Close(Puzzle::LevelDataScriptable& level);
 };
 
 }  // namespace LevelTools

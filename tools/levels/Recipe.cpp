@@ -18,8 +18,33 @@ constexpr std::pair<int, Mechanic> Introductions[] = {
     {91, Mechanic::ExitIce},      {98, Mechanic::ExitLocks},
 };
 
+// What a pace asks for at the start and, on top of it, at the end of the progression.
+struct Demand {
+  double fill;   // share of the floor that pieces cover
+  double wider;  // than the other boards around
+  double firstShifts, moreShifts;
+  double firstAhead, moreAhead;
+};
+constexpr Demand Demands[] = {
+    {0.52, -0.8, 0.6, 1.6, 1.0, 0.0},   // Lesson
+    {0.60, +0.0, 0.8, 2.2, 1.0, 0.4},   // Rest
+    {0.78, +0.6, 1.0, 4.0, 1.0, 1.0},   // Crowd
+    {0.70, +0.0, 1.0, 6.5, 1.0, 1.9},   // Normal
+    {0.80, -1.3, 1.6, 7.5, 1.2, 2.2},   // Knot
+    {0.74, +0.2, 2.2, 9.0, 1.4, 2.2},   // Hard
+    {0.76, +0.7, 2.6, 12.8, 1.7, 2.6},  // ExtraHard
+};
+
 bool NeedsSearch(Mechanic mechanic) {
   return mechanic == Mechanic::MetalGates || mechanic == Mechanic::ColorLoop;
+}
+
+// Like cards: each comes once before any comes again.
+Mechanic Deal(std::vector<Mechanic> known, int card) {
+  const int count = static_cast<int>(known.size());
+  Dice dice(static_cast<std::uint64_t>(100 * count + card / count));
+  dice.Shuffle(known);
+  return known[static_cast<std::size_t>(card % count)];
 }
 
 bool GoesWith(const std::vector<Mechanic>& chosen, Mechanic next) {
@@ -76,62 +101,76 @@ const Mechanic* Recipe::NewIn(int number) {
   return nullptr;
 }
 
+Pace Recipe::PaceOf(int number) {
+  if (NewIn(number)) return Pace::Lesson;
+  if (number % 15 == 0) return Pace::ExtraHard;
+  if (number % 15 == 1) return Pace::Rest;
+  if (number % 5 == 0 && number >= 10) return Pace::Hard;
+  if (number < 30 || Figure::For(number)) return Pace::Normal;
+  return number % 5 == 1 ? Pace::Crowd : number % 5 == 3 ? Pace::Knot : Pace::Normal;
+}
+
 Recipe Recipe::For(int number, int variant) {
   Dice dice(static_cast<std::uint64_t>(number + 1'000 * variant) * 7919 + 17);
   Recipe recipe;
   recipe.number = number;
-  const bool isNew = NewIn(number) != nullptr;
-  const bool isExtraHard = number % 15 == 0;
-  const bool isHard = !isExtraHard && number % 5 == 0 && number >= 10;
-  const bool isRest = isNew || number % 15 == 1;
-  recipe.hardness = isExtraHard ? 2 : isHard ? 1 : 0;
-
-  // The board grows, with smaller ones in between.
-  const double way = std::min(1.0, number / 125.0);
-  int width = 6 + static_cast<int>(4.2 * way) - (isRest ? 1 : 0) - (dice.Chance(25) ? 1 : 0);
-  width = std::clamp(width + (recipe.hardness == 2), 6, 10);
-  const int height = std::clamp(width + dice.Between(1, 2), 7, 12);
-  recipe.size = {width, height};
-
-  const double share = isNew ? 0.7 : isRest ? 0.8 : 0.95 + 0.02 * (number % 5) + 0.12 * recipe.hardness;
-  int floor = (width - 2) * (height - 2);
-  if (variant < 3 && Figure::For(number)) {
+  recipe.pace = PaceOf(number);
+  const double way = std::pow(std::clamp((number - 8) / 152.0, 0.0, 1.0), 0.65);
+  recipe.DrawSize(way, dice);
+  int floor = (recipe.size.x - 2) * (recipe.size.y - 2);
+  if (Figure::For(number)) {
     recipe.figure = Figure::For(number);
     recipe.size = recipe.figure->Size();
     floor = (recipe.size.x - 2) * (recipe.size.y - 2) - static_cast<int>(recipe.figure->Walls().size());
   }
-  recipe.pieces = std::clamp(static_cast<int>(std::lround((5.6 + 12.3 * way) * share)), 4, floor * 27 / 100);
-  if (recipe.figure) recipe.pieces = recipe.pieces * 17 / 20;
-  const double room = isNew                  ? 0.3
-                      : isRest               ? 0.5
-                      : recipe.hardness == 2 ? 2
-                      : recipe.hardness == 1 ? 1.5
-                                             : 0.9;
-  recipe.shifts = static_cast<int>(std::lround((0.9 + 3.6 * way + 0.8 * number / Count) * room));
-  recipe.colors = std::clamp(2 + recipe.pieces * 2 / 5 + dice(2) - isRest, 3, recipe.figure ? 5 : 8);
+  const Demand& demand = Demands[static_cast<std::size_t>(recipe.pace)];
+  recipe.pieces = std::max(4, static_cast<int>(std::lround(floor * demand.fill / 3)));
+  const double size = std::min(1.0, floor / (20 + 50 * way));  // a small board can't hold as much
+  recipe.shifts = static_cast<int>(std::lround((demand.firstShifts + demand.moreShifts * way) * size));
+  recipe.ahead = static_cast<int>(demand.firstAhead + demand.moreAhead * way + 0.01 * dice(50));
+  recipe.ahead = std::min(recipe.ahead, std::max(1, recipe.shifts));
+  recipe.colors =
+      std::clamp(2 + recipe.pieces * 2 / 5 + dice(2) - (recipe.pace <= Pace::Rest), 3, recipe.figure ? 5 : 8);
+  recipe.keepsForm = variant == 0 && dice.Chance(40);
+  recipe.DrawMechanics(number + variant, dice);
+  if (recipe.pace > Pace::Rest && std::ranges::any_of(recipe.mechanics, NeedsSearch)) {
+    recipe.leastTraps = recipe.pace < Pace::Hard ? 10 : 25;
+    recipe.mostTraps = recipe.pace < Pace::Hard ? 45 : 65;
+  }
+  return recipe;
+}
 
-  if (isNew) {
-    recipe.mechanics = {*NewIn(number)};
-    return recipe;
+// The board grows, with smaller ones in between.
+void Recipe::DrawSize(double way, Dice& dice) {
+  const double wider = Demands[static_cast<std::size_t>(pace)].wider + 0.01 * dice.Between(-50, 50);
+  const int width = std::clamp(static_cast<int>(std::lround(5.8 + 4.6 * way + wider)), 6, 10);
+  size = {width, std::clamp(width + dice(3), 7, 12)};
+}
+
+void Recipe::DrawMechanics(int card, Dice& dice) {
+  if (pace == Pace::Lesson) {
+    mechanics = {*NewIn(number)};
+    return;
   }
   std::vector<Mechanic> known;
   for (const auto& [level, mechanic] : Introductions) {
     if (level < number) known.push_back(mechanic);
   }
-  if (known.empty()) return recipe;
+  if (known.empty()) return;
   // What came last is practised first; later everything comes back.
   const int since = number - std::ranges::find_if(Introductions, [&](auto& one) {
                                return one.second == known.back();
                              })->first;
-  if (since <= 4) recipe.mechanics.push_back(known.back());
-  const int wanted = isRest ? 1
-                            : 1 + (number > 20 && dice.Chance(60)) + (number > 60 && dice.Chance(45)) +
-                                  (recipe.hardness == 2 && number > 40);
-  for (int tries = 0; tries < 40 && static_cast<int>(recipe.mechanics.size()) < wanted; ++tries) {
-    const Mechanic next = dice.Pick(known);
-    if (GoesWith(recipe.mechanics, next)) recipe.mechanics.push_back(next);
+  mechanics.push_back(since <= 4 && since != 3 ? known.back() : Deal(known, card));
+  int wanted = 1;
+  if (pace != Pace::Rest) {
+    wanted += (number > 20 && dice.Chance(60)) + (number > 60 && dice.Chance(45)) +
+              (pace == Pace::ExtraHard && number > 40);
   }
-  return recipe;
+  for (int tries = 0; tries < 40 && static_cast<int>(mechanics.size()) < wanted; ++tries) {
+    const Mechanic next = dice.Pick(known);
+    if (GoesWith(mechanics, next)) mechanics.push_back(next);
+  }
 }
 
 }  // namespace LevelTools

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Dice.h"
 #include "puzzle/levels/Cell.h"
 
 namespace LevelTools {
@@ -28,6 +29,10 @@ enum class Mechanic {
 
 const char* NameOf(Mechanic mechanic);
 
+// How a level feels among its neighbours, from gentle to demanding. A crowd has many pieces and few riddles,
+// a knot the reverse.
+enum class Pace { Lesson, Rest, Crowd, Normal, Knot, Hard, ExtraHard };
+
 // What a level of the progression should be like.
 struct Recipe {
   static constexpr int FirstMade = 5;  // the ones before are made by hand
@@ -38,14 +43,24 @@ struct Recipe {
   const Figure* figure = nullptr;  // the tray's form; none: any
   int pieces = 5;                  // that have to leave
   int shifts = 0;                  // drags that only make room
+  int ahead = 1;                   // the most of them in a row
+  int leastTraps = 0;              // percent of the careless games that end stuck
+  int mostTraps = 20;
   int colors = 3;
-  int hardness = 0;
+  Pace pace = Pace::Normal;
+  bool keepsForm = false;           // the pieces stay as they were composed, often mirrored
   std::vector<Mechanic> mechanics;  // the first one is what the level is about
 
   // What the level's place in the curve asks for. Variants differ in the board's size and in what is mixed.
   static Recipe For(int number, int variant = 0);
+  static Pace PaceOf(int number);
+  int Hardness() const { return pace == Pace::ExtraHard ? 2 : pace == Pace::Hard ? 1 : 0; }
   // What the level shows for the first time.
   static const Mechanic* NewIn(int number);
+
+ private:
+  void DrawSize(double way, Dice& dice);
+  void DrawMechanics(int card, Dice& dice);
 };
 
 }  // namespace LevelTools

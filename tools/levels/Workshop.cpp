@@ -7,7 +7,9 @@
 
 #include "Cells.h"
 #include "Composer.h"
+#include "Decoration.h"
 #include "Outline.h"
+#include "Refiner.h"
 #include "puzzle/levels/LevelCheck.h"
 
 namespace LevelTools {
@@ -16,15 +18,9 @@ using namespace Puzzle;
 
 namespace {
 
-constexpr std::size_t Kept = 10;
-
-// Nothing that a player would find dull or unfair.
-bool IsWorthwhile(const Recipe& recipe, const Grade& grade) {
-  const int pieces = grade.moves - grade.shifts;
-  if (grade.waiting * 3 < pieces) return false;
-  if (recipe.number > 12 && grade.shifts == 0 && grade.waiting * 2 < pieces) return false;
-  return grade.deadEnds <= (recipe.hardness > 0 ? 75 : 45);
-}
+// How many boards are composed, how many of them are refined, and in how many steps.
+constexpr int Composed = 500, Refined = 5, Steps = 900;
+constexpr double GoodEnough = 0.15;
 
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.
 double Ugliness(const LevelDataScriptable& level) {
@@ -39,12 +35,64 @@ double Ugliness(const LevelDataScriptable& level) {
          0.15 * static_cast<double>(unused);
 }
 
+// How far a board is from what the recipe asks for.
 double Distance(const Recipe& recipe, const LevelDataScriptable& level, const Grade& grade) {
   const int pieces = grade.moves - grade.shifts;
-  const double wantedChoice = recipe.hardness > 0 ? 1.4 : 2.0;  // a friendly level leaves a choice
-  return 0.15 * std::abs(pieces - recipe.pieces) + 0.3 * std::abs(grade.shifts - recipe.shifts) +
-         0.4 * std::max(0.0, wantedChoice - grade.choice) +
-         0.01 * std::max(0, grade.deadEnds - (recipe.hardness > 0 ? 50 : 20)) + Ugliness(level);
+  const bool isEasy = recipe.pace <= Pace::Rest;
+  const double wantedChoice = isEasy ? 2.0 : recipe.pace < Pace::Hard ? 1.5 : 1.2;
+  const auto above = [](auto value, auto most) { return static_cast<double>(std::max(value - most, {})); };
+
+  double distance = Ugliness(level);
+  distance += 0.12 * std::abs(pieces - recipe.pieces);
+  distance +=
+      0.25 * above(recipe.shifts, grade.shifts) + (isEasy ? 0.4 : 0.12) * above(grade.shifts, recipe.shifts);
+  distance += 0.5 * std::abs(grade.ahead - recipe.ahead);
+  distance += 0.4 * above(wantedChoice, grade.choice);
+  distance += 0.1 * above(pieces / 2, grade.waiting);
+  distance += 0.02 * (above(recipe.leastTraps, grade.deadEnds) + above(grade.deadEnds, recipe.mostTraps));
+  distance += 0.2 * above(grade.atExit, isEasy ? 1 : 0);
+  if (!isEasy) distance += 0.01 * above(grade.luck, 30);
+  return distance;
+}
+
+double Needless(const LevelDataScriptable& level, const Grade& grade) {
+  return 0.4 * static_cast<double>(Decoration::Find(level, grade).size());
+}
+
+// The same for a board of which nothing is known yet; none when it can't be won. Boards beyond the limit are
+// not looked at to the end.
+std::optional<double> Rate(const Recipe& recipe, const LevelDataScriptable& level, double limit) {
+  const Field field(level);
+  for (int block = 0; block < static_cast<int>(field.Blocks().size()); ++block) {
+    if (!field.LeavesAlone(block)) return std::nullopt;
+  }
+  const auto moves = Solver(field, 2'000, 4).SolveQuickly();
+  if (!moves) return std::nullopt;
+  const Grade grade = Grade::Of(field, *moves, 8);
+  const double distance = Distance(recipe, level, grade);
+  if (distance > limit) return distance;
+  return distance + Needless(level, grade);
+}
+
+struct Found {
+  double distance;
+  LevelDataScriptable level;
+};
+
+// Keeps each change that brings a board closer to its recipe, or at least not much farther away.
+Found Refine(const Recipe& recipe, const Found& first, std::uint64_t seed) {
+  Refiner refiner(recipe, seed);
+  Found best = first, current = first;
+  for (int step = 0; step < Steps && best.distance > GoodEnough; ++step) {
+    const double patience = 0.15 * (Steps - step) / Steps;
+    auto level = refiner.Change(current.level);
+    if (!level) continue;
+    const auto distance = Rate(recipe, *level, current.distance + patience);
+    if (!distance || *distance > current.distance + patience) continue;
+    current = {*distance, std::move(*level)};
+    if (current.distance < best.distance) best = current;
+  }
+  return best;
 }
 
 }  // namespace
@@ -62,30 +110,25 @@ std::optional<Draft> Workshop::Judge(const LevelDataScriptable& level, int hardn
   return draft;
 }
 
-std::vector<Draft> Workshop::Make(const Recipe& recipe, int boards, std::uint64_t seed) {
-  struct Found {
-    double distance;
-    LevelDataScriptable level;
-  };
+std::vector<Draft> Workshop::Make(const Recipe& recipe, std::uint64_t seed) {
   std::vector<Found> found;
-  for (int board = 0; board < boards; ++board) {
+  for (int board = 0; board < Composed; ++board) {
     Composer composer(recipe, seed * 1'000'003 + static_cast<std::uint64_t>(board));
     const auto level = composer.Compose();
     if (!level || !LevelCheck::FindFault(*level).empty()) continue;
-    const Field field(*level);
-    const auto moves = Solver(field, 1'500).Solve();
-    if (!moves) continue;
-    const Grade grade = Grade::Of(field, *moves, 6);
-    if (!IsWorthwhile(recipe, grade)) continue;
-    found.push_back({Distance(recipe, *level, grade), *level});
+    const double limit = static_cast<int>(found.size()) < Refined ? 1e9 : found.back().distance;
+    const auto distance = Rate(recipe, *level, limit);
+    if (!distance || *distance >= limit) continue;
+    found.push_back({*distance, *level});
     std::ranges::sort(found, {}, &Found::distance);
-    if (found.size() > Kept) found.pop_back();
-    if (found.size() == Kept && found.back().distance < 0.1) break;
+    if (found.size() > Refined) found.pop_back();
   }
   std::vector<Draft> drafts;
   for (const Found& one : found) {
-    if (auto draft = Judge(one.level, recipe.hardness)) {
-      draft->distance = Distance(recipe, one.level, draft->grade);
+    const Found refined = Refine(recipe, one, seed + drafts.size());
+    if (!LevelCheck::FindFault(refined.level).empty()) continue;
+    if (auto draft = Judge(refined.level, recipe.Hardness())) {
+      draft->distance = Distance(recipe, refined.level, draft->grade) + Needless(refined.level, draft->grade);
       drafts.push_back(std::move(*draft));
     }
   }
@@ -97,7 +140,8 @@ std::vector<Draft> Workshop::Make(const Recipe& recipe, int boards, std::uint64_
 // of the time is left over, less in hard levels.
 int Workshop::Duration(const Grade& grade, int hardness) {
   const int pieces = grade.moves - grade.shifts;
-  const double needed = 6 + 0.4 * pieces + 2.8 * pieces + 5 * grade.shifts + 0.15 * grade.deadEnds;
+  const int inRow = grade.shifts - grade.stops;
+  const double needed = 6 + 3.2 * pieces + 5 * grade.shifts + 3 * inRow + 0.15 * grade.deadEnds;
   constexpr double Room[] = {1.5, 1.4, 1.3};
   const double seconds = needed * Room[std::clamp(hardness, 0, 2)];
   return std::max(45, 5 * static_cast<int>(std::ceil(seconds / 5)));

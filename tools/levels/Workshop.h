@@ -18,11 +18,11 @@ struct Draft {
   double distance = 0;  // from what the recipe asks for
 };
 
-// Tries boards until some come close to a recipe.
+// Composes boards and changes them bit by bit until they come close to a recipe.
 class Workshop {
  public:
   // The best ones, best first. The same seed gives the same boards.
-  static std::vector<Draft> Make(const Recipe& recipe, int boards, std::uint64_t seed);
+  static std::vector<Draft> Make(const Recipe& recipe, std::uint64_t seed);
   // None for a level that the solver can't win.
   static std::optional<Draft> Judge(const Puzzle::LevelDataScriptable& level, int hardness);
 

@@ -10,6 +10,7 @@
 #include <mutex>
 #include <thread>
 
+#include "Decoration.h"
 #include "Picture.h"
 #include "Workshop.h"
 #include "engine/base/Errors.h"
@@ -69,10 +70,8 @@ void Generate(const fs::path& folder, int first, int last) {
     const auto begin = std::chrono::steady_clock::now();
     std::vector<Draft> made;
     for (int variant = 0; variant < 5; ++variant) {
-      const Recipe recipe = Recipe::For(number, variant);
-      const double goodEnough = recipe.figure ? 0.9 : 0.3;
-      if (!made.empty() && made.front().distance < goodEnough) break;
-      auto more = Workshop::Make(recipe, recipe.figure ? 5'000 : 1'500, static_cast<std::uint64_t>(number));
+      if (!made.empty() && made.front().distance < 0.4) break;
+      auto more = Workshop::Make(Recipe::For(number, variant), static_cast<std::uint64_t>(number));
       std::ranges::move(more, std::back_inserter(made));
       std::ranges::stable_sort(made, {}, &Draft::distance);
     }
@@ -115,11 +114,12 @@ std::string TableRow(int number, const Draft& draft) {
   const auto& level = *draft.entry.levelId;
   const Mechanic* fresh = Recipe::NewIn(number);
   const Grade& grade = draft.grade;
-  return fmt::format("| {} | {} x {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {:.0f} | {} | {}:{:02} |\n",
-                     number, level.gridSize.x, level.gridSize.y, level.GetTotalNumberOfPotentialPieces(),
-                     fresh ? NameOf(*fresh) : "", grade.moves, grade.shifts, grade.waiting, grade.choice,
-                     grade.deadEnds, grade.score, Badges[draft.entry.hardnessInt], draft.entry.duration / 60,
-                     draft.entry.duration % 60);
+  return fmt::format(
+      "| {} | {} x {} | {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {:.0f} | {} | {}:{:02} |\n", number,
+      level.gridSize.x, level.gridSize.y, level.GetTotalNumberOfPotentialPieces(),
+      fresh ? NameOf(*fresh) : "", grade.moves, grade.shifts, grade.ahead, grade.waiting, grade.choice,
+      grade.deadEnds, grade.score, Badges[draft.entry.hardnessInt], draft.entry.duration / 60,
+      draft.entry.duration % 60);
 }
 
 constexpr const char* TableHead = R"(# The levels
@@ -132,13 +132,17 @@ place of the piece, then its steps (U, D, L, R), one drag after the other.
     levels generate assets/levels [FIRST [LAST]]
     levels grade assets/levels
 
+It composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
+also names the locks, ice and other things of a level that nobody would miss.
+
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
+- **Ahead**: the most of these in a row: how far a player has to think ahead.
 - **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
 - **Traps**: how many of the games end stuck in which a player pulls out whatever can leave.
 - **Grade**: all of these in one number. A calm player has about a third of the time left.
 
-| Level | Size | Pieces | New | Moves | Room | Wait | Choice | Traps | Grade | Badge | Time |
-|--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|---|--:|
+| Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Grade | Badge | Time |
+|--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|--:|---|--:|
 )";
 
 int GradeAll(const fs::path& folder) {
@@ -151,6 +155,10 @@ int GradeAll(const fs::path& folder) {
     Puzzle::LevelCheck::Require(*entry.levelId);
     auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
     if (draft) draft->entry.duration = entry.duration;
+    if (draft) {
+      for (Mechanic mechanic : Decoration::Find(*entry.levelId, draft->grade))
+        fmt::print("{}: nobody would miss the {}\n", number, NameOf(mechanic));
+    }
     drafts[static_cast<std::size_t>(number)] = std::move(draft);
   });
   std::string table = TableHead, solutions;

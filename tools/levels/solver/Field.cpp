@@ -332,6 +332,21 @@ bool Field::FindDeparture(const State& state, int index, Move& move) const {
   return false;
 }
 
+bool Field::LeavesAlone(int index) const {
+  const auto i = static_cast<std::size_t>(index);
+  const Block& block = _blocks[i];
+  if (block.color == ElementColor::BlockedPiece) return true;  // it stays
+  State state;
+  state.corners = _start.corners;
+  if (state.corners[i] == State::Waiting) state.corners[i] = _start.corners[i - 1];
+  for (std::size_t e = 0; e < _exits.size(); ++e) {
+    const bool takesIt = std::ranges::find(_exits[e].colors, block.color) != _exits[e].colors.end();
+    state.exits[e].color = static_cast<std::uint8_t>(takesIt ? block.color : _exits[e].colors.front());
+  }
+  Move move;
+  return FindDeparture(state, index, move);
+}
+
 std::string Field::Steps(const State& state, const Move& move, bool& possible) const {
   const auto i = static_cast<std::size_t>(move.block);
   const int start = state.corners[i];

@@ -77,6 +77,8 @@ class Field {
   bool OrderMatters() const { return _orderMatters; }
 
   bool CanMove(const State& state, int block) const;
+  // Whether the piece would get out of an otherwise empty tray.
+  bool LeavesAlone(int block) const;
   // The corners that one drag reaches without leaving.
   CellSet Reach(const State& state, int block) const;
   // The exit that one drag reaches; false when there is none.

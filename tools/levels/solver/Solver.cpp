@@ -56,24 +56,64 @@ std::vector<Move> Solver::Shifts(const State& state, int except) const {
   return moves;
 }
 
-std::optional<Moves> Solver::SolveFrom(const State& start) const {
-  std::optional<Moves> solution;
-  if (_field.OrderMatters()) {
-    solution = SearchAllOrders(start);
-  } else {
-    // Whatever can leave may leave: what follows only gets easier.
-    solution = Moves();
-    State state = start;
-    while (state.left > 0) {
-      const std::optional<Moves> next = Advance(state);
-      if (!next) return std::nullopt;
-      for (const Move& move : *next)
-        _field.Apply(state, move);
-      solution->insert(solution->end(), next->begin(), next->end());
-    }
+int Solver::Luck(const State& state) const {
+  int movable = 0, lucky = 0;
+  for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
+    const CellSet reach = _field.CanMove(state, block) ? _field.Reach(state, block) : 0;
+    if (reach == 0) continue;
+    ++movable;
+    bool frees = false;
+    ForEach(reach, [&](int corner) {
+      if (frees) return;
+      State next = state;
+      _field.Apply(next, {block, corner, -1});
+      frees = !Departures(next).empty();
+    });
+    lucky += frees;
   }
-  if (solution) DropNeedless(start, *solution);
-  return solution;
+  return movable ? 100 * lucky / movable : 0;
+}
+
+std::optional<Moves> Solver::Solve() const {
+  auto best = SolveQuickly();
+  if (!best && _field.OrderMatters()) {
+    best = SearchAllOrders(_field.Start());
+    if (best) DropNeedless(_field.Start(), *best);
+  }
+  return best;
+}
+
+std::optional<Moves> Solver::SolveQuickly() const {
+  std::optional<Moves> best;
+  for (int game = 0; game < _games; ++game) {
+    auto moves = PlayCarelessly(static_cast<unsigned>(game));
+    // Whatever can leave may leave: what follows only gets easier, so one failure says it all.
+    if (!moves && !_field.OrderMatters()) return std::nullopt;
+    if (moves && (!best || moves->size() < best->size())) best = std::move(moves);
+  }
+  if (best) DropNeedless(_field.Start(), *best);
+  return best;
+}
+
+std::optional<Moves> Solver::PlayCarelessly(unsigned game) const {
+  Moves moves;
+  State state = _field.Start();
+  std::uint32_t dice = game * 2654435761u + 1;
+  while (state.left > 0) {
+    Moves next = Departures(state);
+    if (next.empty()) {
+      const auto way = Advance(state);
+      if (!way) return std::nullopt;
+      next = *way;
+    } else {
+      dice = dice * 1664525u + 1013904223u;
+      next = {next[(dice >> 8) % next.size()]};
+    }
+    for (const Move& move : next)
+      _field.Apply(state, move);
+    moves.insert(moves.end(), next.begin(), next.end());
+  }
+  return moves;
 }
 
 std::optional<Moves> Solver::Advance(const State& start) const {
@@ -157,47 +197,33 @@ void Solver::DropNeedless(const State& start, Moves& moves) const {
 
 // --- the grade ---
 
-namespace {
-
-// Pulls out whatever can leave, in any order, and thinks no further than to the next piece. True when that
-// ends stuck.
-bool EndsStuck(const Field& field, const Solver& solver, unsigned seed) {
-  State state = field.Start();
-  std::uint32_t dice = seed * 2654435761u + 1;
-  while (state.left > 0) {
-    auto next = solver.Departures(state);
-    if (next.empty()) {
-      const auto way = solver.Advance(state);
-      if (!way) return true;
-      next = *way;
-      for (const Move& move : next)
-        field.Apply(state, move);
-      continue;
-    }
-    dice = dice * 1664525u + 1013904223u;
-    field.Apply(state, next[(dice >> 8) % next.size()]);
-  }
-  return false;
-}
-
-}  // namespace
-
 Grade Grade::Of(const Field& field, const Moves& solution, int games) {
   Grade grade;
   const Solver solver(field, 3'000);
   State state = field.Start();
   grade.moves = static_cast<int>(solution.size());
-  grade.waiting = state.left - static_cast<int>(solver.Departures(state).size());
-  int departures = 0, options = 0;
+  const Moves first = solver.Departures(state);
+  grade.waiting = state.left - static_cast<int>(first.size());
+  grade.atExit = static_cast<int>(std::ranges::count_if(first, [&](const Move& move) {
+    return move.corner == state.corners[static_cast<std::size_t>(move.block)];
+  }));
+  int departures = 0, options = 0, inRow = 0;
   for (const Move& move : solution) {
     if (move.exit < 0) {
+      if (inRow == 0) {
+        ++grade.stops;
+        grade.luck += solver.Luck(state);
+      }
       ++grade.shifts;
+      grade.ahead = std::max(grade.ahead, ++inRow);
     } else {
       ++departures;
+      inRow = 0;
       options += static_cast<int>(solver.Departures(state).size());
     }
     field.Apply(state, move);
   }
+  grade.luck /= std::max(1, grade.stops);
   grade.choice = departures ? static_cast<double>(options) / departures : 0;
 
   state = field.Start();
@@ -211,11 +237,12 @@ Grade Grade::Of(const Field& field, const Moves& solution, int games) {
   if (field.OrderMatters() && games > 0) {
     int stuck = 0;
     for (int game = 0; game < games; ++game) {
-      stuck += EndsStuck(field, solver, static_cast<unsigned>(game));
+      stuck += !solver.PlayCarelessly(static_cast<unsigned>(game));
     }
     grade.deadEnds = 100 * stuck / games;
   }
-  grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts + 0.4 * grade.rounds +
+  grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts +
+                1.5 * (grade.shifts - grade.stops) + 0.4 * grade.rounds +
                 0.5 * departures / std::max(grade.choice, 1.0) + 0.1 * grade.deadEnds;
   return grade;
 }

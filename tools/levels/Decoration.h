@@ -1,0 +1,22 @@
+#pragma once
+
+#include <vector>
+
+#include "Recipe.h"
+#include "puzzle/levels/LevelDataScriptable.h"
+#include "solver/Solver.h"
+
+namespace LevelTools {
+
+// Finds the things on a board that nobody would miss: a lock whose piece has to wait anyway, ice that melts
+// before anybody cares.
+class Decoration {
+ public:
+  static std::vector<Mechanic> Find(const Puzzle::LevelDataScriptable& level, const Grade& grade);
+
+ private:
+  // The level without what the mechanic brings; false when it has nothing of it.
+  static bool Strip(Puzzle::LevelDataScriptable& level, Mechanic mechanic);
+};
+
+}  // namespace LevelTools
