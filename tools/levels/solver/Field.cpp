@@ -26,20 +26,6 @@ int Height(const CellList& cells) {
   return Utilities::GetStructureRect(cells).height;
 }
 
-Cell Towards(ExitTypes side) {
-  switch (side) {
-    case ExitTypes::Left:
-      return {-1, 0};
-    case ExitTypes::Right:
-      return {1, 0};
-    case ExitTypes::Top:
-      return {0, -1};
-    case ExitTypes::Bottom:
-      return {0, 1};
-  }
-  return {};
-}
-
 Block::Hold HoldOf(const PieceConfiguration& record) {
   using enum Block::Hold;
   if (record.hiddenColorCount > 0) return HiddenColor;
@@ -197,7 +183,7 @@ void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
   const int width = Width(block.cells), height = Height(block.cells);
   for (std::size_t i = 0; i < level.exits.size(); ++i) {
     const ExitConfiguration& exit = level.exits[i];
-    const Cell out = Towards(exit.exitType), line = exit.position;
+    const Cell out = Utilities::StepTowards(exit.exitType), line = exit.position;
     const bool isUpright = out.x != 0;
     for (int shift = 0; shift + (isUpright ? height : width) <= exit.length; ++shift) {
       Cell corner = isUpright ? Cell{out.x < 0 ? line.x + 1 : line.x - width, line.y + shift}
