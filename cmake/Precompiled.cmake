@@ -1,6 +1,6 @@
 # The standard headers are parsed once a build folder, which halves the time of a build. The release build goes
 # without, so that a forgotten #include shows.
-if(NOT CMAKE_CXX_COMPILER_ID STREQUAL "Clang" OR CMAKE_BUILD_TYPE STREQUAL "Release")
+if(TRAY_FUZZ OR NOT CMAKE_CXX_COMPILER_ID STREQUAL "Clang" OR CMAKE_BUILD_TYPE STREQUAL "Release")
   return()
 endif()
 
