@@ -1,5 +1,7 @@
 #include "engine/base/FrameLoop.h"
 
+#include <memory>
+
 #include "engine/base/FrameTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
@@ -25,10 +27,11 @@ struct PhysicsSteps {};
 struct Routines {};
 struct Tweening {};
 struct DeferredDestruction {};
+struct SceneLoading {};
 struct Drawing {};
 
 struct Installed {
-  LoopNode root = FrameLoop::Default();
+  std::shared_ptr<const LoopNode> root = std::make_shared<LoopNode>(FrameLoop::Default());
 };
 
 RunLocal<Installed> installed;
@@ -84,6 +87,7 @@ LoopNode FrameLoop::Default() {
           {typeid(AfterLateUpdatePhase),
            {
                step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
+               step(typeid(SceneLoading), [] { World::Current().FinishLoading(); }),
                step(typeid(InterfaceLayout), [] { Interface::Current().Prepare(); }),
                step(typeid(Drawing), [] { Screen::DrawFrame(); }),
                step(typeid(Routines), [] { Scheduler::Current().Resume(WaitPhase::EndOfFrame); }),
@@ -92,16 +96,16 @@ LoopNode FrameLoop::Default() {
 }
 
 LoopNode FrameLoop::Get() {
-  return installed->root;
+  return *installed->root;
 }
 
 void FrameLoop::Set(LoopNode root) {
-  installed->root = std::move(root);
+  installed->root = std::make_shared<LoopNode>(std::move(root));
 }
 
 void FrameLoop::RunFrame() {
-  const LoopNode root = installed->root;  // a step may install another tree: it counts from the next frame
-  for (const LoopNode& phase : root.children) {
+  const auto root = installed->root;  // a step may install another tree: it counts from the next frame
+  for (const LoopNode& phase : root->children) {
     if (phase.tag == typeid(FixedPhase)) {
       RunFixedSteps(phase);
     } else {

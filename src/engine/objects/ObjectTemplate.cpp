@@ -48,17 +48,20 @@ SceneObject& ObjectTemplate::Model() const {
   return *model;
 }
 
-SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent) {
-  if (!what) {
+SceneObject& ObjectTemplate::Make(SceneObject* parent, std::optional<Vector3> position) const {
+  if (!_body) {
     throw ArgumentNullError("template");
   }
   World& world = World::Current();
-  SceneObject& root = world.MakeSleeping(what._body->name, parent);
-  if (!what._body->active) {
+  SceneObject& root = world.MakeSleeping(_body->name, parent);
+  if (!_body->active) {
     root.SetActive(false);
   }
+  if (position) {
+    root.SetPosition(*position);
+  }
   try {
-    what._body->build(root);
+    _body->build(root);
   } catch (...) {
     world.DestroyNow(root);
     throw;
@@ -67,25 +70,12 @@ SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent) {
   return root;
 }
 
-SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObject* parent) {
-  if (!what) {
-    throw ArgumentNullError("template");
-  }
-  const ObjectTemplate placed(
-      what.Name(),
-      [&](SceneObject& root) {
-        root.SetPosition(position);
-        what.BuildInto(root);
-      },
-      what.StartsActive());
-  return Instantiate(placed, parent);
+SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent) {
+  return what.Make(parent, std::nullopt);
 }
 
-void ObjectTemplate::BuildInto(SceneObject& root) const {
-  _body->build(root);
-}
-bool ObjectTemplate::StartsActive() const {
-  return _body && _body->active;
+SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObject* parent) {
+  return what.Make(parent, position);
 }
 
 // --- copies ---

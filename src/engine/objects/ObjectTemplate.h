@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/objects/SceneObject.h"
@@ -32,8 +33,7 @@ class ObjectTemplate {
  private:
   friend SceneObject& Instantiate(const ObjectTemplate&, SceneObject*);
   friend SceneObject& Instantiate(const ObjectTemplate&, Vector3, SceneObject*);
-  void BuildInto(SceneObject& root) const;
-  bool StartsActive() const;
+  SceneObject& Make(SceneObject* parent, std::optional<Vector3> position) const;
   struct Body;
   std::shared_ptr<const Body> _body;
 };

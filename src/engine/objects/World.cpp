@@ -74,16 +74,18 @@ void World::Start(Component& component) {
   std::replace(_lists[StartSteps].begin(), _lists[StartSteps].end(), &component,
                static_cast<Component*>(nullptr));
   component._started = true;
-  if (component._hooks & SceneObject::HookUpdate) {
-    Enlist(UpdateSteps, component);
-  }
-  if (component._hooks & SceneObject::HookFixed) {
-    Enlist(FixedSteps, component);
-  }
-  if (component._hooks & SceneObject::HookLate) {
-    Enlist(LateSteps, component);
-  }
+  EnlistSteps(component);
   component.OnStart();
+}
+
+void World::EnlistSteps(Component& component) {
+  for (auto [hook, list] : {std::pair{SceneObject::HookUpdate, UpdateSteps},
+                            {SceneObject::HookFixed, FixedSteps},
+                            {SceneObject::HookLate, LateSteps}}) {
+    if (component._hooks & hook) {
+      _lists[list].push_back(&component);
+    }
+  }
 }
 
 template <class Tell>
@@ -157,12 +159,15 @@ SceneObject& World::MakeModel(std::string name) {
 }
 
 void World::Wake(SceneObject& root) {
-  std::vector<SceneObject*> tree;
-  CollectTree(root, tree);
-  for (SceneObject* object : tree) {
-    object->_building = false;
-  }
+  EndBuilding(root);
   Refresh(root);
+}
+
+void World::EndBuilding(SceneObject& object) {
+  object._building = false;
+  for (SceneObject* child : object._children) {
+    EndBuilding(*child);
+  }
 }
 
 void World::CollectTree(SceneObject& object, std::vector<SceneObject*>& all) {
@@ -242,16 +247,10 @@ void World::SwitchOn(Component& component) {
     return;
   }
   component._enabledNow = true;
-  if (!component._started) {
-    Enlist(StartSteps, component);
+  if (component._started) {
+    EnlistSteps(component);
   } else {
-    for (auto [hook, list] : {std::pair{SceneObject::HookUpdate, UpdateSteps},
-                              {SceneObject::HookFixed, FixedSteps},
-                              {SceneObject::HookLate, LateSteps}}) {
-      if (component._hooks & hook) {
-        Enlist(list, component);
-      }
-    }
+    _lists[StartSteps].push_back(&component);
   }
   Guarded(component, [](Component& one) { one.OnEnable(); });
 }
@@ -297,9 +296,6 @@ void World::DestroyDeferred() {
     }
   }
   std::erase_if(_deferred, [](const Deferred& one) { return !one.life.Get(); });
-  if (!_requests.empty()) {
-    FinishLoading();
-  }
 }
 
 void World::DestroyNow(SceneObject& object) {
@@ -416,19 +412,12 @@ void World::FreeEverything() {
 // --- scenes ---
 
 void World::KeepAcrossScenes(SceneObject& object) {
-  MoveToScene(object.Root(), &_scenes.front());
-}
-
-void World::MoveToScene(SceneObject& root, Scene* scene) {
-  if (root._scene == scene) {
-    return;
-  }
-  std::erase(root._scene->roots, &root);
-  scene->roots.push_back(&root);
-  std::vector<SceneObject*> tree;
-  CollectTree(root, tree);
-  for (SceneObject* object : tree) {
-    object->_scene = scene;
+  SceneObject& root = object.Root();
+  Scene& kept = _scenes.front();
+  if (root._scene != &kept) {
+    std::erase(root._scene->roots, &root);
+    kept.roots.push_back(&root);
+    root.SetScene(&kept);
   }
 }
 
@@ -490,11 +479,7 @@ void World::LoadNow(Request& request) {
   std::vector<LifeRef> lives;
   for (SceneObject* root : roots) {
     lives.emplace_back(root->GetLife());
-    std::vector<SceneObject*> tree;
-    CollectTree(*root, tree);
-    for (SceneObject* object : tree) {
-      object->_building = false;
-    }
+    EndBuilding(*root);
   }
   for (std::size_t i = 0; i < roots.size(); ++i) {
     if (lives[i].Lives()) {

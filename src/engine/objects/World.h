@@ -52,7 +52,6 @@ class World {
   void DestroyNow(Component& component);
   void DestroyLater(LifeRef life, double when);
   void KeepAcrossScenes(SceneObject& object);
-  void MoveToScene(SceneObject& root, Scene* scene);
   void DestroyEverything();
   void FreeEverything();  // once no coroutine is left
 
@@ -84,12 +83,13 @@ class World {
   void Call(List list, Step step);
   template <class Tell>
   void TellAll(std::uint16_t hook, Tell tell);
-  void Enlist(List list, Component& component) { _lists[list].push_back(&component); }
+  void EnlistSteps(Component& component);
   void Start(Component& component);
   void SwitchOn(Component& component);
   void SwitchOff(Component& component);
   void MarkActive(SceneObject& object, bool active);
   void WakeMarked(SceneObject& object);
+  void EndBuilding(SceneObject& object);
   void CollectTree(SceneObject& object, std::vector<SceneObject*>& all);
   std::vector<Component*> ComponentsOf(SceneObject& root);
   void SayGoodbye(Component& component);
