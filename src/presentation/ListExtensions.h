@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "core/utilities/CollectionExtensions.h"
 #include "engine/base/Random.h"
 #include "presentation/SeededRandom.h"
 
@@ -24,9 +25,7 @@ class ListExtensions {
   template <class T>
   static void Shuffle(std::vector<T>& list, int shuffleTimes = 1) {
     for (; shuffleTimes > 0; --shuffleTimes) {
-      for (int n = static_cast<int>(list.size()); n > 1; --n) {
-        std::swap(list[Engine::Random::Range(0, n)], list[n - 1]);
-      }
+      QuillonCore::Utilities::Extensions::CollectionExtensions::Shuffle(list);
     }
   }
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/utilities/TypeNames.h"
+#include "engine/values/Text.h"
 
 namespace QuillonCore {
 
@@ -26,13 +27,9 @@ std::string MediatorEventCallTracker::GetAllMethods() const {
 }
 
 std::string MediatorEventCallTracker::Report(const Line& line) const {
-  const std::string servicePrefix = "Tervask";
   std::string report;
   for (const auto& [type, recorded] : _mediator.CountMessages()) {
-    std::string name = Utilities::ShortTypeName(*type);
-    for (auto at = name.find(servicePrefix); at != std::string::npos; at = name.find(servicePrefix)) {
-      name.erase(at, servicePrefix.size());
-    }
+    const std::string name = Engine::Text::Replace(Utilities::ShortTypeName(*type), "Tervask", "");
     report += line(name, recorded);
   }
   return report;

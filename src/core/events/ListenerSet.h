@@ -44,7 +44,6 @@ class ListenerSet {
     }
   }
 
-  bool Empty() const { return _count == 0; }
   // Grows with every change.
   std::size_t Changes() const { return _changes; }
 

@@ -5,27 +5,19 @@
 #include <cstdlib>
 #include <memory>
 
+#include "engine/values/Text.h"
+
 namespace QuillonCore::Utilities {
-
-namespace {
-
-void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
-  for (auto at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) {
-    text.replace(at, from.size(), to);
-  }
-}
-
-}  // namespace
 
 std::string FullTypeName(const std::type_info& type) {
   int status = 0;
   std::unique_ptr<char, decltype(&std::free)> readable(
       abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
   std::string name = readable ? readable.get() : type.name();
-  ReplaceAll(name, "std::__cxx11::basic_string<char, std::char_traits<char>, std::allocator<char> >",
-             "string");
-  ReplaceAll(name, "(anonymous namespace)::", "");
-  ReplaceAll(name, "::", ".");
+  name = Engine::Text::Replace(
+      name, "std::__cxx11::basic_string<char, std::char_traits<char>, std::allocator<char> >", "string");
+  name = Engine::Text::Replace(name, "(anonymous namespace)::", "");
+  name = Engine::Text::Replace(name, "::", ".");
   return name;
 }
 

@@ -76,6 +76,12 @@ struct Rect {
   constexpr bool Overlaps(const Rect& o) const {
     return x < o.x + o.width && o.x < x + width && y < o.y + o.height && o.y < y + height;
   }
+  // What both have in common; without size where they don't meet.
+  constexpr Rect CutTo(const Rect& o) const {
+    const Vector2 low{std::max(x, o.x), std::max(y, o.y)};
+    const Vector2 high{std::min(Max().x, o.Max().x), std::min(Max().y, o.Max().y)};
+    return {low.x, low.y, std::max(0.f, high.x - low.x), std::max(0.f, high.y - low.y)};
+  }
   constexpr bool operator==(const Rect&) const = default;
 };
 

@@ -112,8 +112,7 @@ Image Image::FromSvg(std::string svg) {
       return known->second;
     }
   }
-  Image image;
-  image._body = BodyOf(SourceOrStandIn("made in code", [&] { return ImageSource::Svg(svg); }), {});
+  Image image(BodyOf(SourceOrStandIn("made in code", [&] { return ImageSource::Svg(svg); }), {}));
   if (Run::Exists()) {
     loaded->Keep(std::move(svg), image);
   }
@@ -121,9 +120,7 @@ Image Image::FromSvg(std::string svg) {
 }
 
 Image Image::FromFile(const std::string& path) {
-  Image image;
-  image._body = BodyOf(ImageSource::File(path), path);
-  return image;
+  return Image(BodyOf(ImageSource::File(path), path));
 }
 
 Image Image::FromPixels(Pixels pixels) {
@@ -133,10 +130,8 @@ Image Image::FromPixels(Pixels pixels) {
   pixels.rgba.resize(std::size_t(pixels.width) * pixels.height);
   SdlPtr<SDL_Surface> view(SDL_CreateRGBSurfaceWithFormatFrom(
       pixels.rgba.data(), pixels.width, pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA8888));
-  Image image;
-  image._body = BodyOf(
-      ImageSource::Of(SdlPtr<SDL_Surface>(SDL_ConvertSurfaceFormat(view.get(), SurfaceFormat, 0))), {});
-  return image;
+  SdlPtr<SDL_Surface> own(SDL_ConvertSurfaceFormat(view.get(), SurfaceFormat, 0));
+  return Image(BodyOf(ImageSource::Of(std::move(own)), {}));
 }
 
 Image Image::White() {
@@ -145,9 +140,7 @@ Image Image::White() {
     white->name = "white";
     return white;
   }();
-  Image image;
-  image._body = body;
-  return image;
+  return Image(body);
 }
 
 const Image::Body& Image::Need() const {
@@ -173,17 +166,13 @@ Border Image::Slices() const {
 Image Image::WithPivot(Vector2 pivot) const {
   auto body = std::make_shared<Body>(Need());
   body->pivot = pivot;
-  Image image;
-  image._body = std::move(body);
-  return image;
+  return Image(std::move(body));
 }
 
 Image Image::WithSlices(Border border) const {
   auto body = std::make_shared<Body>(Need());
   body->slices = border;
-  Image image;
-  image._body = std::move(body);
-  return image;
+  return Image(std::move(body));
 }
 
 Pixels Image::Draw(int width, int height) const {

@@ -55,6 +55,7 @@ class Image {
   const std::shared_ptr<const Body>& GetBody() const { return _body; }
 
  private:
+  explicit Image(std::shared_ptr<const Body> body) : _body(std::move(body)) {}
   const Body& Need() const;
   std::shared_ptr<const Body> _body;
 };

@@ -423,10 +423,7 @@ Painter::TextSize Painter::Measure(const std::string& text, const TextStyle& sty
 
 void Painter::PushClip(Rect pixels) {
   if (!_body->clips.empty()) {
-    Rect outer = _body->clips.back();
-    Vector2 low{std::max(pixels.x, outer.x), std::max(pixels.y, outer.y)};
-    Vector2 high{std::min(pixels.Max().x, outer.Max().x), std::min(pixels.Max().y, outer.Max().y)};
-    pixels = {low.x, low.y, std::max(0.f, high.x - low.x), std::max(0.f, high.y - low.y)};
+    pixels = pixels.CutTo(_body->clips.back());
   }
   _body->clips.push_back(pixels);
   SDL_Rect area = Snap(Quad::Of(pixels));

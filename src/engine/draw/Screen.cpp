@@ -111,18 +111,6 @@ Vector2 ToPixels(float x, float y) {
   return {x * size.x / float(width), size.y - y * size.y / float(height)};
 }
 
-void SetFocus(bool focus) {
-  if (Application::Current().HasFocus() != focus) {
-    Application::Current().SetFocus(focus);
-  }
-}
-
-void SetPaused(bool paused) {
-  if (Application::Current().IsPaused() != paused) {
-    Application::Current().SetPaused(paused);
-  }
-}
-
 void LogFailure(std::exception_ptr error) {
   Log::Exception(error, "Screen");
 }
@@ -131,21 +119,21 @@ void HearWindowEvent(const SDL_WindowEvent& event) {
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
       Pointer::InjectCancelAll();
-      SetFocus(false);
+      Application::Current().SetFocus(false);
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
-      SetPaused(false);
-      SetFocus(true);
+      Application::Current().SetPaused(false);
+      Application::Current().SetFocus(true);
       break;
     case SDL_WINDOWEVENT_HIDDEN:
     case SDL_WINDOWEVENT_MINIMIZED:
       Pointer::InjectCancelAll();
-      SetFocus(false);
-      SetPaused(true);
+      Application::Current().SetFocus(false);
+      Application::Current().SetPaused(true);
       break;
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
-      SetPaused(false);
+      Application::Current().SetPaused(false);
       break;
     default:
       break;

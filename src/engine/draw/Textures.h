@@ -30,10 +30,8 @@ class Textures {
     _bytes = 0;
   }
   void NextFrame() { ++_frame; }
-  std::int64_t Frame() const { return _frame; }
 
   std::size_t capacity = std::size_t(160) << 20;
-  std::size_t Bytes() const { return _bytes; }
   int DrawnCount() const { return _drawnCount; }  // how often an image was drawn anew
 
  private:

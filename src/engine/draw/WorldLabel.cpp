@@ -3,26 +3,15 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/values/Text.h"
+
 namespace Engine {
-namespace {
-
-std::vector<std::string> LinesOf(const std::string& text) {
-  std::vector<std::string> lines;
-  std::size_t start = 0;
-  for (std::size_t end; (end = text.find('\n', start)) != std::string::npos; start = end + 1) {
-    lines.push_back(text.substr(start, end - start));
-  }
-  lines.push_back(text.substr(start));
-  return lines;
-}
-
-}  // namespace
 
 std::optional<Bounds> WorldLabel::WorldBounds() const {
   constexpr float MeasureSize = 64;
   TextStyle style{.size = MeasureSize, .bold = bold, .italic = italic};
   Vector2 extent;
-  for (const std::string& line : LinesOf(text)) {
+  for (const std::string& line : Text::Split(text, '\n')) {
     auto measured = Painter::Current().Measure(line, style);
     extent = {std::max(extent.x, measured.width), extent.y + measured.lineHeight};
   }
@@ -49,7 +38,7 @@ void WorldLabel::Draw(Painter& painter, const Projection& projection) {
   Vector2 right{std::cos(turn), std::sin(turn)}, down{-right.y, right.x};
   float squeeze = projection.right.Length() / projection.up.Length();
 
-  std::vector<std::string> lines = LinesOf(text);
+  std::vector<std::string> lines = Text::Split(text, '\n');
   auto first = painter.Measure(lines.front(), style);
   // The visible middle of a line is that of its capitals, not that of the font's box.
   constexpr float CapitalHeight = 0.7f;

@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Short forms for what a scene object can do. All times are in seconds, all angles in degrees. The tween's
-// target is the object. For interface rectangles, pictures and labels see WidgetMoves.h.
+// target is the object. For interface rectangles, pictures and labels see Views.h.
 
 // --- position: in the world, or in its parent ---
 Tween Move(SceneObject& object, Vector3 to, float seconds);

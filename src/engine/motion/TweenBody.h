@@ -9,7 +9,7 @@ namespace Engine {
 
 // What a tween's handles share: its settings, its place in time and its callbacks. Every tween can be moved
 // to any moment of itself, forwards or backwards; sequences are built on that.
-class TweenBody : public std::enable_shared_from_this<TweenBody> {
+class TweenBody {
  public:
   // Float sums of frame times fall a little short of round moments.
   static constexpr double Slack = 1e-5;

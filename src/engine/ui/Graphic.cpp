@@ -1,8 +1,14 @@
 #include "engine/ui/Graphic.h"
 
 #include "engine/base/Time.h"
+#include "engine/ui/Canvas.h"
 
 namespace Engine {
+
+float Graphic::PixelsPerUnit() const {
+  const Canvas* canvas = Canvas::RootOf(Object());
+  return canvas ? canvas->ScaleFactor() : 1;
+}
 
 void Graphic::FadeTint(Color tint, float seconds) {
   _tintFrom = Tint();

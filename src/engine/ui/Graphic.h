@@ -22,6 +22,7 @@ class Graphic : public Widget {
 
  protected:
   Color ShownColor(const Brush& brush) const { return brush.Fade(color * Tint()); }
+  float PixelsPerUnit() const;
 
  private:
   Color _tintFrom, _tintTo;

@@ -158,14 +158,14 @@ Inherited Interface::StateOf(const SceneObject& object) {
   return state;
 }
 
-std::vector<Interface::Layer> Interface::Layers() const {
-  std::vector<Layer> layers;
+std::vector<Canvas*> Interface::Layers() const {
+  std::vector<Canvas*> layers;
   for (Canvas* canvas : _canvases) {
     if (canvas->IsRoot() || canvas->ownOrder) {
-      layers.push_back({canvas, canvas->order});
+      layers.push_back(canvas);
     }
   }
-  std::stable_sort(layers.begin(), layers.end(), [](Layer a, Layer b) { return a.order < b.order; });
+  std::ranges::stable_sort(layers, {}, &Canvas::order);
   return layers;
 }
 
@@ -182,16 +182,16 @@ void Interface::Prepare() {
 
 void Interface::Draw(Painter& painter) {
   TreePainter tree(painter);
-  for (Layer layer : Layers()) {
-    tree.Draw(layer.canvas->Object(), StateAbove(layer.canvas->Object()), true);
+  for (Canvas* canvas : Layers()) {
+    tree.Draw(canvas->Object(), StateAbove(canvas->Object()), true);
   }
 }
 
 std::vector<SceneObject*> Interface::ObjectsAt(Vector2 screenPoint) {
   std::vector<SceneObject*> found;
-  std::vector<Layer> layers = Layers();
+  std::vector<Canvas*> layers = Layers();
   for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
-    SceneObject& object = layer->canvas->Object();
+    SceneObject& object = (*layer)->Object();
     CollectAt(object, StateAbove(object), screenPoint, true, found);
   }
   return found;

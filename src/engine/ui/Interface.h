@@ -28,11 +28,7 @@ class Interface {
   static Inherited StateOf(const SceneObject& object);
 
  private:
-  struct Layer {
-    Canvas* canvas;
-    int order;
-  };
-  std::vector<Layer> Layers() const;  // lowest first
+  std::vector<Canvas*> Layers() const;  // lowest first
 
   std::vector<Canvas*> _canvases;
 };

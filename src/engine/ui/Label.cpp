@@ -2,8 +2,6 @@
 
 #include <numbers>
 
-#include "engine/ui/Canvas.h"
-
 namespace Engine {
 
 namespace {
@@ -19,11 +17,6 @@ float SharpnessFor(float scale) {
 
 }  // namespace
 
-float Label::PixelsPerUnit() const {
-  const Canvas* canvas = Canvas::RootOf(Object());
-  return canvas ? canvas->ScaleFactor() : 1;
-}
-
 TextBlock::Look Label::GetLook() const {
   return {font, autoSize ? maxSize : size, bold, italic, markup, lineSpacing, PixelsPerUnit()};
 }
@@ -34,18 +27,18 @@ const TextBlock& Label::Words() const {
 }
 
 const TextBlock& Label::Laid() const {
-  Words();
+  TextBlock::Look look = GetLook();
+  _words.SetText(text, look);
   float width = wrap ? Box().Width() : 0;
   if (!autoSize) {
     _words.Break(width);
     return _words;
   }
-  Fit fit{text, GetLook(), Box().Size(), minSize, wrap};
+  Fit fit{text, look, Box().Size(), minSize, wrap};
   if (_fit != fit) {
     _fittedSize = FindSize();
     _fit = std::move(fit);
   }
-  TextBlock::Look look = GetLook();
   look.size = _fittedSize;
   _fitted.SetText(text, look);
   _fitted.Break(width);

@@ -66,7 +66,6 @@ class Label final : public Graphic {
     const TextBlock& block;
     const Color* flat;  // one colour for everything: the shadow
   };
-  float PixelsPerUnit() const;
   TextBlock::Look GetLook() const;
   const TextBlock& Words() const;  // at the designed size, lines in any state
   const TextBlock& Laid() const;   // as it is shown

@@ -15,9 +15,7 @@ void ClipTo(const Rectangle& box, const Border& margins, Inherited& below) {
             bounds.width - (margins.left + margins.right) * x,
             bounds.height - (margins.top + margins.bottom) * y};
   if (below.clipped) {
-    Vector2 min{std::max(area.x, below.clip.x), std::max(area.y, below.clip.y)};
-    Vector2 max{std::min(area.Max().x, below.clip.Max().x), std::min(area.Max().y, below.clip.Max().y)};
-    area = {min.x, min.y, std::max(0.f, max.x - min.x), std::max(0.f, max.y - min.y)};
+    area = area.CutTo(below.clip);
   }
   below.clipped = true;
   below.clip = area;

@@ -2,8 +2,6 @@
 
 #include <numbers>
 
-#include "engine/ui/Canvas.h"
-
 namespace Engine {
 
 namespace {
@@ -67,8 +65,7 @@ void Picture::Draw(const Brush& brush) {
 void Picture::Paint(const Brush& brush, const Image& what, Rect area, float slices) const {
   Quad quad = brush.ToQuad(area);
   if (lowerColor) {
-    const Canvas* canvas = Canvas::RootOf(Object());
-    float unit = canvas ? canvas->ScaleFactor() : 1;
+    float unit = PixelsPerUnit();
     brush.painter.DrawFaded(what, quad, {color, *lowerColor, area.Size() * unit, slices * unit},
                             brush.Fade(Tint()));
   } else if (slices > 0) {

@@ -106,9 +106,9 @@ TextStyle TextBlock::StyleOf(const TextSpan& span, float size) const {
   return style;
 }
 
-bool TextBlock::SetText(const std::string& text, const Look& look) {
+void TextBlock::SetText(const std::string& text, const Look& look) {
   if (_set && _text == text && _look == look) {
-    return false;
+    return;
   }
   _set = true;
   _text = text;
@@ -137,7 +137,6 @@ bool TextBlock::SetText(const std::string& text, const Look& look) {
     _naturalWidth = std::max(_naturalWidth, line + word.width);
     line = word.endsLine ? 0 : line + word.width + word.spaceWidth;
   }
-  return true;
 }
 
 void TextBlock::AddWords(int span, const std::vector<bool>& breaks, std::size_t start) {

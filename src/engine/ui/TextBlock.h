@@ -41,7 +41,7 @@ class TextBlock {
   static constexpr float SpriteHeight = 1.15f, SpriteDescent = 0.22f;
 
   // Measures the words; nothing happens when text and look are the same as before.
-  bool SetText(const std::string& text, const Look& look);
+  void SetText(const std::string& text, const Look& look);
   // Breaks the lines; `width` 0: only at line breaks. `scale` shrinks everything.
   void Break(float width, float scale = 1);
 

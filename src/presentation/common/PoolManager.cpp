@@ -2,34 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "engine/base/Run.h"
 #include "engine/ui/Rectangle.h"
 #include "framework/Debug.h"
 #include "presentation/common/PooledObject.h"
 
 namespace Loomwick::LWKPoolManager::Scripts {
-
-namespace {
-Engine::RunLocal<Engine::Ref<PoolManager>> instance;
-}
-
-Engine::Ref<PoolManager> PoolManager::Instance() {
-  return *instance;
-}
-
-void PoolManager::OnCreate() {
-  if (*instance && *instance != this) {
-    Engine::Destroy(&Object());
-    return;
-  }
-  *instance = this;
-}
-
-void PoolManager::OnDestroy() {
-  if (*instance == this) {
-    *instance = nullptr;
-  }
-}
 
 ObjectPool* PoolManager::Find(const Engine::ObjectTemplate& prefab) const {
   for (const auto& [origin, pool] : _pools) {
@@ -41,7 +18,7 @@ ObjectPool* PoolManager::Find(const Engine::ObjectTemplate& prefab) const {
 }
 
 Engine::SceneObject& PoolManager::Take(const Engine::ObjectTemplate& prefab) {
-  PoolManager& manager = **instance;
+  PoolManager& manager = *Instance();
   ObjectPool* pool = manager.Find(prefab);
   if (!pool) {
     pool = &manager.Object().AddChild("SubPool_" + prefab.Name()).Add<ObjectPool>();
@@ -73,7 +50,7 @@ Engine::SceneObject& PoolManager::TakeForWorld(const Engine::ObjectTemplate& pre
 
 void PoolManager::Return(Engine::SceneObject& object) {
   const auto* pooled = object.Get<PooledObject>();
-  ObjectPool* pool = pooled && *instance ? (*instance)->Find(pooled->OriginPrefab) : nullptr;
+  ObjectPool* pool = pooled && Instance() ? Instance()->Find(pooled->OriginPrefab) : nullptr;
   if (pool) {
     pool->ReturnObject(object);
     return;
@@ -86,7 +63,7 @@ void PoolManager::Return(Engine::SceneObject& object) {
 }
 
 void PoolManager::ReturnAll(const Engine::ObjectTemplate& prefab) {
-  if (ObjectPool* pool = *instance ? (*instance)->Find(prefab) : nullptr) {
+  if (ObjectPool* pool = Instance() ? Instance()->Find(prefab) : nullptr) {
     pool->ReturnAll();
     return;
   }

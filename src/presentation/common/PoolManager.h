@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/objects/Component.h"
+#include "core/singletons/SingletonMonoBehaviour.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
 #include "presentation/common/ObjectPool.h"
@@ -13,13 +13,8 @@ namespace Loomwick::LWKPoolManager::Scripts {
 // Keeps short-lived views for reuse, with one pool a template. The scene that shows them holds one:
 //   auto& view = PoolManager::InstantiatePooledObject<RewardView>(prefabs.reward, &parent);  ...
 //   PoolManager::Return(view);
-class PoolManager final : public Engine::Component {
+class PoolManager final : public QuillonCore::Utilities::Singletons::SingletonMonoBehaviour<PoolManager> {
  public:
-  static Engine::Ref<PoolManager> Instance();
-
-  void OnCreate() override;
-  void OnDestroy() override;
-
   // Active, where it was.
   template <class T = Engine::SceneObject>
   static T& InstantiatePooledObject(const Engine::ObjectTemplate& prefab) {

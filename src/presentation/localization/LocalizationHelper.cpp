@@ -53,28 +53,14 @@ const Engine::OrderedMap<DeviceLanguage, std::string>& LocalizationHelper::Syste
 }
 
 const Engine::OrderedMap<std::string, DeviceLanguage>& LocalizationHelper::IsoCodeToSystemLanguage() {
-  static const Engine::OrderedMap<std::string, DeviceLanguage> languages{
-      {"af", DeviceLanguage::Afrikaans},  {"ar", DeviceLanguage::Arabic},
-      {"eu", DeviceLanguage::Basque},     {"be", DeviceLanguage::Belarusian},
-      {"bg", DeviceLanguage::Bulgarian},  {"ca", DeviceLanguage::Catalan},
-      {"zh", DeviceLanguage::Chinese},    {"cs", DeviceLanguage::Czech},
-      {"da", DeviceLanguage::Danish},     {"nl", DeviceLanguage::Dutch},
-      {"en", DeviceLanguage::English},    {"et", DeviceLanguage::Estonian},
-      {"fo", DeviceLanguage::Faroese},    {"fi", DeviceLanguage::Finnish},
-      {"fr", DeviceLanguage::French},     {"de", DeviceLanguage::German},
-      {"el", DeviceLanguage::Greek},      {"he", DeviceLanguage::Hebrew},
-      {"hu", DeviceLanguage::Hungarian},  {"is", DeviceLanguage::Icelandic},
-      {"id", DeviceLanguage::Indonesian}, {"it", DeviceLanguage::Italian},
-      {"ja", DeviceLanguage::Japanese},   {"ko", DeviceLanguage::Korean},
-      {"lv", DeviceLanguage::Latvian},    {"lt", DeviceLanguage::Lithuanian},
-      {"no", DeviceLanguage::Norwegian},  {"pl", DeviceLanguage::Polish},
-      {"pt", DeviceLanguage::Portuguese}, {"ro", DeviceLanguage::Romanian},
-      {"ru", DeviceLanguage::Russian},    {"sr", DeviceLanguage::SerboCroatian},
-      {"sk", DeviceLanguage::Slovak},     {"sl", DeviceLanguage::Slovenian},
-      {"es", DeviceLanguage::Spanish},    {"sv", DeviceLanguage::Swedish},
-      {"th", DeviceLanguage::Thai},       {"tr", DeviceLanguage::Turkish},
-      {"uk", DeviceLanguage::Ukrainian},  {"vi", DeviceLanguage::Vietnamese},
-      {"hi", DeviceLanguage::Hindi}};
+  // Of several languages with one code, the first.
+  static const auto languages = [] {
+    Engine::OrderedMap<std::string, DeviceLanguage> found;
+    for (const auto& [language, code] : SystemLanguageToIsoCode()) {
+      found.emplace(code, language);
+    }
+    return found;
+  }();
   return languages;
 }
 

@@ -28,7 +28,6 @@ class QzConfirmationPrompt : public QzModalWindowPopup, public IQuestionProvider
   void SetBody(const std::string& body);
   void SetImage(const Engine::Image& sprite);
 
-  void OnBlockerClicked() override { OnCloseClicked(); }
   void OnCloseClicked() override { Answer(ConfirmationOption::Cancel); }
 
  private:
