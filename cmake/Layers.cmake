@@ -21,7 +21,7 @@ function(add_layer name)
   add_library(${name} STATIC ${sources})
   # Where a build that isn't installed finds the assets; only the files that look for them know.
   set(storage ${sources})
-  list(FILTER storage INCLUDE REGEX "/engine/(storage|sound)/")
+  list(FILTER storage INCLUDE REGEX "/engine/storage/")
   set_source_files_properties(${storage} PROPERTIES COMPILE_DEFINITIONS "TRAY_ASSETS=\"${PROJECT_SOURCE_DIR}/assets\"")
   target_link_libraries(${name} PUBLIC house_rules outside)
   set_property(GLOBAL APPEND PROPERTY TRAY_LAYERS ${name})

@@ -9,7 +9,6 @@
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Application.h"
 #include "engine/base/Device.h"
-#include "engine/draw/Painter.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Records.h"
@@ -116,10 +115,6 @@ std::string DataFolder() {
   }
   const char* home = std::getenv("HOME");
   return home ? std::string(home) + "/.local/share/tray-away" : "";
-}
-
-void SavePicture(const std::string& file) {
-  Engine::Painter::Current().Save(file);
 }
 
 }  // namespace App

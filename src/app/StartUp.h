@@ -12,6 +12,4 @@ Engine::RunOptions Options(const std::string& scene = "");
 // Where a player's saved files go.
 std::string DataFolder();
 
-void SavePicture(const std::string& file);
-
 }  // namespace App

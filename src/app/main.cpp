@@ -5,9 +5,9 @@
 #include <string>
 
 #include "app/StartUp.h"
-#include "engine/base/Application.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/draw/Painter.h"
 #include "engine/values/Text.h"
 
 namespace {
@@ -84,7 +84,7 @@ void Play(Arguments arguments) {
   run.Start();
   run.Loop(arguments.seconds);
   if (!arguments.picture.empty()) {
-    App::SavePicture(arguments.picture);
+    Engine::Painter::Current().Save(arguments.picture);
     std::cout << "The last picture: " << arguments.picture << "\n";
   }
 }

@@ -1,9 +1,9 @@
 #include "framework/BuildNumber.h"
 
 #include "engine/base/Run.h"
+#include "engine/values/Text.h"
 #include "framework/Debug.h"
 #include "framework/TextAssets.h"
-#include "framework/storage/WholeNumbers.h"
 
 namespace Quillon {
 
@@ -16,7 +16,7 @@ struct ReadNumber {
     try {
       const auto text = TextAssets::Load("build_number");
       if (!text) throw Engine::IoError("There is no text asset \"build_number\".");
-      const auto read = ParseWhole<int>(*text);
+      const auto read = Engine::Text::TryParse<int>(*text);
       if (!read) throw Engine::FormatError("The text asset \"build_number\" holds no number.");
       number = *read;
     } catch (const Engine::Error& error) {

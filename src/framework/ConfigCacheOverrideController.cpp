@@ -4,7 +4,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/storage/Files.h"
-#include "framework/storage/WholeNumbers.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
@@ -24,7 +24,7 @@ void ConfigCacheOverrideController::SaveValue(int value) {
 
 std::optional<int> ConfigCacheOverrideController::TryLoadValue() const {
   try {
-    if (Files::Exists(FilePath())) return ParseWhole<int>(Files::ReadAll(FilePath()));
+    if (Files::Exists(FilePath())) return Engine::Text::TryParse<int>(Files::ReadAll(FilePath()));
   } catch (const Engine::IoError&) {
     // It counts as absent.
   }

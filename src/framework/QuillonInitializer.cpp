@@ -44,8 +44,7 @@ std::string TypeOf(std::exception_ptr error) {
 void QuillonInitializer::OnAwake() {
   Application& application = Application::Current();
   application.targetFrameRate = 60;
-  _config = QuillonConfig::Instance();
-  if (!_config) Debug::LogError("No config file for Quillon was found in Resources");
+  if (!QuillonConfig::Instance()) Debug::LogError("No config file for Quillon was found in Resources");
   application.lowMemory.Add(this, &QuillonInitializer::OnLowMemory);
   application.memoryUsageChanged.Add(this, &QuillonInitializer::OnMemoryUsageChanged);
   if (!InitializeOnAwake) return;

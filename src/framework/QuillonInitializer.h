@@ -12,8 +12,6 @@
 
 namespace Quillon {
 
-struct QuillonConfig;
-
 // Starts the framework's modules one after the other, in a fixed order, once the services that they need are
 // there. The splash scene starts it.
 class QuillonInitializer
@@ -71,7 +69,6 @@ class QuillonInitializer
   ModuleMap _modules, _asynchronousModules;
   bool _modulesCollected = false, _initialized = false, _asyncInitialized = false;
   std::exception_ptr _exception;
-  const QuillonConfig* _config = nullptr;
 };
 
 }  // namespace Quillon

@@ -12,6 +12,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Text.h"
 #include "play/SceneGradient.h"
+#include "presentation/ListExtensions.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -32,14 +33,6 @@ int NumberIn(const Engine::InputField& field) {
     return *number;
   }
   throw Engine::FormatError("\"" + field.Text() + "\" is no whole number.");
-}
-
-template <class T>
-void Shuffle(std::vector<T>& list) {
-  for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) {
-    std::swap(list[static_cast<std::size_t>(i)],
-              list[static_cast<std::size_t>(Engine::Random::Range(0, i + 1))]);
-  }
 }
 
 // Pieces that free others go first, then those that carry one.
@@ -187,8 +180,8 @@ std::optional<CanvasController::PieceAndExit> CanvasController::ChoosePair() con
   if (pairs.empty()) {
     return std::nullopt;
   }
-  Shuffle(pairs);
-  Shuffle(carriers);
+  Presentation::ListExtensions::Shuffle(pairs);
+  Presentation::ListExtensions::Shuffle(carriers);
 
   // Gates that are open now and colours that are due now had better be used.
   const auto& exits = levelController->GetExits();

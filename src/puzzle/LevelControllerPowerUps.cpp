@@ -152,8 +152,7 @@ void LevelController::StartMagnet(Piece& selectedPiece, Cell) {
 
 void LevelController::StartBomb(Piece& selectedPiece, Cell cell) {
   const Ref<Piece> piece = selectedPiece;
-  const CellList cells = Utilities::GetStructureCellsInPosition(
-      piece->GridPosition(), PieceStructures::GetStructure(piece->Shape(), piece->Rotation()));
+  const CellList cells = Utilities::GetStructureCellsInPosition(piece->GridPosition(), piece->Structure());
   piece->PowerUpStarted(PowerUpType::Bomb);
   ExitPowerUpMode();
   const Callback<> explode(this, [this, piece, cell, cells] {

@@ -306,6 +306,8 @@ TEST(Callbacks, RemoveThenAddKeepsOneEntry) {
   listener.reset();
   list(1);  // nobody calls the dead
   EXPECT_EQ(lambdaHeard, 6);
+  list.Add([](int) {});
+  EXPECT_EQ(list.Count(), 2u) << "the dead leave, or long-lived lists would grow";
 }
 
 TEST(Callbacks, ACallGoesOverTheListAsItStood) {

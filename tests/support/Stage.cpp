@@ -37,8 +37,7 @@ void Stage::Open(const std::string& scene) {
 }
 
 void Stage::Frame(double seconds) {
-  clock.steady += seconds;
-  clock.utcTicks += static_cast<std::int64_t>(seconds * HandClock::TicksPerSecond);
+  PassTime(seconds);
   _run.Step(seconds);
 }
 

@@ -94,18 +94,7 @@ Puzzle::CellList Outline::Draw(Cell size, Symmetry symmetry, Dice& dice) {
 }
 
 Cell Outline::StepInside(Puzzle::ExitTypes side) {
-  using enum Puzzle::ExitTypes;
-  switch (side) {
-    case Left:
-      return {1, 0};
-    case Right:
-      return {-1, 0};
-    case Top:
-      return {0, 1};
-    case Bottom:
-      return {0, -1};
-  }
-  return {};
+  return Cell{} - RUV::Core::Utilities::StepTowards(side);
 }
 
 void Outline::Close(Puzzle::LevelDataScriptable& level) {

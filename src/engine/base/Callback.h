@@ -131,7 +131,10 @@ class CallbackList {
 
   void Add(Entry entry) {
     if (entry) {
-      Change([&](std::vector<Entry>& entries) { entries.push_back(entry); });  // perhaps more than once
+      Change([&](std::vector<Entry>& entries) {  // perhaps more than once
+        std::erase_if(entries, [](const Entry& one) { return !one.Lives(); });
+        entries.push_back(entry);
+      });
     }
   }
   template <class Owner, class Method>

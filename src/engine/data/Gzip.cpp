@@ -18,17 +18,6 @@ void CheckSize(ByteView data) {
   }
 }
 
-struct Inflater {
-  Inflater() {
-    if (inflateInit2(&stream, GzipWindow) != Z_OK) {
-      throw InvalidOperationError("The gzip decoder can't start.");
-    }
-  }
-  ~Inflater() { inflateEnd(&stream); }
-  Inflater(const Inflater&) = delete;
-  z_stream stream{};
-};
-
 }  // namespace
 
 Bytes Gzip(ByteView data) {
@@ -52,8 +41,11 @@ Bytes Gzip(ByteView data) {
 
 Bytes Gunzip(ByteView data, std::size_t largest) {
   CheckSize(data);
-  Inflater inflater;
-  z_stream& stream = inflater.stream;
+  z_stream stream{};
+  if (inflateInit2(&stream, GzipWindow) != Z_OK) {
+    throw InvalidOperationError("The gzip decoder can't start.");
+  }
+  Finally end([&] { inflateEnd(&stream); });
   stream.next_in = const_cast<Bytef*>(data.data());
   stream.avail_in = static_cast<uInt>(data.size());
 

@@ -11,6 +11,7 @@
 #include <filesystem>
 
 #include "engine/base/Log.h"
+#include "engine/storage/Assets.h"
 
 namespace Engine {
 namespace {
@@ -21,7 +22,7 @@ constexpr int Neutral = USCRIPT_COMMON;
 const std::map<std::string, std::string>& FontFiles() {
   static const auto files = [] {
     std::map<std::string, std::string> found;
-    for (const char* folder : {TRAY_ASSETS "/fonts", "/usr/share/fonts"}) {
+    for (const std::string& folder : {Assets::Path("fonts"), std::string("/usr/share/fonts")}) {
       std::error_code error;
       for (std::filesystem::recursive_directory_iterator it(folder, error), end; !error && it != end;
            it.increment(error)) {

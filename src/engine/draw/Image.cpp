@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/draw/ImageSource.h"
+#include "engine/storage/Assets.h"
 
 namespace Engine {
 namespace {
@@ -41,7 +42,7 @@ const std::shared_ptr<const ImageSource>& StandIn() {
 
 // Empty when there is no such file.
 std::string PathOf(const std::string& name) {
-  auto base = std::filesystem::path(TRAY_ASSETS) / "pictures";
+  auto base = std::filesystem::path(Assets::Path("pictures"));
   for (const char* ending : {".svg", ".png", ".jpg"}) {
     if (auto path = base / (name + ending); std::filesystem::exists(path)) {
       return path;

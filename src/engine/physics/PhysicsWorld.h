@@ -68,7 +68,6 @@ class PhysicsWorld {
     Ref<BoxCollider> one, other;
     bool trigger = false;
     bool operator==(const Touch&) const = default;
-    bool Lives() const { return one && other; }
   };
   class Listener;
 

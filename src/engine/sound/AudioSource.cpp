@@ -38,10 +38,14 @@ bool AudioSource::IsPlaying() const {
   return Mixer::Current().IsPlaying(this);
 }
 
-float AudioSource::Time() const {
+double AudioSource::Position() const {
   Mixer& mixer = Mixer::Current();
   Voice* voice = mixer.MainVoice(this);
-  return static_cast<float>(voice ? mixer.PositionOf(*voice) : _start);
+  return voice ? mixer.PositionOf(*voice) : _start;
+}
+
+float AudioSource::Time() const {
+  return static_cast<float>(Position());
 }
 
 void AudioSource::SetTime(float seconds) {
@@ -58,10 +62,7 @@ void AudioSource::MoveTo(double seconds) {
 }
 
 int AudioSource::TimeSamples() const {
-  Mixer& mixer = Mixer::Current();
-  Voice* voice = mixer.MainVoice(this);
-  double seconds = voice ? mixer.PositionOf(*voice) : _start;
-  return static_cast<int>(std::lround(seconds * clip.Frequency()));
+  return static_cast<int>(std::lround(Position() * clip.Frequency()));
 }
 
 void AudioSource::SetTimeSamples(int samples) {

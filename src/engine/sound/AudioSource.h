@@ -32,6 +32,7 @@ class AudioSource final : public Component {
   void OnDisable() override;
 
  private:
+  double Position() const;
   void MoveTo(double seconds);
 
   double _start = 0;  // where the next Play begins, in seconds

@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
+#include "engine/storage/Assets.h"
 
 namespace Engine {
 namespace {
@@ -25,7 +26,7 @@ float PitchOf(const Voice& voice) {
 }
 
 std::filesystem::path PathOf(const std::string& name) {
-  auto path = std::filesystem::path(TRAY_ASSETS) / "sounds" / name;
+  auto path = std::filesystem::path(Assets::Path("sounds")) / name;
   for (const char* ending : {"", ".ogg", ".wav"}) {
     auto candidate = path;
     candidate += ending;
@@ -128,21 +129,28 @@ bool Mixer::IsOver(const Voice& voice) const {
   return !voice.tone.loop && PositionOf(voice) >= voice.sound->Length();
 }
 
-// The device is a little behind the clock: it may finish the last samples.
-void Mixer::DropEnded() {
-  std::erase_if(_voices, [this](auto& voice) {
-    if (!IsOver(*voice)) {
-      return false;
-    }
-    ALint state = AL_STOPPED;
-    if (voice->source) {
-      alGetSourcei(voice->source, AL_SOURCE_STATE, &state);
-    }
-    if (state == AL_PLAYING && (Now() - voice->since) * PitchOf(*voice) < voice->sound->Length() + 1) {
+template <class Test>
+void Mixer::StopIf(Test test) {
+  std::erase_if(_voices, [&](auto& voice) {
+    if (!test(*voice)) {
       return false;
     }
     Silence(*voice);
     return true;
+  });
+}
+
+// The device is a little behind the clock: it may finish the last samples.
+void Mixer::DropEnded() {
+  StopIf([this](const Voice& voice) {
+    if (!IsOver(voice)) {
+      return false;
+    }
+    ALint state = AL_STOPPED;
+    if (voice.source) {
+      alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+    }
+    return state != AL_PLAYING || (Now() - voice.since) * PitchOf(voice) >= voice.sound->Length() + 1;
   });
 }
 
@@ -156,17 +164,6 @@ Voice* Mixer::MainVoice(const void* owner) {
 bool Mixer::IsPlaying(const void* owner) {
   return std::any_of(_voices.begin(), _voices.end(),
                      [&](auto& voice) { return voice->owner == owner && !voice->paused && !IsOver(*voice); });
-}
-
-template <class Test>
-void Mixer::StopIf(Test test) {
-  std::erase_if(_voices, [&](auto& voice) {
-    if (!test(*voice)) {
-      return false;
-    }
-    Silence(*voice);
-    return true;
-  });
 }
 
 void Mixer::Stop(const void* owner) {

@@ -8,6 +8,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/values/DatePattern.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 namespace {
@@ -149,11 +150,7 @@ std::string TimeSpan::ToString(std::string_view format) const {
 }
 
 std::optional<TimeSpan> TimeSpan::TryParse(std::string_view text) {
-  auto isBlank = [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); };
-  while (!text.empty() && isBlank(text.front()))
-    text.remove_prefix(1);
-  while (!text.empty() && isBlank(text.back()))
-    text.remove_suffix(1);
+  text = Text::Trim(text);
   bool negative = text.starts_with('-');
   if (negative) {
     text.remove_prefix(1);

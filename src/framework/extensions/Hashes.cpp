@@ -5,6 +5,7 @@
 #include "engine/base/Errors.h"
 #include "engine/data/Encoding.h"
 #include "engine/data/Hash.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
@@ -32,9 +33,7 @@ std::string Crc32Helper::ComputeHexHash(std::string_view input) {
 }
 
 std::uint32_t Crc32Helper::ParseUint(std::string_view hexHash) {
-  constexpr std::string_view blanks = " \t\r\n\v\f";
-  const auto first = std::min(hexHash.find_first_not_of(blanks), hexHash.size());
-  hexHash = hexHash.substr(first, hexHash.find_last_not_of(blanks) + 1 - first);
+  hexHash = Engine::Text::Trim(hexHash);
   std::uint32_t value = 0;
   auto [end, error] = std::from_chars(hexHash.data(), hexHash.data() + hexHash.size(), value, 16);
   if (error == std::errc::result_out_of_range) throw Engine::OverflowError();

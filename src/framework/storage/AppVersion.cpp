@@ -1,20 +1,17 @@
 #include "framework/storage/AppVersion.h"
 
 #include "engine/base/Errors.h"
-#include "framework/storage/WholeNumbers.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
 std::optional<AppVersion> AppVersion::TryParse(std::string_view text) {
   AppVersion version;
   version._parts.clear();
-  while (true) {
-    const auto dot = text.find('.');
-    const auto part = ParseWhole<int>(text.substr(0, dot));
+  for (const std::string& piece : Engine::Text::Split(text, '.')) {
+    const auto part = Engine::Text::TryParse<int>(piece);
     if (!part || *part < 0) return std::nullopt;
     version._parts.push_back(*part);
-    if (dot == std::string_view::npos) break;
-    text.remove_prefix(dot + 1);
   }
   if (version._parts.size() < 2 || version._parts.size() > 4) return std::nullopt;
   return version;

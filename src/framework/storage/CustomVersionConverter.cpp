@@ -1,7 +1,7 @@
 #include "framework/storage/CustomVersionConverter.h"
 
 #include "engine/values/Format.h"
-#include "framework/storage/WholeNumbers.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
@@ -31,12 +31,10 @@ std::optional<AppVersion> CustomVersionConverter::Read(const Engine::JsonValue& 
   }
   const std::string& text = value.AsText();
   std::vector<int> parts;
-  for (std::size_t begin = 0; begin <= text.size();) {
-    const std::size_t end = std::min(text.find('.', begin), text.size());
-    const auto part = ParseWhole<int>(std::string_view(text).substr(begin, end - begin));
+  for (const std::string& piece : Engine::Text::Split(text, '.')) {
+    const auto part = Engine::Text::TryParse<int>(piece);
     if (!part || *part < 0) throw Engine::JsonError("Error parsing version string: " + text);
     parts.push_back(*part);
-    begin = end + 1;
   }
   switch (parts.size()) {
     case 1:

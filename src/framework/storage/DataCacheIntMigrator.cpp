@@ -1,15 +1,15 @@
 #include "framework/storage/DataCacheIntMigrator.h"
 
 #include "engine/storage/Preferences.h"
+#include "engine/values/Text.h"
 #include "framework/storage/DataCache.h"
-#include "framework/storage/WholeNumbers.h"
 
 namespace Quillon {
 
 void DataCacheIntMigrator::MigrateData() {
   if (DataCache::HasData(DataCacheIntMigration)) return;
   for (const char* key : {"consent3_terms", "targeted_ads", "notifications_endround_events"}) {
-    if (auto number = ParseWhole<std::int32_t>(Engine::Preferences::GetString(key))) {
+    if (auto number = Engine::Text::TryParse<std::int32_t>(Engine::Preferences::GetString(key))) {
       Engine::Preferences::SetInt(key, *number);
     }
   }

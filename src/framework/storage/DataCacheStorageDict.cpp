@@ -1,6 +1,6 @@
 #include "framework/storage/DataCacheStorageDict.h"
 
-#include "framework/storage/WholeNumbers.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
@@ -10,11 +10,11 @@ std::string DataCacheStorageDict::GetString(const std::string& key) const {
 }
 
 std::int32_t DataCacheStorageDict::GetInt(const std::string& key) const {
-  return ParseWhole<std::int32_t>(GetString(key)).value_or(0);
+  return Engine::Text::TryParse<std::int32_t>(GetString(key)).value_or(0);
 }
 
 std::int64_t DataCacheStorageDict::GetLong(const std::string& key) const {
-  return ParseWhole<std::int64_t>(GetString(key)).value_or(0);
+  return Engine::Text::TryParse<std::int64_t>(GetString(key)).value_or(0);
 }
 
 }  // namespace Quillon

@@ -2,7 +2,7 @@
 
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
-#include "framework/storage/WholeNumbers.h"
+#include "engine/values/Text.h"
 
 namespace Quillon {
 
@@ -24,7 +24,7 @@ void DataCacheStoragePrefs::SetLong(const std::string& key, std::int64_t value) 
   Preferences::SetString(key, std::to_string(value));
 }
 std::int64_t DataCacheStoragePrefs::GetLong(const std::string& key) const {
-  return ParseWhole<std::int64_t>(Preferences::GetString(key)).value_or(0);
+  return Engine::Text::TryParse<std::int64_t>(Preferences::GetString(key)).value_or(0);
 }
 bool DataCacheStoragePrefs::HasKey(const std::string& key) const {
   return Preferences::Has(key);

@@ -119,40 +119,33 @@ void InfoProvider::CheckWhatWasSaved() {
       "Version and FirstRun history have discrepancies between their list data and the saved data")));
 }
 
-std::string InfoProvider::LoadHistory(const std::string& name, const std::string& key) {
-  const std::string text = _loadStringFunc(key).value_or("");
-  Firebase::Crashlytics().LogAsync(Format("Loaded {0}: `{1}` | hasKey: {2}", name, text, _hasKeyFunc(key)));
-  return text;
-}
-
 std::vector<AppVersion> InfoProvider::LoadVersionHistory() {
-  const std::string text = LoadHistory("VersionHistory", VersionHistoryKey);
-  if (text.empty()) return {};
-  try {
-    std::vector<AppVersion> versions;
-    const JsonValue saved = JsonValue::Parse(text);
-    for (const JsonValue& version : saved.AsList()) {
-      versions.push_back(AppVersion::Parse(version.AsText()));
-    }
-    return versions;
-  } catch (const Engine::Error&) {
-    SetAside(VersionHistoryKey, text);
-    return {};
-  }
+  return LoadHistory<AppVersion>("VersionHistory", VersionHistoryKey, [](const JsonValue& version) {
+    return AppVersion::Parse(version.AsText());
+  });
 }
 
 std::vector<DateTime> InfoProvider::LoadFirstRunHistory() {
-  const std::string text = LoadHistory("FirstRunHistory", FirstRunHistoryKey);
+  return LoadHistory<DateTime>("FirstRunHistory", FirstRunHistoryKey, [](const JsonValue& seconds) {
+    return TimeHelper::ToDateTime(seconds.AsInteger());
+  });
+}
+
+template <class Entry>
+std::vector<Entry> InfoProvider::LoadHistory(const std::string& name, const std::string& key,
+                                             Entry (*read)(const JsonValue&)) {
+  const std::string text = _loadStringFunc(key).value_or("");
+  Firebase::Crashlytics().LogAsync(Format("Loaded {0}: `{1}` | hasKey: {2}", name, text, _hasKeyFunc(key)));
   if (text.empty()) return {};
   try {
-    std::vector<DateTime> times;
+    std::vector<Entry> entries;
     const JsonValue saved = JsonValue::Parse(text);
-    for (const JsonValue& seconds : saved.AsList()) {
-      times.push_back(TimeHelper::ToDateTime(seconds.AsInteger()));
+    for (const JsonValue& entry : saved.AsList()) {
+      entries.push_back(read(entry));
     }
-    return times;
+    return entries;
   } catch (const Engine::Error&) {
-    SetAside(FirstRunHistoryKey, text);
+    SetAside(key, text);
     return {};
   }
 }

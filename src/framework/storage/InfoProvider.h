@@ -6,6 +6,10 @@
 
 #include "framework/storage/IInfoProvider.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Quillon {
 
 // Keeps the history of versions. Its constructor decides what kind of launch this is and writes a new version
@@ -36,7 +40,9 @@ class InfoProvider final : public IInfoProvider {
   void CheckWhatWasSaved();
   std::vector<AppVersion> LoadVersionHistory();
   std::vector<Engine::DateTime> LoadFirstRunHistory();
-  std::string LoadHistory(const std::string& name, const std::string& key);
+  template <class Entry>
+  std::vector<Entry> LoadHistory(const std::string& name, const std::string& key,
+                                 Entry (*read)(const Engine::JsonValue&));
   void SetAside(const std::string& key, const std::string& text);
 
   AppVersion _currentVersion;

@@ -23,6 +23,7 @@
 #include "puzzle/levels/PieceStructures.h"
 #include "puzzle/look/ScrewSpriteLibrary.h"
 #include "puzzle/look/VNTheme.h"
+#include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
 
 namespace RUV::Core::GridElements {
@@ -206,7 +207,7 @@ void Piece::MakeClickHelper() {
   }
   const Vector3 place = helper.LocalPosition();
   helper.SetLocalPosition({place.x, 0, place.z - 1});
-  helper.tag = "HelperClickCollider";
+  helper.tag = Movement::PieceInputManager::HelperTag;
 }
 
 Vector3 Piece::GetHammerHitPoint() const {

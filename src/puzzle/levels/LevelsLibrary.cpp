@@ -2,13 +2,12 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
 #include "puzzle/levels/LevelText.h"
 
 namespace Puzzle {
@@ -18,11 +17,6 @@ struct Shipped {
   Shipped() : library(LevelsLibrary::Load(Engine::Assets::Path("levels"))) {}
   LevelsLibrary library;
 };
-
-std::string ReadFile(const std::filesystem::path& path) {
-  std::ifstream file(path, std::ios::binary);
-  return {std::istreambuf_iterator<char>(file), {}};
-}
 
 }  // namespace
 
@@ -45,7 +39,7 @@ LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
   LevelsLibrary library;
   for (const auto& file : files) {
     try {
-      library.levels.push_back(LevelText::Read(ReadFile(file)));
+      library.levels.push_back(LevelText::Read(Engine::Files::ReadAll(file.string())));
       library.levels.back().name = file.stem().string();
     } catch (const Engine::Error& fault) {
       Engine::Log::Error("The level " + file.string() + " can't be read: " + fault.what());
