@@ -3,11 +3,15 @@
 #include <any>
 #include <array>
 #include <atomic>
+#include <boost/describe/class.hpp>
+#include <boost/describe/enum.hpp>
+#include <boost/describe/members.hpp>
 #include <chrono>
 #include <cmath>
 #include <concepts>
 #include <coroutine>
 #include <cstdint>
+#include <deque>
 #include <exception>
 #include <functional>
 #include <limits>

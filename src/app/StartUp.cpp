@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "content/Scenes.h"
+#include "app/Features.h"
 #include "core/bus/GlobalEventsDispatcher.h"
 #include "core/bus/MediatorLocator.h"
 #include "core/corelib/EngineThreadDispatcher.h"
@@ -81,7 +81,7 @@ Engine::RunOptions Options(const std::string& scene) {
   options.startUp = {
       {StartPhase::CodeLoaded, "log filter", Quillon::Debug::Initialize},
       {StartPhase::CodeLoaded, "language", ReadLanguage},
-      {StartPhase::CodeLoaded, "scenes", Content::RegisterScenes},
+      {StartPhase::CodeLoaded, "features", RegisterFeatures},
       {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
       {StartPhase::CodeLoaded, "main thread", ThreadManager::InitializeAfterAssembliesLoaded},
       {StartPhase::CodeLoaded, "core bus", MediatorLocator::RegisterCoreMediator},
@@ -105,7 +105,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
-  options.firstScene = scene.empty() ? Content::FirstScene : scene;
+  options.firstScene = scene.empty() ? "Board" : scene;
   return options;
 }
 

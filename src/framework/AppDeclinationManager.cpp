@@ -13,7 +13,7 @@ struct Loaded {
 
   Loaded() {
     try {
-      record = Engine::Records::Get<AppDeclinationAndroid>("AppDeclinations/Android.json");
+      record = Engine::Records::Get<AppDeclinationAndroid>("Android");
     } catch (const Engine::RecordError& error) {
       Debug::LogException(error);
     }

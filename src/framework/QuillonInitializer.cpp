@@ -53,12 +53,18 @@ void QuillonInitializer::OnAwake() {
   Debug::LogBreadcrumb(*this, "OnAwake");
 }
 
+static Engine::RunLocal<std::function<void(QuillonInitializer&)>> moduleList;
+
+void QuillonInitializer::SetModuleList(std::function<void(QuillonInitializer&)> addModules) {
+  *moduleList = std::move(addModules);
+}
+
 void QuillonInitializer::CollectModules() {
   if (_modulesCollected) return;
   try {
     _modules.clear();
     _asynchronousModules.clear();
-    RegisterModules();
+    if (*moduleList) (*moduleList)(*this);
     _modulesCollected = true;
     Debug::LogBreadcrumb(*this, "CollectModules");
   } catch (const std::exception& error) {

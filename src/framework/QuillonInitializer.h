@@ -30,6 +30,8 @@ class QuillonInitializer
   QuillonInitializer() { DontDestroyOnSceneLoad = true; }
   void OnAwake() override;
 
+  // The app says which modules there are: `addModules` is called when they are collected.
+  static void SetModuleList(std::function<void(QuillonInitializer&)> addModules);
   void CollectModules();  // once; throws what went wrong
   void Initialize();
   // The start-up may leave the splash: services ready, remote configuration let through, consent answered.
@@ -54,7 +56,6 @@ class QuillonInitializer
                              bool asynchronous = false);
 
  private:
-  void RegisterModules();
   ModuleInfo& CreateModule(const std::string& moduleName, std::function<void()> init,
                            std::function<std::string()> moduleMessageProvider, bool asynchronous);
   void CreateInstances();

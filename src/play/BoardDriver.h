@@ -4,7 +4,7 @@
 
 #include "engine/objects/Component.h"
 #include "puzzle/LevelController.h"
-#include "puzzle/look/VNTheme.h"
+#include "puzzle/themes/VNTheme.h"
 
 namespace Puzzle {
 class LevelsLibrary;

@@ -16,8 +16,8 @@
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
-#include "puzzle/look/ThemeController.h"
-#include "puzzle/look/VnqPiecesPalette.h"
+#include "puzzle/themes/ThemeController.h"
+#include "puzzle/themes/VnqPiecesPalette.h"
 
 namespace Play {
 

@@ -10,7 +10,7 @@
 #include "puzzle/ILevelController.h"
 #include "puzzle/levels/LevelDataScriptable.h"
 
-namespace Play {
+namespace Puzzle {
 class BlockedUserRewardedVideoPopups;
 }
 
@@ -145,7 +145,7 @@ class LevelController : public Engine::Component, public ILevelController {
   Collectables _startingCollectables;
   Ref<Engine::Camera> _gameplayCamera;
   std::shared_ptr<const VNTheme> _currentTheme;
-  std::unique_ptr<Play::BlockedUserRewardedVideoPopups> _blockedUserRewardedVideoPopups;
+  std::unique_ptr<Puzzle::BlockedUserRewardedVideoPopups> _blockedUserRewardedVideoPopups;
   Callback<> _onPowerUpFinished;
   float _pieceMoveSpeed = 0;
   int _piecesDestroyed = 0;

@@ -3,7 +3,7 @@
 #include "ads/InterstitialMediator.h"
 #include "analytics/Analytics.h"
 #include "metagame/DataManager.h"
-#include "play/BlockedUserRewardedVideoPopups.h"
+#include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"

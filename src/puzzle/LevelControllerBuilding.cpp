@@ -8,7 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
 #include "metagame/collectables/CollectableData.h"
-#include "play/BlockedUserRewardedVideoPopups.h"
+#include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/SolidCells.h"
 #include "puzzle/elements/Crate.h"
@@ -19,11 +19,11 @@
 #include "puzzle/exiting/PieceExitController.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/levels/VocabularyNames.h"
-#include "puzzle/look/ExitLibrary.h"
-#include "puzzle/look/PieceLibrary.h"
-#include "puzzle/look/VNTheme.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
+#include "puzzle/themes/ExitLibrary.h"
+#include "puzzle/themes/PieceLibrary.h"
+#include "puzzle/themes/VNTheme.h"
 
 namespace RUV::Core {
 
@@ -50,7 +50,7 @@ LevelController::~LevelController() = default;
 void LevelController::OnCreate() {
   _pieceInputManager = Object().GetOrAdd<Movement::PieceInputManager>();
   _pieceInputManager->OnPieceSnappedToPosition.AddOnce(this, &LevelController::OfferWayOut);
-  _blockedUserRewardedVideoPopups = std::make_unique<Play::BlockedUserRewardedVideoPopups>(true);
+  _blockedUserRewardedVideoPopups = std::make_unique<Puzzle::BlockedUserRewardedVideoPopups>(true);
 }
 
 // --- the whole board ---
@@ -152,8 +152,9 @@ void LevelController::LogGridManagerState() const {
 void LevelController::RequireTemplates(const LevelDataScriptable& level) const {
   for (const PieceConfiguration& piece : level.pieces) {
     if (!pieceLibrary->GetPiecePrefab(piece.shape, piece.rotation, false)) {
-      throw Engine::ArgumentError(fmt::format("The level can't be built: no piece looks like {} turned by {}.",
-                                              NameOf(piece.shape), static_cast<int>(piece.rotation)));
+      throw Engine::ArgumentError(
+          fmt::format("The level can't be built: no piece looks like {} turned by {}.", NameOf(piece.shape),
+                      static_cast<int>(piece.rotation)));
     }
   }
 }
@@ -223,8 +224,8 @@ void LevelController::PlaceCollectables() {
 void LevelController::SpawnGates() {
   SceneObject& parent = MakeGroup("In Game Obstacles");
   for (const InGameObstacleConfiguration& record : _levelDataScriptable->inGameObstacles) {
-    auto& gate =
-        Spawn<GridElements::InGameObstacle>(inGameObstaclePrefab, record.position, parent, "In Game obstacle");
+    auto& gate = Spawn<GridElements::InGameObstacle>(inGameObstaclePrefab, record.position, parent,
+                                                     "In Game obstacle");
     gate.Initialize(_gridManager, _gridOrigin, record, *_pieceInputManager, *this);
     _levelBounds.emplace_back(gate);
   }
@@ -243,8 +244,8 @@ void LevelController::SpawnPieces() {
 
 GridElements::Piece& LevelController::SpawnPiece(const PieceConfiguration& configuration) {
   auto& piece = Spawn<GridElements::Piece>(
-      pieceLibrary->GetPiecePrefab(configuration.shape, configuration.rotation, false), configuration.position,
-      *_piecesParent,
+      pieceLibrary->GetPiecePrefab(configuration.shape, configuration.rotation, false),
+      configuration.position, *_piecesParent,
       fmt::format("Piece_{}_{}_{}", NameOf(configuration.color), NameOf(configuration.shape),
                   NameOf(configuration.rotation)));
   _piecesDictionary.emplace_back(piece);
@@ -262,10 +263,9 @@ void LevelController::SpawnExits() {
                                      record.length, NameOf(record.exitType)));
       continue;
     }
-    auto& exit =
-        Spawn<GridElements::Exit>(prefab, record.position, parent,
-                                  fmt::format("Exit_{}_{}", NameOf(record.exitType), NameOf(record.colorsList.at(0))),
-                                  ExitDepth);
+    auto& exit = Spawn<GridElements::Exit>(
+        prefab, record.position, parent,
+        fmt::format("Exit_{}_{}", NameOf(record.exitType), NameOf(record.colorsList.at(0))), ExitDepth);
     exit.Initialize(*this, _gridManager, _gridOrigin, record, *_currentTheme);
     _exitsDictionary.emplace_back(exit);
     _levelBounds.emplace_back(exit);

@@ -4,7 +4,7 @@
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/storage/Records.h"
 #include "puzzle/Utilities.h"
-#include "puzzle/look/PaletteNames.h"
+#include "puzzle/themes/PaletteNames.h"
 
 namespace RUV::Core {
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "content/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
@@ -13,7 +12,6 @@ using namespace Engine;
 
 TEST(BoardGame, TheNextLevelFollowsAWinAndRBeginsAnew) {
   Stage stage;
-  Content::RegisterScenes();
   Scenes::Load("Board");
   stage.Frames(2);
   auto& game = stage.Find<Play::BoardGame>();

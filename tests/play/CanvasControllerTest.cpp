@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "content/Scenes.h"
 #include "play/CanvasController.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "support/Stage.h"
@@ -11,7 +10,6 @@ namespace {
 
 struct Desk {
   Desk() {
-    Content::RegisterScenes();
     Scenes::Load("LevelTest");
     stage.Frames(2);
     driver = stage.Find<Play::CanvasController>();

@@ -2,8 +2,8 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/RewardedVideoManager.h"
-#include "content/BoardOverlays.h"
 #include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
+#include "play/look/BoardOverlays.h"
 #include "support/Finger.h"
 
 using namespace Engine;
@@ -17,7 +17,7 @@ class LockOutPanel : public testing::Test {
  protected:
   static Play::RuvLockOutRevivePanel& Make() {
     const ObjectTemplate canvas("LockedOut",
-                                [](SceneObject& root) { Content::AddLockOutPanel(root.Add<Canvas>()); });
+                                [](SceneObject& root) { Play::Look::AddLockOutPanel(root.Add<Canvas>()); });
     return *Instantiate(canvas).GetInChildren<Play::RuvLockOutRevivePanel>(true);
   }
   LockOutPanel() {

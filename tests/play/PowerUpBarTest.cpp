@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "content/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "play/BoardGame.h"
 #include "puzzle/elements/Piece.h"
@@ -16,7 +15,6 @@ namespace {
 class PowerUpBar : public testing::Test {
  protected:
   PowerUpBar() {
-    Content::RegisterScenes();
     Scenes::Load("Board");
     stage.Frames(3);
   }

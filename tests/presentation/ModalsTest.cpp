@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "content/ConfirmationPrompt.h"
 #include "core/threading/ThreadManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
+#include "kit/ConfirmationPrompt.h"
 #include "platform/popups/AlertPanel.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
@@ -56,7 +56,7 @@ struct ModalsTest : testing::Test {
   }
   QzConfirmationPrompt& MakePrompt() {
     LocalizationSettings::Load();
-    return Instantiate<QzConfirmationPrompt>(Content::ConfirmationPromptTemplate, &canvas.Object());
+    return Instantiate<QzConfirmationPrompt>(Kit::ConfirmationPromptTemplate, &canvas.Object());
   }
   using LocalizationSettings = Brisoka::Localization::Core::LocalizationSettings;
 
@@ -213,7 +213,7 @@ TEST_F(ModalsTest, TheSystemAsksInPlaceOfAPrompt) {
 TEST_F(ModalsTest, ThePromptOnRequest) {
   LocalizationSettings::Load();
   auto& controller = stage.Add<ModalsController>();
-  controller.confirmationPromptPrefab = Content::ConfirmationPromptTemplate;
+  controller.confirmationPromptPrefab = Kit::ConfirmationPromptTemplate;
   controller.modalsParent = canvas.Box();
   ConfirmationOption answer = ConfirmationOption::None;
   ModalsController::RequestConfirmationPromptHandler(

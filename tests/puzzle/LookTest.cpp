@@ -1,18 +1,18 @@
 #include <gtest/gtest.h>
 
-#include "content/board/ExitTemplates.h"
-#include "content/board/PieceTemplates.h"
-#include "content/board/Screws.h"
-#include "content/board/Themes.h"
-#include "content/board/Tiles.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/grid/GridManager.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/levels/PieceStructures.h"
-#include "puzzle/look/ThemeController.h"
-#include "puzzle/look/VnqPiecesPalette.h"
+#include "puzzle/look/ExitTemplates.h"
+#include "puzzle/look/PieceTemplates.h"
+#include "puzzle/look/Screws.h"
+#include "puzzle/look/Themes.h"
+#include "puzzle/look/Tiles.h"
+#include "puzzle/themes/ThemeController.h"
+#include "puzzle/themes/VnqPiecesPalette.h"
 #include "support/Levels.h"
 #include "support/Stage.h"
 
@@ -34,20 +34,20 @@ TEST(LookTest, ThePaletteNamesEveryColor) {
 TEST(LookTest, ShippedRecordsFitTheGame) {
   Stage stage;
   const VnqPiecesPalette defaults;
-  const auto effects = Content::Board::EffectColors();
+  const auto effects = Puzzle::Look::EffectColors();
   for (int i = 0; i <= static_cast<int>(ElementColor::BlockedPiece); ++i) {
     const auto color = static_cast<ElementColor>(i);
     EXPECT_EQ(Utilities::GetGridElementColor(color, 1), defaults.GetColor(color)) << NameOf(color);
     EXPECT_EQ(std::ranges::count(effects->pairs, color, &BlockColorsPairs::colorId), 1) << NameOf(color);
   }
   EXPECT_EQ(ColorEffectsDatabase().GetSmokeColor(ElementColor::Red), defaults.GetColor(ElementColor::Red));
-  EXPECT_TRUE(Content::Board::Screws()->GetScrew(ElementColor::Orange));
-  EXPECT_THROW(Content::Board::Screws()->GetScrewdriver(ElementColor::BlockedPiece), Engine::OutOfRangeError);
+  EXPECT_TRUE(Puzzle::Look::Screws()->GetScrew(ElementColor::Orange));
+  EXPECT_THROW(Puzzle::Look::Screws()->GetScrewdriver(ElementColor::BlockedPiece), Engine::OutOfRangeError);
 }
 
 TEST(LookTest, EveryPieceHasATemplateWithASolidBoxACell) {
   Stage stage;
-  const auto library = Content::Board::Pieces();
+  const auto library = Puzzle::Look::Pieces();
   for (const auto& [shape, turns] : PieceStructures::AllStructures()) {
     for (const auto& turn : turns) {
       if (shape > PieceShape::U_Small) {
@@ -67,7 +67,7 @@ TEST(LookTest, EveryPieceHasATemplateWithASolidBoxACell) {
 }
 
 TEST(LookTest, ExitsAreOneToFourCellsLong) {
-  const auto library = Content::Board::Exits();
+  const auto library = Puzzle::Look::Exits();
   for (int length = 0; length <= 5; ++length) {
     for (auto side : {ExitTypes::Left, ExitTypes::Right, ExitTypes::Top, ExitTypes::Bottom}) {
       EXPECT_EQ(static_cast<bool>(library->GetExitPrefab(length, side)), length >= 1 && length <= 4);
@@ -98,7 +98,7 @@ TEST(LookTest, WallsAndCratesJoinTheirNeighbors) {
   level.crates = {Levels::Crate({2, 4}, PieceShape::Bar_2, PieceRotation::Rotation_0, 1),
                   Levels::Crate({0, 0}, PieceShape::Square_1, PieceRotation::Rotation_0, 1)};
   const GridManager grid = level.GetLevelGrid();
-  const Content::Board::TileArt art({});
+  const Puzzle::Look::TileArt art({});
   auto looks = [&](Cell cell, Cell anchor, RUV::Core::RuleDelegate comparer) {
     SuperCell& tile = art.Build(stage.Make(), 0);
     BaseElementConfiguration element;

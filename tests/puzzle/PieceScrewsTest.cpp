@@ -1,11 +1,11 @@
-#include "play/screws/PieceScrewsController.h"
+#include "puzzle/screws/PieceScrewsController.h"
 
 #include "engine/draw/PictureRenderer.h"
 #include "support/ElementsTest.h"
 
 using namespace Puzzle;
 using enum ElementColor;
-using Play::PieceScrewsController;
+using Puzzle::PieceScrewsController;
 
 namespace {
 
@@ -29,7 +29,7 @@ TEST_F(PieceScrews, SpreadOverTheCells) {
     cells.push_back(screw->Object().Parent()->Parent()->SiblingIndex());
   }
   EXPECT_EQ(cells, (std::vector{0, 0, 0, 1, 1}));
-  EXPECT_EQ(two.Screws()[4]->image, Content::Board::Screws()->GetScrew(Pink));
+  EXPECT_EQ(two.Screws()[4]->image, Puzzle::Look::Screws()->GetScrew(Pink));
 
   auto& one = Fasten(PieceShape::Bar_3, {Red});
   ASSERT_EQ(one.Screws().size(), 1u);

@@ -6,13 +6,13 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
 #include "platform/bridge/LocalBridge.h"
+#include "presentation/HapticsManager.h"
 #include "puzzle/BoardViews.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/InGameObstacle.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/movement/PieceInputManager.h"
-#include "screens/HapticsManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
 
@@ -417,7 +417,7 @@ TEST(Playing, TheExitsThatTakeAPieceLightUpWhileItIsHeld) {
 TEST(Playing, TheDeviceTremblesWhenTheHandAndTheExitTakeAPiece) {
   for (const bool isOn : {false, true}) {
     PlayedBoard board(Room({Levels::Piece({1, 2}, Red)}));
-    board.stage.Add<Screens::HapticsManager>().SetVibrationEnabled(isOn);
+    board.stage.Add<Presentation::HapticsManager>().SetVibrationEnabled(isOn);
     board.Tap({1, 2});
     board.Settle();
     const auto pulses =

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "content/board/ExitTemplates.h"
-#include "content/board/PieceTemplates.h"
-#include "content/board/Screws.h"
-#include "content/board/Themes.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
+#include "puzzle/look/ExitTemplates.h"
+#include "puzzle/look/PieceTemplates.h"
+#include "puzzle/look/Screws.h"
+#include "puzzle/look/Themes.h"
 #include "support/Levels.h"
 #include "support/Stage.h"
 
@@ -34,13 +34,13 @@ class ElementsTest : public testing::Test {
   };
 
   Piece& Put(const Puzzle::PieceConfiguration& record) {
-    const auto what = Content::Board::Pieces()->GetPiecePrefab(record.shape, record.rotation, false);
+    const auto what = Puzzle::Look::Pieces()->GetPiecePrefab(record.shape, record.rotation, false);
     auto& piece = Instantiate(what, PlaceOf(record), &board.Object()).Need<Piece>();
-    piece.Initialize(board, grid, {}, record, 10, theme, *Content::Board::Screws());
+    piece.Initialize(board, grid, {}, record, 10, theme, *Puzzle::Look::Screws());
     return piece;
   }
   Exit& Put(const Puzzle::ExitConfiguration& record) {
-    const auto what = Content::Board::Exits()->GetExitPrefab(record.length, record.exitType);
+    const auto what = Puzzle::Look::Exits()->GetExitPrefab(record.length, record.exitType);
     auto& exit = Instantiate(what, PlaceOf(record), &board.Object()).Need<Exit>();
     exit.Initialize(board, grid, {}, record, theme);
     return exit;
@@ -56,7 +56,7 @@ class ElementsTest : public testing::Test {
   Board& board = stage.Add<Board>("Board");
   std::shared_ptr<RUV::Core::Grid::GridManager> grid =
       std::make_shared<RUV::Core::Grid::GridManager>(Puzzle::Cell{9, 9});
-  Puzzle::VNTheme theme = Content::Board::Dusk();
+  Puzzle::VNTheme theme = Puzzle::Look::Dusk();
 
  private:
   static Engine::Vector3 PlaceOf(const Puzzle::BaseElementConfiguration& record) {

@@ -4,13 +4,13 @@
 
 #include <cmath>
 
-#include "content/BoardTemplate.h"
-#include "content/board/Themes.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Pointer.h"
 #include "play/CameraLevelFitter.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
+#include "puzzle/look/BoardTemplate.h"
+#include "puzzle/look/Themes.h"
 
 using Engine::Bounds;
 using Engine::Camera;
@@ -24,9 +24,9 @@ using RUV::Core::GridElements::Piece;
 
 PlayedBoard::PlayedBoard(Puzzle::LevelDataScriptable record)
     : level(std::make_shared<Puzzle::LevelDataScriptable>(std::move(record))) {
-  theme = Content::Board::Dusk();
+  theme = Puzzle::Look::Dusk();
   camera = stage.Add<Camera>("Camera");
-  controller = Engine::Instantiate<RUV::Core::LevelController>(Content::BoardTemplate());
+  controller = Engine::Instantiate<RUV::Core::LevelController>(Puzzle::Look::BoardTemplate());
   controller->OnLevelFinished.Add([this](bool) { ++wins; });
   controller->LoadLevel(level, {}, *camera, 30, 1, theme);
   const Vector3 size{static_cast<float>(level->gridSize.x), -static_cast<float>(level->gridSize.y)};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "puzzle/LevelController.h"
-#include "puzzle/look/VNTheme.h"
+#include "puzzle/themes/VNTheme.h"
 #include "support/Stage.h"
 
 // A level on a board, played by a finger on the screen. Cells are those of the level record.

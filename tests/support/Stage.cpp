@@ -6,7 +6,7 @@
 #include <chrono>
 #include <thread>
 
-#include "content/Scenes.h"
+#include "app/Features.h"
 #include "engine/base/Random.h"
 
 using namespace Engine;
@@ -16,6 +16,7 @@ Stage::Stage(RunOptions options) : _run(std::move(options)) {
   Random::Seed(1);
   Log::Current().echo = false;
   _run.Start();
+  App::RegisterFeatures();
 }
 
 Stage::~Stage() {
@@ -31,7 +32,6 @@ Stage::~Stage() {
 }
 
 void Stage::Open(const std::string& scene) {
-  Content::RegisterScenes();
   Scenes::Load(scene);
   Frame();
 }

@@ -91,7 +91,8 @@ void* Run::Local(std::size_t index, std::atomic<std::uint64_t>& madeIn, std::sha
 }
 
 void Run::RunPhase(StartPhase phase) {
-  for (const StartStep& step : _options.startUp) {
+  for (std::size_t i = 0; i < _options.startUp.size(); ++i) {
+    const StartStep step = _options.startUp[i];  // a copy: it may add steps
     if (step.phase != phase) {
       continue;
     }

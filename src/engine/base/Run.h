@@ -44,6 +44,8 @@ class Run {
 
   const RunOptions& Options() const { return _options; }
 
+  // For a step whose place among the others does not matter: it runs after those of the list in its phase.
+  void AddStep(StartStep step) { _options.startUp.push_back(std::move(step)); }
   // Runs the start-up list and loads the first scene. A step that throws is logged and the next one runs.
   void Start();
   // One frame; `seconds` have passed since the last one.

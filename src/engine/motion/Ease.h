@@ -54,6 +54,8 @@ class Easing {
 
   // The share of the way at a share of the time. Back and Elastic leave the range from 0 to 1.
   double At(double share) const;
+  const Curve* OwnCurve() const { return _curve.get(); }
+  Ease Named() const { return _ease; }  // without a curve of its own
 
  private:
   Ease _ease = Ease::Linear;

@@ -17,7 +17,7 @@ class Scenes {
  public:
   using Builder = std::function<void(SceneObject& (*make)(std::string name))>;
 
-  // What the name builds. Registered once, in src/content/.
+  // What the name builds. Each feature registers its own.
   static void Register(const std::string& name, Builder build);
   static bool IsRegistered(const std::string& name);
 

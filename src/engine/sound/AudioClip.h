@@ -12,6 +12,8 @@ class AudioClip {
   AudioClip(std::string name) : _name(std::move(name)) {}
   AudioClip(const char* name) : _name(name) {}
 
+  static bool Exists(const std::string& name);
+
   const std::string& Name() const { return _name; }
   explicit operator bool() const { return !_name.empty(); }
   bool operator==(const AudioClip&) const = default;

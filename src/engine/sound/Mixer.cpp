@@ -65,6 +65,10 @@ Sound ReadSound(const std::string& name) {
 
 }  // namespace
 
+bool AudioClip::Exists(const std::string& name) {
+  return std::filesystem::is_regular_file(PathOf(name));
+}
+
 Mixer::Mixer() {
   if (Run::Current().Options().window) {
     UseDevice(true);

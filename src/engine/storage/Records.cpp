@@ -37,12 +37,36 @@ std::vector<std::string> ListFiles() {
 struct Records::Shelf {
   std::recursive_mutex mutex;  // a record may refer to others
   std::vector<std::string> files = ListFiles();
+  std::map<std::string, const Kind*> kinds;
   std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> loaded;
 };
 
 Records::Shelf& Records::Current() {
   static RunLocal<Shelf> shelf;
   return *shelf;
+}
+
+void Records::Register(const Kind& kind) {
+  Current().kinds[kind.name] = &kind;
+}
+
+std::vector<std::string> Records::LoadAll() {
+  std::vector<std::string> faults;
+  const Shelf& shelf = Current();
+  for (const std::string& path : shelf.files) {
+    const std::string stem = fs::path(path).stem().string();
+    const auto kind = shelf.kinds.find(stem.substr(stem.rfind('.') + 1));
+    if (kind == shelf.kinds.end()) {
+      faults.push_back("records/" + path + ": its name ends in no registered type");
+      continue;
+    }
+    try {
+      Load(*kind->second, path);
+    } catch (const RecordError& error) {
+      faults.push_back(error.what());
+    }
+  }
+  return faults;
 }
 
 std::vector<std::string> Records::PathsOf(const Kind& kind) {

@@ -6,7 +6,11 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/storage/AssetForms.h"
 #include "engine/storage/Json.h"
+#include "engine/storage/Record.h"
+
+// Include this in source files only; headers name records with engine/storage/Record.h.
 
 namespace Engine {
 
@@ -43,6 +47,13 @@ class Records {
     }
     return records;
   }
+  // Tells LoadAll of a type.
+  template <class T>
+  static void Register() {
+    Register(KindOf<T>());
+  }
+  // Loads every file as the registered type that its name ends in, and says what is wrong with each.
+  static std::vector<std::string> LoadAll();
   // Where a loaded record came from; empty for any other object.
   static std::string PathOf(const void* record);
 
@@ -63,33 +74,11 @@ class Records {
   }
   struct Shelf;
   static Shelf& Current();
+  static void Register(const Kind& kind);
   static std::string Find(const Kind& kind, std::string_view name);
   static std::vector<std::string> PathsOf(const Kind& kind);
   static std::shared_ptr<void> Load(const Kind& kind, std::string_view name);
   static std::shared_ptr<void> LoadOrDefault(const Kind& kind, std::string_view name);
-};
-
-// A field that refers to another designer record; in JSON its name or path, or null. It doesn't keep the
-// record, so that two may refer to each other; the run does.
-template <class T>
-class Record {
- public:
-  Record() = default;
-  Record(const std::shared_ptr<T>& record) : _record(record) {}
-
-  std::shared_ptr<T> Get() const { return _record.lock(); }
-  explicit operator bool() const { return !_record.expired(); }
-  T* operator->() const { return &**this; }
-  T& operator*() const {
-    if (auto record = Get()) {
-      return *record;
-    }
-    throw NullReferenceError();
-  }
-  bool operator==(const Record& other) const { return Get() == other.Get(); }
-
- private:
-  std::weak_ptr<T> _record;
 };
 
 template <class T>

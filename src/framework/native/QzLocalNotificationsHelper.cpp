@@ -10,24 +10,24 @@ using Platform::BridgeValues;
 
 namespace {
 
-BridgeValue Call(const char* operation) {
+BridgeValue CallHelper(const char* operation) {
   return Bridge::Current().Call("QzLocalNotificationsHelper", operation);
 }
 
 }  // namespace
 
 bool QzLocalNotificationsHelper::AreNotificationsEnabled() {
-  return Call("AreNotificationEnabled").As<bool>();
+  return CallHelper("AreNotificationEnabled").As<bool>();
 }
 
 bool QzLocalNotificationsHelper::ShouldShowRequestPermissionRationale() {
-  return Call("ShouldShowRequestPermissionRationale").As<bool>();
+  return CallHelper("ShouldShowRequestPermissionRationale").As<bool>();
 }
 
 std::vector<QzLocalNotificationsHelper::SavedNotificationIntent>
 QzLocalNotificationsHelper::GetSavedNotificationIntents() {
   std::vector<SavedNotificationIntent> intents;
-  const BridgeValue saved = Call("GetSavedNotificationIntents");
+  const BridgeValue saved = CallHelper("GetSavedNotificationIntents");
   for (const BridgeValue& value : saved.As<BridgeValues>()) {
     const auto& intent = value.As<BridgeValue::Object>();
     const auto get = [&](const char* field) { return Bridge::Current().Get(intent, field); };

@@ -2,12 +2,11 @@
 
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Application.h"
+#include "engine/base/Run.h"
 #include "framework/popups/AlertDialog.h"
-#include "presentation/localization/LocalizationController.h"
 
 namespace Quillon::Android {
 
-using Brisoka::Localization::Core::LocalizationController;
 using QuillonCore::ThreadManager;
 
 namespace {
@@ -18,11 +17,16 @@ INativePopups::Action OnMainThread(const INativePopups::Action& action) {
   return [action] { ThreadManager::RunOnMainThread(action); };
 }
 
+Engine::RunLocal<std::function<std::string()>> okText;
+
 }  // namespace
 
+void NativePopups::SetOkText(std::function<std::string()> text) {
+  *okText = std::move(text);
+}
+
 void NativePopups::Notify(const std::string& message, const Action& onButtonClicked) {
-  Notify(Engine::Application::Current().productName, message, LocalizationController::Get("ok"),
-         onButtonClicked);
+  Notify(Engine::Application::Current().productName, message, *okText ? (*okText)() : "OK", onButtonClicked);
 }
 
 void NativePopups::Notify(const std::string& title, const std::string& message, const std::string& buttonText,

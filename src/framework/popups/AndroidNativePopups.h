@@ -6,6 +6,9 @@ namespace Quillon::Android {
 
 class NativePopups final : public INativePopups {
  public:
+  // The caption of a notice's button, in the player's language.
+  static void SetOkText(std::function<std::string()> text);
+
   // Under the game's name, with a button in the player's language.
   void Notify(const std::string& message, const Action& onButtonClicked) override;
   void Notify(const std::string& title, const std::string& message, const std::string& buttonText,

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "puzzle/elements/Piece.h"
-#include "puzzle/look/VNTheme.h"
+#include "puzzle/themes/VNTheme.h"
 
 namespace RUV::Core::GridElements {
 

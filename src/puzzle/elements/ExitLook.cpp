@@ -6,14 +6,14 @@
 namespace RUV::Core::GridElements {
 namespace {
 
-enum Texture { PlainTexture = 0, StarTexture = 2 };
+enum ExitTexture { PlainExitTexture = 0, StarExitTexture = 2 };
 
 constexpr float OpenGate = 0.3f, ClosedGate = 1;
 
 }  // namespace
 
 void Exit::ChangePrimaryMeshRendererColor(Engine::Color color, int) {
-  GridElement::ChangePrimaryMeshRendererColor(color, hasStar() ? StarTexture : PlainTexture);
+  GridElement::ChangePrimaryMeshRendererColor(color, hasStar() ? StarExitTexture : PlainExitTexture);
 }
 
 Vector3 Exit::GetCenterPositionOfExit() const {
@@ -58,7 +58,7 @@ void Exit::ShowIce() {
 
 void Exit::ShowNextColor() {
   Utilities::ChangeMeshRendererColorAndTexture(Utilities::GetGridElementColor(_nextElementColor, 1),
-                                               PlainTexture, secondaryMeshRenderers);
+                                               PlainExitTexture, secondaryMeshRenderers);
 }
 
 void Exit::AnimateColorChange() {
@@ -68,7 +68,7 @@ void Exit::AnimateColorChange() {
     band->SetActive(true);
     band->SetLocalScale({0, 1, 1});
     Engine::ScaleX(*band, across, 0.5f).OnComplete(this, [this, band] {
-      ChangePrimaryMeshRendererColor(Utilities::GetGridElementColor(ElementColor(), 1), PlainTexture);
+      ChangePrimaryMeshRendererColor(Utilities::GetGridElementColor(ElementColor(), 1), PlainExitTexture);
       ShowNextColor();
       band->SetActive(false);
     });

@@ -21,10 +21,10 @@
 #include "puzzle/elements/states/ScrewState.h"
 #include "puzzle/elements/states/StarState.h"
 #include "puzzle/levels/PieceStructures.h"
-#include "puzzle/look/ScrewSpriteLibrary.h"
-#include "puzzle/look/VNTheme.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
+#include "puzzle/themes/ScrewSpriteLibrary.h"
+#include "puzzle/themes/VNTheme.h"
 
 namespace RUV::Core::GridElements {
 

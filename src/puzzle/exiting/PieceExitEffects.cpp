@@ -5,9 +5,9 @@
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/motion/Moves.h"
+#include "presentation/HapticsManager.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
-#include "screens/HapticsManager.h"
 
 namespace RUV::Core {
 namespace {
@@ -24,7 +24,7 @@ Vector2 DirectionOf(ExitTypes side) {
 }
 
 void Vibrate() {
-  if (auto haptics = Screens::HapticsManager::Instance()) {
+  if (auto haptics = Presentation::HapticsManager::Instance()) {
     haptics->Vibrate(0.02f, 0.7f, 1);
   }
 }

@@ -6,10 +6,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
+#include "presentation/HapticsManager.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceMovement.h"
-#include "screens/HapticsManager.h"
 
 namespace RUV::Core::Movement {
 namespace {
@@ -205,7 +205,7 @@ void PieceInputManager::ExitPiece(GridElements::Piece& piece) {
 
 void PieceInputManager::ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled) {
   piece.ToggleHighlight(highlightEnabled);
-  if (auto haptics = Screens::HapticsManager::Instance()) {
+  if (auto haptics = Presentation::HapticsManager::Instance()) {
     haptics->Vibrate(0.01f, 0.5f, 1);
   }
 }

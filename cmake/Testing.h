@@ -1,0 +1,6 @@
+// What every test reads; see Precompiled.cmake.
+#define GTEST_HAS_PTHREAD 1  // as its CMake target says
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Standard.h"

@@ -1,0 +1,30 @@
+#include "app/Features.h"
+
+#include <utility>
+
+#include "app/Modules.h"
+#include "engine/base/Run.h"
+#include "examples/Register.h"
+#include "framework/QuillonInitializer.h"
+#include "framework/Register.h"
+#include "kit/Register.h"
+#include "play/Register.h"
+#include "presentation/Register.h"
+#include "puzzle/Register.h"
+
+namespace App {
+
+void RegisterFeatures() {
+  static Engine::RunLocal<bool> registered;
+  if (std::exchange(*registered, true)) return;
+
+  Quillon::QuillonInitializer::SetModuleList(AddModules);
+  Quillon::Register();
+  Presentation::Register();
+  Kit::Register();
+  Puzzle::Register();
+  Play::Register();
+  Examples::Register();
+}
+
+}  // namespace App

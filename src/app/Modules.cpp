@@ -1,0 +1,50 @@
+#include "app/Modules.h"
+
+#include "framework/AppDeclinationManager.h"
+#include "framework/ModuleExceptions.h"
+#include "framework/QuillonInitializer.h"
+#include "framework/RemoteConfig.h"
+#include "framework/storage/Inventory.h"
+#include "framework/storage/LocalDataCloud.h"
+#include "framework/storage/PlayerPrefUtilities.h"
+
+namespace App {
+
+void AddModules(Quillon::QuillonInitializer& framework) {
+  using namespace Quillon;
+  if (!AppDeclinationManager::AppDeclination()) {
+    throw Engine::InvalidOperationError("The record of this app is missing.");
+  }
+  constexpr bool asynchronous = true;
+  // Those that the game doesn't have yet count as switched off; their start-up action replaces this one.
+  const auto missing = [&](const char* name, bool later = false) {
+    framework.AddModule(
+        name, [] { throw DisableModuleException(); }, nullptr, nullptr, later);
+  };
+
+  missing("ANRWatchCat");
+  missing("InAppUpdates");
+  missing("NativeSharing");
+  missing("Native logger");
+  missing("NativeMarket");
+  missing("Analytics");
+  missing("LocalNotifications");
+  missing("DataCloud");  // until then LocalDataCloud keeps the inventory
+  framework.AddModule(
+      "Inventory",
+      [] { Inventory::CreateInstance().Initialize(LocalDataCloud::Instance(), RemoteConfig::Instance()); },
+      [] { return Engine::Ref<IModuleStatus>(Inventory::Instance()); });
+  missing("AppRating");
+  missing("Store", asynchronous);
+  missing("VIP Status", asynchronous);
+  missing("PersonalizedAdsReminder");
+  missing("Sharing", asynchronous);
+  missing("CrossPromo", asynchronous);
+  missing("CustomEventLib");
+  missing("Ads", asynchronous);
+  missing("AiLogger");
+  framework.AddModule("PlayerPrefUtils",
+                      [] { PlayerPrefUtilities::Instance().Initialize(RemoteConfig::Instance()); });
+}
+
+}  // namespace App

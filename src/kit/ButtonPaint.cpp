@@ -1,0 +1,33 @@
+#include "kit/ButtonPaint.h"
+
+namespace Kit {
+
+using namespace Engine;
+
+Color ButtonPaint::Wanted() const {
+  auto* control = Get<Control>();
+  return control && control->State() == ControlState::Disabled ? Sleeping : color;
+}
+
+void ButtonPaint::Show() {
+  _shown = Wanted();
+  Color dark = Mix(_shown, Night, 0.5f);
+  if (face) {
+    face->SetArt({.color = _shown, .radius = radius, .side = 0, .rim = rim});
+  }
+  if (side) {
+    side->SetArt({.color = dark, .radius = radius, .side = 0, .rim = 0});
+  }
+  if (label) {
+    label->shadowColor = dark;
+    label->color.a = _shown == color ? 1 : 0.6f;
+  }
+}
+
+void ButtonPaint::BeforeDraw(bool) {
+  if (_shown != Wanted()) {
+    Show();
+  }
+}
+
+}  // namespace Kit

@@ -1,0 +1,31 @@
+#include "kit/Motion.h"
+
+#include "engine/motion/Moves.h"
+
+namespace Kit {
+
+using namespace Engine;
+
+Tween Appear(const Component& piece, float delay) {
+  SceneObject& object = piece.Object();
+  KillTweens(&object);
+  object.SetActive(true);
+  return Scale(object, 1, AppearSeconds).From(0.01f).Ease(Ease::OutBack).Delay(delay).Unscaled();
+}
+
+Tween Leave(const Component& piece) {
+  SceneObject& object = piece.Object();
+  KillTweens(&object);
+  return Scale(object, 0.01f, LeaveSeconds).Ease(Ease::InQuad).Unscaled().OnComplete(&object, [o = &object] {
+    o->SetActive(false);
+    o->SetLocalScale(1);
+  });
+}
+
+Tween Pulse(const Component& piece) {
+  SceneObject& object = piece.Object();
+  KillTweens(&object, true);
+  return PunchScale(object, {0.16f, 0.16f, 0}, 0.3f, 5, 0.5f).Unscaled();
+}
+
+}  // namespace Kit

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
+#include "kit/Basics.h"
+#include "kit/Buttons.h"
+
+namespace Kit {
+
+// A canvas whose whole width is 1080 on phones and whose whole height is 1920 on wider screens.
+Engine::Canvas& AddCanvas(Engine::SceneObject& object, int order = 0);
+
+struct PanelOptions {
+  std::string title;  // none: no ribbon
+  Color ribbon = Danger;
+  bool close = true;
+  Place place = Place::Center({880, 830});
+  std::string name = "Panel";
+};
+// Ribbon and close button reach 90 inside the top edge; put the content below that.
+struct Panel {
+  Engine::Ref<Solid> box;
+  Engine::Ref<Engine::Label> title;
+  Engine::Ref<Engine::Button> close;
+
+  operator Parent() const { return *box; }
+};
+Panel AddPanel(Parent parent, const PanelOptions& options);
+
+// A coloured band with a text, as over the top edge of a panel.
+struct RibbonOptions {
+  std::string text;
+  Color color = Danger;
+  Place place = Place::Center({620, 150});
+};
+Engine::Label& AddRibbon(Parent parent, const RibbonOptions& options);
+
+// The darker area inside a panel.
+Solid& AddWell(Parent parent, const Place& place);
+// A flat box with a rim, for rewards, lists and notes on a screen.
+Solid& AddCard(Parent parent, const Place& place, const std::string& name = "Card");
+// What counts stand on over a board: the level, the time.
+Solid& AddPlate(Parent parent, const Place& place);
+// A small coloured pill with a text: "HARD", "NEW", "-40%".
+Solid& AddTag(Parent parent, const std::string& text, Color color, const Place& place);
+
+// Darkens everything behind a popup and holds its touches back.
+Engine::Picture& AddBackdrop(Parent parent);
+
+// The sky of a whole screen.
+struct BackgroundOptions {
+  bool rays = false;  // from a point behind what is celebrated
+  float raysFromTop = 700;
+};
+Engine::Rectangle& AddBackground(Parent parent, const BackgroundOptions& options = {});
+
+struct Tooltip {
+  Engine::Ref<Engine::Rectangle> box;    // as large as the pointer, in its middle
+  Engine::Ref<Engine::Picture> pointer;  // points up unless turned
+  Engine::Ref<Solid> bubble;
+  Engine::Ref<Engine::Label> label;
+  Engine::Ref<Engine::Group> group;  // fades everything
+
+  operator Parent() const { return *box; }
+};
+struct TooltipOptions {
+  std::string text;
+  bool above = true;  // its target, so that the pointer points down
+  float width = 480, height = 108;
+  Engine::Vector2 position;  // of the pointer, from the middle of the parent
+};
+Tooltip AddTooltip(Parent parent, const TooltipOptions& options);
+
+}  // namespace Kit

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Kit {
+
+// The templates that every feature may name.
+void Register();
+
+}  // namespace Kit

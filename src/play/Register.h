@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Play {
+
+// The scenes in which levels are played.
+void Register();
+
+}  // namespace Play

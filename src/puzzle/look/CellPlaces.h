@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/Math.h"
+#include "puzzle/levels/Cell.h"
+
+namespace Puzzle::Look {
+
+// Places on a shape in the world's directions, from the upper left corner of its cell (0, 0).
+Engine::Vector3 MiddleOf(Puzzle::Cell cell);
+Engine::Vector3 CenterOf(const Puzzle::CellList& cells);
+// Where an icon lies well: the centre when the shape is solid there, else the middle of the nearest cell.
+Engine::Vector3 IconPlace(const Puzzle::CellList& cells);
+
+}  // namespace Puzzle::Look

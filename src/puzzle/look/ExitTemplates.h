@@ -1,0 +1,12 @@
+#pragma once
+
+#include <memory>
+
+#include "puzzle/themes/ExitLibrary.h"
+
+namespace Puzzle::Look {
+
+// The templates of exits, one to four cells long, on every side.
+std::shared_ptr<const Puzzle::ExitLibrary> Exits();
+
+}  // namespace Puzzle::Look

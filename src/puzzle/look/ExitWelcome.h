@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "puzzle/ILevelController.h"
+#include "puzzle/movement/IMovementController.h"
+
+namespace Puzzle::Look {
+
+// Lights up the bar of an exit, like the piece itself, while the player holds one that it would take.
+class ExitWelcome final : public Engine::Component {
+ public:
+  Engine::Ref<RUV::Core::GridElements::Exit> exit;
+
+  void OnStart() override;
+  void OnDestroy() override;
+
+ private:
+  void OnPieceBeginDrag(RUV::Core::GridElements::Piece& piece);
+  void OnPieceSnapped(RUV::Core::GridElements::Piece& piece);
+  void OnPieceRemoved(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* exit);
+  void Light(bool lit);
+
+  Engine::Ref<RUV::Core::ILevelController> _board;
+  Engine::Ref<RUV::Core::Movement::IMovementController> _hand;
+};
+
+}  // namespace Puzzle::Look

@@ -1,0 +1,51 @@
+#include "puzzle/look/Themes.h"
+
+#include "engine/storage/Records.h"
+#include "puzzle/look/Drawing.h"
+#include "puzzle/look/Labels.h"
+#include "puzzle/look/PieceArt.h"
+#include "puzzle/themes/PaletteNames.h"
+
+namespace Puzzle::Look {
+
+using Engine::Color;
+
+namespace {
+
+Engine::Image FloorPlace() {
+  Drawing drawing;
+  drawing.Box({4, 4, 104, 104}, 18, Color::Hex(0x28326e)).Box({4, 9, 104, 99}, 18, Color::Hex(0x2e397c));
+  return drawing.Picture({0, 0, Drawing::Cell, Drawing::Cell});
+}
+
+Engine::ObjectTemplate FloorTemplate() {
+  static const Engine::ObjectTemplate floor("Floor", [place = FloorPlace()](Engine::SceneObject& root) {
+    auto& tile = root.Add<Engine::PictureRenderer>();
+    tile.image = place;
+    tile.sortingOrder = FloorOrder;
+  });
+  return floor;
+}
+
+std::shared_ptr<Engine::Material> WallMaterial() {
+  static const auto material = std::make_shared<Engine::Material>(Engine::Material{.name = "wall"});
+  return material;
+}
+
+}  // namespace
+
+Puzzle::VNTheme Dusk() {
+  return {.colorPaletteIndex = 0,
+          .obstacleMaterial = WallMaterial(),
+          .pieceMaterial = PieceArt::Plain(),
+          .iceMaterial = PieceArt::Frozen(),
+          .cameraColor = Color::Hex(0x2a3372),
+          .gradientColorBase = Color::Hex(0x4453a8),
+          .emptyPrefab = FloorTemplate()};
+}
+
+std::shared_ptr<const Puzzle::ColorEffectsDatabase> EffectColors() {
+  return Engine::Records::GetOrDefault<Puzzle::ColorEffectsDatabase>();
+}
+
+}  // namespace Puzzle::Look

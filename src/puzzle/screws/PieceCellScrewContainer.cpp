@@ -1,0 +1,46 @@
+#include "puzzle/screws/PieceCellScrewContainer.h"
+
+#include "engine/base/Errors.h"
+#include "puzzle/themes/ScrewSpriteLibrary.h"
+
+namespace Puzzle {
+
+namespace {
+
+using Places = std::vector<Engine::Vector2>;
+
+// By the number of screws, from the cell's upper left corner.
+const std::array<Places, PieceCellScrewContainer::MostScrews> PlacesInCell{{
+    {{0.5f, -0.5f}},
+    {{0.25f, -0.25f}, {0.75f, -0.75f}},
+    {{0.2f, -0.2f}, {0.8f, -0.8f}, {0.5f, -0.5f}},
+    {{0.25f, -0.25f}, {0.75f, -0.75f}, {0.75f, -0.25f}, {0.25f, -0.75f}},
+}};
+
+}  // namespace
+
+PieceCellScrewContainer::Screws PieceCellScrewContainer::ApplyScrews(
+    std::span<const Puzzle::PieceScrewModel> screwData, const Puzzle::ScrewSpriteLibrary& screwLibrary) {
+  for (const auto& slot : spriteRenderers) {
+    slot->Object().SetActive(false);
+  }
+  if (screwData.empty() || screwData.size() > MostScrews) {
+    throw Engine::OutOfRangeError("screwData", "Screws cannot be more than four elements.");
+  }
+  Screws shown;
+  for (std::size_t i = 0; i < screwData.size(); ++i) {
+    CreateScrew(*spriteRenderers[i], screwLibrary.GetScrew(screwData[i].color),
+                PlacesInCell[screwData.size() - 1][i]);
+    shown.push_back(spriteRenderers[i]);
+  }
+  return shown;
+}
+
+void PieceCellScrewContainer::CreateScrew(Engine::PictureRenderer& slot, const Engine::Image& sprite,
+                                          Engine::Vector2 localPosition) {
+  slot.image = sprite;
+  slot.Object().SetLocalPosition(localPosition);
+  slot.Object().SetActive(true);
+}
+
+}  // namespace Puzzle

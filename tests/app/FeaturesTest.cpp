@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "engine/draw/Image.h"
+#include "engine/motion/Ease.h"
+#include "engine/objects/Templates.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/storage/LoadLater.h"
+#include "engine/values/Decimal.h"
+#include "support/Stage.h"
+
+namespace {
+
+using namespace Engine;
+
+struct Stall {
+  Image icon;
+  AudioClip sound;
+  ObjectTemplate panel;
+  Easing ease;
+  Curve curve;
+  Decimal price;
+};
+BOOST_DESCRIBE_STRUCT(Stall, (), (icon, sound, panel, ease, curve, price))
+
+TEST(Features, EveryShippedRecordLoads) {
+  Stage stage;
+  EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
+  EXPECT_EQ(stage.CountLogged("no field is called"), 0);
+}
+
+TEST(Features, RecordsNameWhatIsNotPlainData) {
+  Stage stage;
+  Templates::Register("StallPanel", [](SceneObject&) {});
+  const auto written = Json::Write(Json::Read<Stall>(R"({"icon": "icons/coin", "sound": "button",
+      "panel": "StallPanel", "ease": "InQuad", "curve": [[0, 1], [2, 5]], "price": 1.99})"));
+  const auto stall = Json::Read<Stall>(written);
+  EXPECT_EQ(stall.icon, Image::Load("icons/coin"));
+  EXPECT_EQ(stall.sound.Name(), "button");
+  EXPECT_EQ(stall.panel, Templates::Get("StallPanel"));
+  EXPECT_DOUBLE_EQ(stall.ease.At(0.5), 0.25);
+  EXPECT_FLOAT_EQ(stall.curve.At(1), 3);
+  EXPECT_EQ(stall.price.ToString({}, Culture::Invariant()), "1.99");
+}
+
+TEST(Features, ANameThatLeadsNowhereNamesItsField) {
+  Stage stage;
+  for (const std::string field : {"icon", "sound", "panel", "ease"}) {
+    EXPECT_THAT([&] { Json::Read<Stall>("{\"" + field + "\": \"nowhere\"}"); },
+                testing::ThrowsMessage<JsonError>(testing::HasSubstr(field)));
+  }
+}
+
+TEST(Features, WhatIsNamedLoadsOnALaterFrame) {
+  Stage stage;
+  Task<Image> coin = LoadLater<Image>("icons/coin");
+  EXPECT_FALSE(coin.Done());
+  stage.Frame();
+  EXPECT_EQ(coin.Result(), Image::Load("icons/coin"));
+}
+
+}  // namespace
