@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/Modules.h"
+#include "debug/Register.h"
 #include "engine/base/Run.h"
 #include "examples/Register.h"
 #include "framework/QuillonInitializer.h"
@@ -22,6 +23,7 @@ void RegisterFeatures() {
   Quillon::Register();
   Presentation::Register();
   Kit::Register();
+  DebugMenu::Register();
   Puzzle::Register();
   Play::Register();
   Examples::Register();

@@ -30,7 +30,7 @@ void TestDevice::Initialize() {
 TestDevice::TestDevice()
     : _firebaseId(Firebase::Installations().Id()),
       _isDebugByBuildSettings(Engine::Application::Current().isDevelopmentBuild),
-      _isDebugDisabledByUser(Engine::Preferences::GetInt("DEBUG_DISABLED") == 1) {
+      _isDebugDisabledByUser(Engine::Preferences::GetInt(DebugDisabledKey) == 1) {
   UpdateTestDeviceStatus();
   UpdateConfigAsync();
   RemoteConfig::Instance().OnConfigFetched.Add([this] { UpdateConfigAsync(); });

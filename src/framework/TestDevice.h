@@ -4,17 +4,18 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Callback.h"
+#include "core/debug/IDebugMenuController.h"
 #include "engine/base/Describe.h"
 #include "engine/flow/Task.h"
 
 namespace Quillon {
 
 // Whether this is a tester's device: it then gets the debug menu, verbose logs and fresh remote values.
-class TestDevice {
+class TestDevice final : public QuillonCore::DebugSystem::IDebugMenuController {
  public:
   static constexpr const char* DebugDeviceKey = "qn-debug";
   static constexpr const char* DebugMenuConfigKey = "DebugMenuConfig";
+  static constexpr const char* DebugDisabledKey = "DEBUG_DISABLED";  // 1: switched off from the next start on
   static constexpr const char* TestDeviceUserProperty = "debug_device";
 
   // The remote record under DebugMenuConfigKey.
@@ -26,8 +27,8 @@ class TestDevice {
   // Start-up step: code loaded.
   static void Initialize();
 
-  Engine::CallbackList<bool> OnStatusChanged;
-  bool IsEnabled() { return IsTestDevice(); }
+  bool IsEnabled() override { return IsTestDevice(); }
+  void OnMenuOpenAttempt() override {}
   void SetId(const std::string& id);  // the installation id, once it is known
 
   TestDevice();  // through Instance

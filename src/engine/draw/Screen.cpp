@@ -12,6 +12,7 @@
 #include "engine/base/Run.h"
 #include "engine/draw/PainterBody.h"
 #include "engine/draw/WorldDrawable.h"
+#include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 
 namespace Engine {
@@ -181,6 +182,9 @@ void HearKey(const SDL_KeyboardEvent& event) {
       Type(Key::End);
       break;
     default:
+      if (!event.repeat && event.keysym.sym >= SDLK_a && event.keysym.sym <= SDLK_z) {
+        Keyboard::InjectPress(char(event.keysym.sym));
+      }
       break;
   }
 }
@@ -310,6 +314,7 @@ void Screen::HearWindow() {
 void Screen::BeginFrame() {
   HearWindow();
   state->typed = std::exchange(state->typedWaiting, {});
+  Keyboard::BeginFrame();
   Pointer::BeginFrame();
 }
 
