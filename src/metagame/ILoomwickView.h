@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Callback.h"
+
+namespace Play {
+class LevelRuntimeData;
+}
+
+namespace Store {
+enum class StoreOpenOrigin;
+}
+
+namespace Metagame {
+
+// The screens around a level, as the level flow asks for them. Each hands the player's choice back through
+// one of its callbacks.
+class ILoomwickView {
+ public:
+  using Action = Engine::Callback<>;
+  // Paid with coins, and: the player had first pressed close.
+  using ReviveAction = Engine::Callback<bool, bool>;
+
+  virtual ~ILoomwickView() = default;
+
+  virtual bool CanProceedToGameplay() const = 0;
+  virtual void ShowResultsPanel(const Play::LevelRuntimeData& levelRuntimeData,
+                                Action onResultsPanelClosed) = 0;
+  virtual void ShowRevivePanel(const Play::LevelRuntimeData& levelRuntimeData, ReviveAction onRevive,
+                               Action onAbandon) = 0;
+  virtual void ShowRestartPanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                                Action onRestartLevel, bool skipFirstPage) = 0;
+  virtual void ShowPausePanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                              Action onLevelAbandoned) = 0;
+  virtual void ShowLevelFailedLivesPanel(bool hasUnlimitedLives, int livesCount, Action onPlayLevel,
+                                         Action onReturnToHome) = 0;
+  virtual void OpenHomeScreen() = 0;
+  virtual void ShowGetMoreLivesPopup() = 0;
+  virtual void ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
+                                Action openLevel) = 0;
+  virtual void EnableTimeCheckingOnChallenges(bool enable) = 0;
+
+  // For a player who is short of something.
+  virtual void OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) = 0;
+  virtual void OpenConsumablesStore(const std::string& itemKey, Action onClose) = 0;
+  virtual void ShowWaitForRewardedPopup(Action showRewardedVideoAction, Action resumeLevelTimerAction) = 0;
+};
+
+}  // namespace Metagame
