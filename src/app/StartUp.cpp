@@ -8,11 +8,9 @@
 #include "core/corelib/EngineThreadDispatcher.h"
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Application.h"
-#include "engine/base/Device.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Records.h"
-#include "engine/values/Culture.h"
 #include "framework/Debug.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
@@ -42,20 +40,6 @@ void StartOutsideServices() {
   Quillon::Firebase::Core().InitializeAsync();
 }
 
-// The player's language and country, as the system says them: "de_DE.UTF-8".
-void ReadLanguage() {
-  std::string locale;
-  for (const char* name : {"LANG", "LC_MESSAGES", "LC_ALL"}) {  // the last one that is set wins
-    const char* value = std::getenv(name);
-    locale = value && *value ? value : locale;
-  }
-  if (locale.size() < 5 || locale[2] != '_') return;  // "C" and "POSIX" name no language
-  Engine::Device& device = Engine::Device::Current();
-  device.language = locale.substr(0, 2);
-  device.country = locale.substr(3, 2);
-  Engine::Culture::SetCurrent(Engine::Culture::Of(device.language + "-" + device.country));
-}
-
 void TakeFirstPalette() {
   using namespace Loomwick::ColorPaletteCore;
   ColorPaletteController::Initialize(Engine::Records::Get<ColorPaletteScriptable>("Dusk"));
@@ -80,7 +64,6 @@ Engine::RunOptions Options(const std::string& scene) {
   options.title = "Tray Away";
   options.startUp = {
       {StartPhase::CodeLoaded, "log filter", Quillon::Debug::Initialize},
-      {StartPhase::CodeLoaded, "language", ReadLanguage},
       {StartPhase::CodeLoaded, "features", RegisterFeatures},
       {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
       {StartPhase::CodeLoaded, "main thread", ThreadManager::InitializeAfterAssembliesLoaded},

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/base/Device.h"
 #include "engine/flow/Waits.h"
 #include "engine/flow/Workers.h"
+#include "engine/storage/Profile.h"
 #include "platform/KeepLatest.h"
 
 namespace Platform {
@@ -16,6 +18,16 @@ Engine::Task<void> EndAfter(double seconds, Engine::TaskSource<void> answer, std
 }
 
 }  // namespace
+
+StandIn::StandIn(std::string name) : _name(std::move(name)) {
+  if (const auto* given = Setting("seconds")) seconds = given->AsDouble();
+  if (const auto* given = Setting("fails")) fails = given->AsBool();
+  if (const auto* given = Setting("present")) present = given->AsBool();
+}
+
+const Engine::JsonValue* StandIn::Setting(const std::string& name) const {
+  return _name.empty() ? nullptr : Engine::Profile::Find({"standIns", _name, name});
+}
 
 std::vector<std::string> StandIn::Requests() const {
   std::lock_guard lock(_mutex);
@@ -33,9 +45,20 @@ void StandIn::Note(std::string request) {
 }
 
 Engine::Task<void> StandIn::Answer(std::string request) {
+  return Respond(std::move(request), true);
+}
+
+Engine::Task<void> StandIn::AnswerOnline(std::string request) {
+  return Respond(std::move(request), Engine::Device::Current().network != Engine::Device::Network::None);
+}
+
+Engine::Task<void> StandIn::Respond(std::string request, bool reachable) {
   std::exception_ptr error;
   if (!present) {
     error = std::make_exception_ptr(Engine::IoError("The service is not there: " + request));
+  } else if (!reachable) {
+    error = std::make_exception_ptr(
+        Engine::IoError("The service can't be reached without a network: " + request));
   } else if (fails) {
     error = std::make_exception_ptr(Engine::IoError("The service failed: " + request));
   }

@@ -7,12 +7,18 @@
 
 #include "engine/flow/Task.h"
 
+namespace Engine {
+class JsonValue;
+}
+
 namespace Platform {
 
 // Base of the local stand-ins of outside services. A request is noted and always answered, a frame later at
-// the earliest. Tests and debug pages make it slow, let it fail or take it away.
+// the earliest. Profiles, tests and debug pages make it slow, let it fail or take it away.
 class StandIn {
  public:
+  // Under this name a profile's "standIns" reach it.
+  explicit StandIn(std::string name = {});
   virtual ~StandIn() = default;
 
   std::atomic<double> seconds{0};  // how long an answer takes
@@ -25,9 +31,16 @@ class StandIn {
  protected:
   // From any thread. Ends on the main thread, with an IoError when it should fail.
   Engine::Task<void> Answer(std::string request);
+  // The same for what needs the network: it also fails on a device without one.
+  Engine::Task<void> AnswerOnline(std::string request);
   void Note(std::string request);
+  // One of its settings in the run's profile; nullptr when that says nothing.
+  const Engine::JsonValue* Setting(const std::string& name) const;
 
  private:
+  Engine::Task<void> Respond(std::string request, bool reachable);
+
+  std::string _name;
   mutable std::mutex _mutex;
   std::vector<std::string> _requests;
 };

@@ -64,6 +64,7 @@ class LevelController : public Engine::Component, public ILevelController {
   // The elements whose cells frame the board for the camera.
   const std::vector<Ref<Grid::IElementBase>>& LevelBounds() const { return _levelBounds; }
   const std::shared_ptr<Grid::GridManager>& GetGridManager() const { return _gridManager; }
+  std::shared_ptr<const LevelDataScriptable> LevelRecord() const { return _levelDataScriptable; }
   int TotalNumberOfPieces() const { return _totalNumberOfPieces; }
   int PiecesDestroyed() const { return _piecesDestroyed; }
   int CurrentGlobalLevelIndex() const { return _currentGlobalLevelIndex; }

@@ -107,7 +107,7 @@ TEST_F(PanelsTest, AHidingPanelTakesNoTouches) {
   button.onClick.Add([&] { ++clicks; });
   Finger finger(stage);
   panel.ShowPanel();
-  finger.Tap(button);
+  finger.TapOver(button);
   EXPECT_EQ(clicks, 0);
   Interface::Current().Prepare();
   EXPECT_EQ(button.State(), ControlState::Normal) << "no button turns grey for a moment";
@@ -115,7 +115,7 @@ TEST_F(PanelsTest, AHidingPanelTakesNoTouches) {
   finger.Tap(button);
   EXPECT_EQ(clicks, 1);
   panel.HidePanel();
-  finger.Tap(button);
+  finger.TapOver(button);
   EXPECT_EQ(clicks, 1);
 }
 

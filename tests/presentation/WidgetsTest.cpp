@@ -401,7 +401,7 @@ TEST_F(WidgetsTest, AButtonThatAnAnimationUnlocks) {
   listener.m_RetryButton = button;
   int clicks = 0;
   button.onClick.Add([&] { ++clicks; });
-  finger.Tap(button);
+  finger.TapOver(button);
   listener.EnableRetryButton();
   finger.Tap(button);
   EXPECT_EQ(clicks, 1);

@@ -1,59 +1,20 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-#include <map>
-#include <sstream>
-
-#include "engine/storage/Assets.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
 #include "support/PlayedBoard.h"
+#include "support/Solutions.h"
 
 using namespace Puzzle;
 using RUV::Core::GridElements::Piece;
 
 namespace {
 
-struct Drag {
-  Cell from;  // where the piece's anchor stands
-  std::string steps;
-};
-using Solution = std::vector<Drag>;
-
-// Each line: the level, then its drags as "x,y STEPS", one after the other.
-std::map<int, Solution> ReadSolutions() {
-  std::ifstream file(Engine::Assets::Path("levels/solutions.txt"));
-  std::map<int, Solution> solutions;
-  for (std::string line; std::getline(file, line);) {
-    std::istringstream words(line);
-    int level = 0;
-    char separator = 0;
-    words >> level >> separator;
-    for (std::string word; std::getline(words, word, ';');) {
-      Drag drag;
-      std::istringstream parts(word);
-      parts >> drag.from.x >> separator >> drag.from.y >> drag.steps;
-      solutions[level].push_back(drag);
-    }
-  }
-  return solutions;
-}
-
-Cell StepOf(char letter) {
-  switch (letter) {
-    case 'U':
-      return {0, -1};
-    case 'D':
-      return {0, 1};
-    case 'L':
-      return {-1, 0};
-    case 'R':
-      return {1, 0};
-  }
-  return {};
-}
+using Solutions::Drag;
+using Solutions::Solution;
+using Solutions::StepOf;
 
 // Carries the piece from cell to cell by the rules of the board, without the finger and the time it needs.
 // Returns what went wrong.
@@ -123,7 +84,7 @@ class LevelSolutions : public testing::Test {
   LevelSolutions() {
     Stage stage;
     levels = LevelsLibrary::BuiltIn().levels;
-    solutions = ReadSolutions();
+    solutions = Solutions::Read();
   }
   std::vector<LevelInProgression> levels;
   std::map<int, Solution> solutions;
@@ -156,15 +117,8 @@ TEST_F(LevelSolutions, WhatComesAgainInEndlessModeCanStillBeWon) {
     const bool isMirrored = i % 2 == 0;
     LevelDataScriptable variant;
     RUV::Core::Utilities::CreateLevelVariant(level, variant, isMirrored, true, static_cast<int>(i));
-    Solution solution = solutions[static_cast<int>(i) + 1];
-    for (Drag& drag : solution) {
-      drag.from = RUV::Core::Utilities::InvertPosition(drag.from, isMirrored, true, level.gridSize);
-      for (char& letter : drag.steps) {
-        const std::string_view from = isMirrored ? "UDLR" : "UD", to = isMirrored ? "DURL" : "DU";
-        if (const auto found = from.find(letter); found != from.npos) letter = to[found];
-      }
-    }
-    PlayToTheEnd(variant, solution);
+    PlayToTheEnd(variant,
+                 Solutions::Mirrored(solutions[static_cast<int>(i) + 1], isMirrored, true, level.gridSize));
     if (HasFatalFailure()) return;
   }
 }

@@ -11,24 +11,50 @@
 
 using namespace Engine;
 
-Stage::Stage(RunOptions options) : _run(std::move(options)) {
-  Clock::Replace(&clock);
-  Random::Seed(1);
-  Log::Current().echo = false;
-  _run.Start();
-  App::RegisterFeatures();
+namespace {
+
+bool Holds(const LogEntry& entry, std::string_view text) {
+  return entry.text.find(text) != std::string::npos;
+}
+
+}  // namespace
+
+Stage::Stage(RunOptions options) {
+  Begin(std::move(options));
 }
 
 Stage::~Stage() {
-  _run.Close();
-  for (const LogEntry& entry : Log::Current().Entries()) {
-    const bool expected = std::any_of(_expected.begin(), _expected.end(), [&](const std::string& text) {
-      return entry.text.find(text) != std::string::npos;
-    });
-    if (entry.level >= LogLevel::Error && !expected) {
+  End();
+  for (const LogEntry& entry : _errors) {
+    if (std::ranges::none_of(_expected, [&](const std::string& text) { return Holds(entry, text); })) {
       ADD_FAILURE() << "Unexpected in the log: " << entry.context << ": " << entry.text << " " << entry.stack;
     }
   }
+}
+
+void Stage::Begin(RunOptions options) {
+  if (_run) throw InvalidOperationError("The stage's run has not ended yet.");
+  _run.emplace(std::move(options));
+  Clock::Replace(&clock);
+  Random::Seed(1);
+  Log::Current().echo = false;
+  Log::Current().written.Add([this](const LogEntry& entry) { KeepError(entry); });
+  _run->Start();
+  App::RegisterFeatures();
+}
+
+void Stage::End() {
+  if (!_run) return;
+  _run->Close();
+  for (const LogEntry& entry : Log::Current().Entries())
+    KeepError(entry);  // also what subscribers wrote
+  _run.reset();
+}
+
+void Stage::KeepError(const LogEntry& entry) {
+  if (entry.level < LogLevel::Error) return;
+  std::lock_guard lock(_errorsMutex);
+  if (std::ranges::count(_errors, entry.text, &LogEntry::text) == 0) _errors.push_back(entry);
 }
 
 void Stage::Open(const std::string& scene) {
@@ -38,7 +64,7 @@ void Stage::Open(const std::string& scene) {
 
 void Stage::Frame(double seconds) {
   PassTime(seconds);
-  _run.Step(seconds);
+  Run::Current().Step(seconds);
 }
 
 void Stage::Frames(int count) {
@@ -108,15 +134,17 @@ std::string Stage::Tree() const {
 }
 
 bool Stage::Logged(std::string_view text) {
-  _expected.emplace_back(text);
-  const auto entries = Log::Current().Entries();
-  return std::any_of(entries.begin(), entries.end(),
-                     [&](const LogEntry& entry) { return entry.text.find(text) != std::string::npos; });
+  const auto holds = [&](const LogEntry& entry) { return Holds(entry, text); };
+  std::lock_guard lock(_errorsMutex);
+  const bool found =
+      std::ranges::any_of(_errors, holds) || (_run && std::ranges::any_of(Log::Current().Entries(), holds));
+  if (found) Allow(text);
+  return found;
 }
 
 int Stage::CountLogged(std::string_view text) const {
   const auto entries = Log::Current().Entries();
   return static_cast<int>(std::count_if(entries.begin(), entries.end(), [&](const LogEntry& entry) {
-    return entry.level != LogLevel::Info && entry.text.find(text) != std::string::npos;
+    return entry.level != LogLevel::Info && Holds(entry, text);
   }));
 }

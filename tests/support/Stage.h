@@ -2,6 +2,8 @@
 
 #include <cstdint>
 #include <functional>
+#include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -75,13 +77,27 @@ class Stage {
   std::string Tree() const;  // all objects, indented; inactive ones in brackets
 
   // True when a line of the log holds the text; such an error was expected and no longer fails the test.
+  // A text that is not there excuses nothing.
   bool Logged(std::string_view text);
+  // Errors with this text don't fail the test, whenever they come.
+  void Allow(std::string_view text) { _expected.emplace_back(text); }
   // How many errors, exceptions and warnings hold the text.
   int CountLogged(std::string_view text) const;
 
   HandClock clock;
 
+ protected:
+  // For a stage with several runs, one after the other.
+  struct NotBegun {};
+  explicit Stage(NotBegun) {}
+  void Begin(Engine::RunOptions options);
+  void End();
+
  private:
-  Engine::Run _run;
+  void KeepError(const Engine::LogEntry& entry);
+
+  std::mutex _errorsMutex;
+  std::vector<Engine::LogEntry> _errors;  // of all its runs: the log itself forgets
   std::vector<std::string> _expected;
+  std::optional<Engine::Run> _run;
 };

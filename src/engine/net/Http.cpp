@@ -2,8 +2,10 @@
 
 #include <strings.h>
 
+#include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
 #include "engine/net/HttpThread.h"
 #include "engine/net/HttpTwin.h"
 
@@ -28,6 +30,11 @@ void Check(const HttpRequest& request) {
   }
 }
 
+Task<HttpResponse> AnswerWithoutNetwork(CancellationToken token) {
+  co_await NextFrame(token);
+  co_return HttpResponse{.error = HttpError::NoConnection, .errorText = "The device has no network."};
+}
+
 }  // namespace
 
 std::string HttpResponse::Header(std::string_view name) const {
@@ -41,6 +48,9 @@ std::string HttpResponse::Header(std::string_view name) const {
 
 Task<HttpResponse> Http::Send(HttpRequest request) {
   Check(request);
+  if (Device::Current().network == Device::Network::None) {
+    return AnswerWithoutNetwork(request.token);
+  }
   if (HttpTwin* twin = Current()->twin) {
     return twin->Send(std::move(request));
   }

@@ -10,6 +10,7 @@ namespace Engine {
 class SceneRegistry {
  public:
   static const Scenes::Builder& Find(const std::string& name);  // ArgumentError when there is none
+  static std::vector<std::string> Names();
 };
 
 }  // namespace Engine

@@ -41,6 +41,13 @@ const Scenes::Builder& SceneRegistry::Find(const std::string& name) {
   return found->second;
 }
 
+std::vector<std::string> SceneRegistry::Names() {
+  std::vector<std::string> names;
+  for (const auto& [name, builder] : registry->builders)
+    names.push_back(name);
+  return names;
+}
+
 void Scenes::Register(const std::string& name, Builder build) {
   registry->builders[name] = std::move(build);
 }

@@ -9,6 +9,7 @@
 #include "engine/base/Run.h"
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Profile.h"
 
 namespace Engine {
 namespace {
@@ -30,6 +31,22 @@ std::vector<std::string> ListFiles() {
   }
   std::sort(paths.begin(), paths.end());
   return paths;
+}
+
+bool AnswersTo(const std::string& path, const std::string& typeOrFile) {
+  const std::string file = fs::path(path).stem().string();
+  return file == typeOrFile || file.ends_with("." + typeOrFile);
+}
+
+// With what the run's profile says of it.
+JsonValue ReadRecordFile(const std::string& path) {
+  JsonValue record = JsonValue::Parse(Files::ReadAll(Files::Join(Folder(), path)));
+  if (const JsonValue* changes = Profile::Find({"records"})) {
+    for (const auto& [name, change] : changes->AsObject()) {
+      if (AnswersTo(path, name)) Profile::Lay(change, record);
+    }
+  }
+  return record;
 }
 
 }  // namespace
@@ -69,11 +86,21 @@ std::vector<std::string> Records::LoadAll() {
   return faults;
 }
 
+void Records::CheckProfile() {
+  const JsonValue* changes = Profile::Find({"records"});
+  if (!changes) return;
+  for (const auto& change : changes->AsObject()) {
+    if (std::ranges::none_of(Current().files,
+                             [&](const auto& path) { return AnswersTo(path, change.first); })) {
+      throw RecordError("The profile names the record \"" + change.first + "\", which is not there.");
+    }
+  }
+}
+
 std::vector<std::string> Records::PathsOf(const Kind& kind) {
   std::vector<std::string> paths;
   for (const std::string& path : Current().files) {
-    const std::string file = fs::path(path).stem().string();
-    if (file == kind.name || file.ends_with("." + kind.name)) {
+    if (AnswersTo(path, kind.name)) {
       paths.push_back(path);
     }
   }
@@ -119,7 +146,7 @@ std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   std::shared_ptr<void> record = place->second = kind.make();
   try {
     Json::UnknownMembers unknown;
-    kind.fill(record.get(), JsonValue::Parse(Files::ReadAll(Files::Join(Folder(), path))));
+    kind.fill(record.get(), ReadRecordFile(path));
     for (const std::string& member : unknown.names) {
       Log::Warning("records/" + path + ": no field is called \"" + member + "\"", kind.name);
     }

@@ -54,6 +54,8 @@ class Records {
   }
   // Loads every file as the registered type that its name ends in, and says what is wrong with each.
   static std::vector<std::string> LoadAll();
+  // Throws RecordError when the run's profile names a record that is not there.
+  static void CheckProfile();
   // Where a loaded record came from; empty for any other object.
   static std::string PathOf(const void* record);
 

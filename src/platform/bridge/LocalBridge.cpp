@@ -7,6 +7,7 @@
 #include "engine/base/Run.h"
 #include "engine/draw/Screen.h"
 #include "engine/flow/Workers.h"
+#include "engine/storage/Profile.h"
 #include "platform/KeepLatest.h"
 #include "platform/links/Links.h"
 #include "platform/popups/LocalAlerts.h"
@@ -32,6 +33,20 @@ Engine::Vector2 ScreenInDp() {
   return Engine::Screen::Size() / Device::Current().pixelsPerDp;
 }
 
+bool IsInstalledByProfile(const std::string& app) {
+  const Engine::JsonValue* apps = Engine::Profile::Find({"standIns", "Bridge", "installedApps"});
+  return apps && std::ranges::count(apps->AsList(), Engine::JsonValue(app)) > 0;
+}
+
+BridgeValue ToBridgeValue(const Engine::JsonValue& value) {
+  if (value.IsNull()) return nullptr;
+  if (value.Is<bool>()) return value.AsBool();
+  if (value.Is<double>()) return static_cast<float>(value.AsDouble());
+  if (!value.IsInteger()) return value.AsText();
+  const std::int64_t number = value.AsInteger();
+  return std::in_range<std::int32_t>(number) ? BridgeValue(static_cast<std::int32_t>(number)) : number;
+}
+
 }  // namespace
 
 Bridge& Bridge::Current() {
@@ -46,6 +61,16 @@ LocalBridge& LocalBridge::Instance() {
 LocalBridge::LocalBridge() : _activity(Make(Activity)) {
   AnswerAsPlugins();
   AnswerAsAndroid();
+  AnswerAsProfileSays();
+}
+
+void LocalBridge::AnswerAsProfileSays() {
+  const Engine::JsonValue* answers = Engine::Profile::Find({"standIns", "Bridge", "answers"});
+  if (!answers) return;
+  for (const auto& [name, answer] : answers->AsObject()) {
+    const std::size_t dot = name.rfind('.');
+    SetAnswer(name.substr(0, dot), name.substr(dot + 1), ToBridgeValue(answer));
+  }
 }
 
 void LocalBridge::SetReaction(const std::string& className, const std::string& operation, Answer answer) {
@@ -144,7 +169,9 @@ void LocalBridge::AnswerAsPlugins() {
   SetAnswer(notifications, "GetSavedNotificationIntents", BridgeValues());
 
   constexpr const char* packages = "com.brisoka.qncore.deviceapps.NativePackageManager";
-  SetAnswer(packages, "isPackageInstalled", false);
+  SetReaction(packages, "isPackageInstalled", [](const BridgeValues& arguments) {
+    return IsInstalledByProfile(arguments.at(1).As<std::string>());
+  });
   SetReaction(packages, "launchStoreForApp", [](const BridgeValues& arguments) {
     return LocalAlerts::ShowStore(arguments.at(1).As<std::string>());
   });

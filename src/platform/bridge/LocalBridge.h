@@ -40,6 +40,7 @@ class LocalBridge final : public Bridge {
   BridgeValue Ask(const std::string& className, const std::string& operation, const BridgeValues& arguments);
   void AnswerAsPlugins();
   void AnswerAsAndroid();
+  void AnswerAsProfileSays();
 
   mutable std::mutex _mutex;
   std::map<std::pair<std::string, std::string>, Answer> _answers;

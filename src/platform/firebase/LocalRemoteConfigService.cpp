@@ -1,22 +1,39 @@
 #include "platform/firebase/LocalRemoteConfigService.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/JsonValue.h"
+#include "engine/storage/Profile.h"
 
 namespace Platform {
 
+using Engine::JsonValue;
 using Engine::Task;
 
 namespace {
 
 // A text is the value itself, a record its compact text.
+std::string AsRemoteText(const JsonValue& value) {
+  return value.Is<std::string>() ? value.AsText() : value.ToText();
+}
+
+std::string KeptValuesPath() {
+  return Engine::Files::CacheFolder() + "/remote-values.json";
+}
+
+JsonValue AsRecord(const std::string& text) {
+  try {
+    return JsonValue::Parse(text);
+  } catch (const Engine::JsonError&) {
+    return {};  // no record, so nothing to merge with
+  }
+}
+
 std::string ReadValue(const std::string& file) {
   try {
-    const auto value = Engine::JsonValue::Parse(Engine::Files::ReadAll(Engine::Assets::Path(file)));
-    return value.Is<std::string>() ? value.AsText() : value.ToText();
+    return AsRemoteText(JsonValue::Parse(Engine::Files::ReadAll(Engine::Assets::Path(file))));
   } catch (const Engine::JsonError& error) {
     throw Engine::IoError(file + ": " + error.what());
   }
@@ -31,6 +48,38 @@ RemoteConfigService& RemoteConfigService::Current() {
 LocalRemoteConfigService& LocalRemoteConfigService::Instance() {
   static Engine::RunLocal<LocalRemoteConfigService> instance;
   return *instance;
+}
+
+LocalRemoteConfigService::LocalRemoteConfigService() : StandIn("RemoteConfig") {
+  if (const auto* given = Setting("activationFails")) activationFails = given->AsBool();
+  try {
+    ReadKept();
+  } catch (const Engine::Error& error) {
+    _active.clear();
+    Engine::Log::Warning(std::string("The kept remote values are fetched anew: ") + error.what());
+  }
+}
+
+void LocalRemoteConfigService::ReadKept() {
+  if (!Engine::Files::Exists(KeptValuesPath())) return;
+  JsonValue kept = JsonValue::Parse(Engine::Files::ReadAll(KeptValuesPath()));
+  for (const auto& [key, value] : kept["values"].AsObject())
+    _active[key] = value.AsText();
+  _fetchedAt = std::max<std::int64_t>(kept["fetchedAt"].AsInteger(), 0);
+}
+
+// The values are in force even when the disk refuses them.
+void LocalRemoteConfigService::Keep() const {
+  JsonValue kept;
+  kept["fetchedAt"] = *_fetchedAt;
+  kept["values"] = JsonValue::Object();
+  for (const auto& [key, value] : _active)
+    kept["values"][key] = value;
+  try {
+    Engine::Files::WriteAtomically(KeptValuesPath(), kept.ToText());
+  } catch (const Engine::IoError& error) {
+    Engine::Log::Exception(error, "Remote values");
+  }
 }
 
 void LocalRemoteConfigService::Serve(Values values) {
@@ -49,11 +98,20 @@ Task<void> LocalRemoteConfigService::SetDefaults(Values defaults) {
   _defaults = std::move(defaults);
 }
 
-Task<void> LocalRemoteConfigService::Fetch(Engine::TimeSpan cacheExpiration) {
-  co_await Answer("Fetch");
-  const std::int64_t now = Engine::Clock::Current().UtcTicks();
+// A fetch that lies in the future, because the clock was set back, doesn't count.
+bool LocalRemoteConfigService::IsFresh(std::int64_t now, Engine::TimeSpan cacheExpiration) const {
   std::lock_guard lock(_mutex);
-  if (_fetchedAt && now - *_fetchedAt < cacheExpiration.Ticks()) co_return;
+  return _fetchedAt && now >= *_fetchedAt && now - *_fetchedAt < cacheExpiration.Ticks();
+}
+
+Task<void> LocalRemoteConfigService::Fetch(Engine::TimeSpan cacheExpiration) {
+  const std::int64_t now = Engine::Clock::Current().UtcTicks();
+  if (IsFresh(now, cacheExpiration)) {
+    co_await Answer("Fetch");
+    co_return;
+  }
+  co_await AnswerOnline("Fetch");
+  std::lock_guard lock(_mutex);
   _fetched = _served ? *_served : ReadFiles();
   _fetchedAt = now;
 }
@@ -64,6 +122,7 @@ Task<bool> LocalRemoteConfigService::Activate() {
   std::lock_guard lock(_mutex);
   if (!_fetched) co_return false;
   _active = *std::exchange(_fetched, std::nullopt);
+  Keep();
   co_return true;
 }
 
@@ -71,6 +130,10 @@ std::vector<std::string> LocalRemoteConfigService::Keys() const {
   std::lock_guard lock(_mutex);
   Values all = _active;
   all.insert(_defaults.begin(), _defaults.end());
+  if (const JsonValue* changes = Engine::Profile::Find({"remote"})) {
+    for (const auto& [key, change] : changes->AsObject())
+      all.try_emplace(key);
+  }
   std::vector<std::string> keys;
   for (const auto& [key, value] : all)
     keys.push_back(key);
@@ -78,6 +141,14 @@ std::vector<std::string> LocalRemoteConfigService::Keys() const {
 }
 
 RemoteConfigValue LocalRemoteConfigService::GetValue(const std::string& key) const {
+  const JsonValue* change = Engine::Profile::Find({"remote", key});
+  if (!change) return InForce(key);
+  JsonValue value = AsRecord(InForce(key).StringValue());
+  Engine::Profile::Lay(*change, value);
+  return {AsRemoteText(value), RemoteConfigValue::Source::Remote};
+}
+
+RemoteConfigValue LocalRemoteConfigService::InForce(const std::string& key) const {
   std::lock_guard lock(_mutex);
   if (auto found = _active.find(key); found != _active.end()) {
     return {found->second, RemoteConfigValue::Source::Remote};

@@ -9,12 +9,15 @@
 
 namespace Platform {
 
-// The stand-in: its server holds the files of assets/remote, the name of each being the key.
+// The stand-in: its server holds the files of assets/remote, the name of each being the key. What was
+// activated is kept for the next runs; the "remote" values of a profile lie over whatever is in force, and
+// are not kept.
 class LocalRemoteConfigService final : public RemoteConfigService, public StandIn {
  public:
   using Values = std::map<std::string, std::string>;
 
   static LocalRemoteConfigService& Instance();
+  LocalRemoteConfigService();  // through Instance
 
   // What the server answers from now on; without it, the files.
   void Serve(Values values);
@@ -30,6 +33,10 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
 
  private:
   static Values ReadFiles();
+  RemoteConfigValue InForce(const std::string& key) const;
+  bool IsFresh(std::int64_t now, Engine::TimeSpan cacheExpiration) const;
+  void ReadKept();
+  void Keep() const;
 
   mutable std::mutex _mutex;
   std::optional<Values> _served;

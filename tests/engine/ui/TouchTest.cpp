@@ -38,25 +38,25 @@ struct TouchTest : testing::Test {
 TEST_F(TouchTest, ClicksWhatLiesOnTop) {
   auto& low = MakeButton(canvas, "low", Place::Center({400, 200}));
   auto& high = MakeButton(canvas, "high", Place::Center({200, 200}));
-  finger.Tap(high);
+  finger.TapOver(high);
   high.Object().MoveFirst();
-  finger.Tap(high);
+  finger.TapOver(high);
   auto& popup = stage.Add<Canvas>("Popup");
   popup.order = 5;
   auto& curtain = AddWidget<Picture>(popup, "Curtain", Place::Fill());
-  finger.Tap(low);
+  finger.TapOver(low);
   EXPECT_THAT(heard, ElementsAre("high", "low"));
   popup.SetEnabled(false);
-  finger.Tap(low);
+  finger.TapOver(low);
   popup.SetEnabled(true);
   popup.touchable = false;
-  finger.Tap(low);
+  finger.TapOver(low);
   popup.touchable = true;
   curtain.touchMargins = {.top = 1200};  // leaves the upper part free
-  finger.Tap(low);
+  finger.TapOver(low);
   curtain.touchMargins = {};
   curtain.Object().Add<Group>().blocksTouches = false;
-  finger.Tap(low);
+  finger.TapOver(low);
   EXPECT_THAT(heard, ElementsAre("high", "low", "low", "low", "low", "low"));
 }
 
@@ -74,16 +74,16 @@ TEST_F(TouchTest, AnswersOnlyWhileItMay) {
   auto& panel = AddWidget<Group>(canvas, "Panel", Place::Fill());
   auto& button = MakeButton(panel, "play", Place::Center({200, 200}));
   button.interactable = false;
-  finger.Tap(button);
+  finger.TapOver(button);
   button.Click();
   stage.Frame();
   EXPECT_EQ(button.State(), ControlState::Disabled);
   button.interactable = true;
   panel.interactable = false;
-  finger.Tap(button);
+  finger.TapOver(button);
   EXPECT_THAT(heard, IsEmpty());
   panel.interactable = true;
-  finger.Tap(button);
+  finger.TapOver(button);
   button.Click();
   EXPECT_THAT(heard, ElementsAre("play", "play"));
 }

@@ -1,0 +1,130 @@
+#include "app/CommandLine.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <charconv>
+#include <cmath>
+#include <cstdlib>
+
+#include "app/Features.h"
+#include "engine/base/Errors.h"
+#include "engine/objects/SceneRegistry.h"
+#include "engine/storage/Profile.h"
+#include "engine/values/Text.h"
+
+namespace App {
+
+using Engine::FormatError;
+using Engine::Profile;
+
+namespace {
+
+double ReadSeconds(const std::string& text) {
+  const auto seconds = Engine::Text::TryParseDouble(text);
+  if (!seconds || !std::isfinite(*seconds) || *seconds <= 0) {
+    throw FormatError("--seconds wants a number above 0, not \"" + text + "\".");
+  }
+  return *seconds;
+}
+
+std::string SizeProfile(std::string_view text) {
+  const auto side = [&](std::string_view digits) {
+    int pixels = 0;
+    const char* end = digits.data() + digits.size();
+    if (std::from_chars(digits.data(), end, pixels).ptr != end || pixels < 1 ||
+        pixels > Profile::LargestScreenSide) {
+      throw FormatError(fmt::format("--size wants WIDTHxHEIGHT, each 1 to {}, not \"{}\".",
+                                    Profile::LargestScreenSide, text));
+    }
+    return pixels;
+  };
+  const std::size_t cross = std::min(text.find('x'), text.size());
+  return fmt::format(R"({{"screen": {{"width": {}, "height": {}}}}})", side(text.substr(0, cross)),
+                     side(text.substr(std::min(cross + 1, text.size()))));
+}
+
+// The player's language and country, as the system says them: "de_DE.UTF-8".
+std::string MachineProfile() {
+  std::string locale;
+  for (const char* name : {"LANG", "LC_MESSAGES", "LC_ALL"}) {  // the last one that is set wins
+    const char* value = std::getenv(name);
+    locale = value && *value ? value : locale;
+  }
+  if (locale.size() < 5 || locale[2] != '_') return "{}";  // "C" and "POSIX" name no language
+  Engine::JsonValue profile;
+  profile["device"]["language"] = locale.substr(0, 2);
+  profile["device"]["country"] = locale.substr(3, 2);
+  return profile.ToText();
+}
+
+// Asked in a run of its own, so that a slip of the finger doesn't count as a launch of the game.
+void RequireScene(const std::string& scene) {
+  Engine::Run run;
+  RegisterFeatures();
+  if (Engine::Scenes::IsRegistered(scene)) return;
+  throw FormatError(fmt::format("No scene is called \"{}\". There are: {}.", scene,
+                                fmt::join(Engine::SceneRegistry::Names(), ", ")));
+}
+
+}  // namespace
+
+const char* const CommandLine::Help =
+    "tray_away [options]\n"
+    "  --profile NAME     other settings: a name in assets/profiles/ or a file; can be given several times\n"
+    "  --off-screen       draw without a window (chosen by itself when there is no display)\n"
+    "  --seconds N        end after N seconds\n"
+    "  --picture FILE     save the last frame as a PNG\n"
+    "  --data FOLDER      where saved files go; empty: keep nothing\n"
+    "  --scene NAME       begin with another scene\n"
+    "  --size WxH         size of the window, 540x960 if not given\n";
+
+CommandLine CommandLine::Read(const std::vector<std::string>& words) {
+  CommandLine line;
+  for (auto word = words.begin(); word != words.end(); ++word) {
+    const std::string& name = *word;
+    if (name == "--help") {
+      line.help = true;
+    } else if (name == "--off-screen") {
+      line.offScreen = true;
+    } else if (++word != words.end()) {
+      line.Take(name, *word);
+    } else {
+      throw FormatError("\"" + name + "\" is no option, or its value is missing. --help lists them.");
+    }
+  }
+  return line;
+}
+
+void CommandLine::Take(const std::string& name, const std::string& value) {
+  if (name == "--seconds") {
+    seconds = ReadSeconds(value);
+  } else if (name == "--size") {
+    size = SizeProfile(value);
+  } else if (name == "--profile") {
+    profiles.push_back(value);
+  } else if (name == "--picture") {
+    picture = value;
+  } else if (name == "--data") {
+    data = value;
+  } else if (name == "--scene") {
+    scene = value;
+  } else {
+    throw FormatError("\"" + name + "\" is no option. --help lists them.");
+  }
+}
+
+Engine::RunOptions CommandLine::ToOptions() const {
+  if (!scene.empty()) RequireScene(scene);
+  std::vector<std::string> layers = profiles;
+  layers.insert(layers.begin(), MachineProfile());
+  if (!size.empty()) layers.push_back(size);
+
+  Engine::RunOptions options = Profile(layers).Over(Options(scene));
+  options.dataFolder = data;
+  options.window = !offScreen;
+  options.drawsEveryFrame = true;
+  return options;
+}
+
+}  // namespace App

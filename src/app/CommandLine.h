@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/StartUp.h"
+
+namespace App {
+
+// What the program was asked for.
+struct CommandLine {
+  static const char* const Help;
+
+  // Throws FormatError with one line that names what is not understood.
+  static CommandLine Read(const std::vector<std::string>& words);
+
+  // Throws when a profile can't be read or the scene is unknown.
+  Engine::RunOptions ToOptions() const;
+
+  bool help = false, offScreen = false;
+  double seconds = 0;  // 0: until the player leaves
+  std::string picture, scene;
+  std::string data = DataFolder();
+  std::vector<std::string> profiles;
+  std::string size;  // as a profile, which lies on top of the others
+
+ private:
+  void Take(const std::string& name, const std::string& value);
+};
+
+}  // namespace App

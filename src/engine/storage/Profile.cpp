@@ -1,0 +1,124 @@
+#include "engine/storage/Profile.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Device.h"
+#include "engine/base/Run.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Records.h"
+#include "engine/values/Culture.h"
+
+namespace Engine {
+
+BOOST_DESCRIBE_ENUM(Device::Platform, Android, Ios, Editor)
+BOOST_DESCRIBE_ENUM(Device::Network, None, Carrier, Local)
+BOOST_DESCRIBE_ENUM(Device::Orientation, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight)
+BOOST_DESCRIBE_STRUCT(Device::Insets, (), (left, top, right, bottom))
+BOOST_DESCRIBE_STRUCT(Device, (),
+                      (platform, model, language, country, network, pixelsPerDp, orientation, insets))
+
+namespace {
+
+constexpr std::array ProfileSections{"about", "screen", "device", "records", "remote", "standIns"};
+
+RunLocal<JsonValue> profileOfRun;
+
+std::string ShippedProfiles() {
+  std::string names;
+  for (const std::string& file : Files::List(Assets::Path("profiles"))) {
+    if (file.ends_with(".json")) names += (names.empty() ? "" : ", ") + file.substr(0, file.rfind('.'));
+  }
+  return names;
+}
+
+std::string TextOfLayer(const std::string& layer) {
+  if (layer.starts_with('{')) return layer;
+  if (layer.ends_with(".json") || layer.find('/') != layer.npos) return Files::ReadAll(layer);
+  const std::string path = Assets::Path("profiles/" + layer + ".json");
+  if (!Files::Exists(path)) {
+    throw IoError("No profile is called \"" + layer + "\". There are: " + ShippedProfiles() + ".");
+  }
+  return Files::ReadAll(path);
+}
+
+void CheckSections(const JsonValue& settings) {
+  for (const auto& [name, section] : settings.AsObject()) {
+    if (std::find(ProfileSections.begin(), ProfileSections.end(), name) == ProfileSections.end()) {
+      throw JsonError("no section is called \"" + name + "\"");
+    }
+    if (name != "about" && !section.Is<JsonValue::Object>()) throw JsonError("an object is expected", name);
+  }
+}
+
+void TakeScreenSide(const JsonValue& screen, const char* side, int& pixels) {
+  const JsonValue* given = screen.Find(side);
+  if (!given) return;
+  if (!given->IsInteger() || given->AsDouble() < 1 || given->AsDouble() > Profile::LargestScreenSide) {
+    throw FormatError(std::string("The screen's ") + side + " must be 1 to " +
+                      std::to_string(Profile::LargestScreenSide) + " pixels.");
+  }
+  pixels = Json::FromValue<int>(*given);
+}
+
+void TakeDeviceFacts() {
+  const JsonValue* facts = Profile::Find({"device"});
+  if (!facts) return;
+  Device& device = Device::Current();
+  Json::UnknownMembers unknown;
+  Json::Fill(device, *facts);
+  if (facts->Find("language") || facts->Find("country")) {
+    Culture::SetCurrent(Culture::Of(device.language + "-" + device.country));
+  }
+  if (!unknown.names.empty()) throw JsonError("the device has no fact \"" + unknown.names.front() + "\"");
+}
+
+}  // namespace
+
+Profile::Profile(const std::vector<std::string>& layers) {
+  for (const std::string& layer : layers)
+    Add(layer);
+}
+
+void Profile::Add(const std::string& layer) {
+  try {
+    const JsonValue settings = JsonValue::Parse(TextOfLayer(layer));
+    CheckSections(settings);
+    Lay(settings, _settings);
+  } catch (const JsonError& error) {
+    // The text itself is not repeated: it may hold keys.
+    throw FormatError("The profile " + (layer.starts_with('{') ? "{...}" : layer) + ": " + error.what());
+  }
+}
+
+RunOptions Profile::Over(RunOptions options) const {
+  if (const JsonValue* screen = _settings.Find("screen")) {
+    TakeScreenSide(*screen, "width", options.width);
+    TakeScreenSide(*screen, "height", options.height);
+  }
+  options.startUp.insert(
+      options.startUp.begin(),
+      {{StartPhase::CodeLoaded, "profile", [settings = _settings] { *profileOfRun = settings; }},
+       {StartPhase::CodeLoaded, "profile's device", TakeDeviceFacts},
+       {StartPhase::CodeLoaded, "profile's records", Records::CheckProfile}});
+  return options;
+}
+
+const JsonValue* Profile::Find(std::initializer_list<std::string> place) {
+  const JsonValue* found = &*profileOfRun;
+  for (const std::string& step : place)
+    found = found ? found->Find(step) : nullptr;
+  return found;
+}
+
+void Profile::Lay(const JsonValue& top, JsonValue& below) {
+  if (!top.Is<JsonValue::Object>() || !below.Is<JsonValue::Object>()) {
+    below = top;
+    return;
+  }
+  for (const auto& [name, member] : top.AsObject())
+    Lay(member, below[name]);
+}
+
+}  // namespace Engine

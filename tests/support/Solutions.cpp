@@ -1,0 +1,77 @@
+#include "support/Solutions.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+#include "engine/storage/Assets.h"
+#include "puzzle/Utilities.h"
+#include "puzzle/levels/LevelsLibrary.h"
+
+using Puzzle::Cell;
+using Puzzle::LevelDataScriptable;
+using RUV::Core::Utilities;
+
+namespace Solutions {
+namespace {
+
+bool HaveSameLayout(const LevelDataScriptable& one, const LevelDataScriptable& other) {
+  const auto samePlace = [](const auto& a, const auto& b) { return a.position == b.position; };
+  return std::ranges::equal(one.pieces, other.pieces, samePlace) &&
+         std::ranges::equal(one.exits, other.exits, samePlace);
+}
+
+}  // namespace
+
+// Each line: the level, then its drags as "x,y STEPS", one after the other.
+std::map<int, Solution> Read() {
+  std::ifstream file(Engine::Assets::Path("levels/solutions.txt"));
+  std::map<int, Solution> solutions;
+  for (std::string line; std::getline(file, line);) {
+    std::istringstream words(line);
+    int level = 0;
+    char separator = 0;
+    words >> level >> separator;
+    for (std::string word; std::getline(words, word, ';');) {
+      Drag drag;
+      std::istringstream parts(word);
+      parts >> drag.from.x >> separator >> drag.from.y >> drag.steps;
+      solutions[level].push_back(drag);
+    }
+  }
+  return solutions;
+}
+
+Cell StepOf(char letter) {
+  return {(letter == 'R') - (letter == 'L'), (letter == 'D') - (letter == 'U')};
+}
+
+Solution Mirrored(Solution solution, bool horizontally, bool vertically, Cell gridSize) {
+  for (Drag& drag : solution) {
+    drag.from = Utilities::InvertPosition(drag.from, horizontally, vertically, gridSize);
+    for (char& letter : drag.steps) {
+      const Cell step = StepOf(letter);
+      if (horizontally && step.x != 0) letter = step.x > 0 ? 'L' : 'R';
+      if (vertically && step.y != 0) letter = step.y > 0 ? 'U' : 'D';
+    }
+  }
+  return solution;
+}
+
+Solution Find(const LevelDataScriptable& level) {
+  int number = 0;
+  for (const auto& entry : Puzzle::LevelsLibrary::BuiltIn().levels) {
+    ++number;
+    if (entry.levelId->gridSize != level.gridSize || entry.levelId->pieces.size() != level.pieces.size())
+      continue;
+    for (int mirrors = 0; mirrors < 4; ++mirrors) {
+      LevelDataScriptable variant;
+      Utilities::CreateLevelVariant(*entry.levelId, variant, mirrors & 1, mirrors & 2, -1);
+      if (HaveSameLayout(variant, level))
+        return Mirrored(Read()[number], mirrors & 1, mirrors & 2, level.gridSize);
+    }
+  }
+  throw std::runtime_error("The level is none of the built-in ones: its solution is not known.");
+}
+
+}  // namespace Solutions

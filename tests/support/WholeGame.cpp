@@ -1,0 +1,169 @@
+#include "support/WholeGame.h"
+
+#include <filesystem>
+
+#include "app/StartUp.h"
+#include "engine/base/Application.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
+#include "engine/storage/Profile.h"
+#include "engine/ui/Label.h"
+#include "framework/QuillonInitializer.h"
+#include "puzzle/LevelController.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/grid/GridUtility.h"
+#include "puzzle/movement/PieceInputManager.h"
+#include "support/Solutions.h"
+
+using namespace Engine;
+using RUV::Core::LevelController;
+
+namespace {
+
+LevelController* PlayableBoard() {
+  auto* board = Scenes::Find<LevelController>();
+  const bool playable =
+      board && !board->GetPieces().empty() &&
+      board->Need<RUV::Core::Movement::PieceInputManager>().CurrentState() == Puzzle::InputState::Normal;
+  return playable ? board : nullptr;
+}
+
+Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
+  const Vector3 corner = RUV::Core::Grid::GridUtility::GridToWorld(cell, gridOrigin);
+  return Camera::Main()->WorldToScreen(corner + Vector3{0.5f, -0.5f}).XY();
+}
+
+}  // namespace
+
+WholeGame::WholeGame(Setup how) : Stage(NotBegun()), setup(std::move(how)) {
+  Start();
+}
+
+// --- life ---
+
+void WholeGame::Start() {
+  Launch();
+  ReachThePlayer();
+}
+
+void WholeGame::Launch() {
+  RunOptions options = App::Options(setup.scene);
+  options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", [this] { Prepare(); }});
+  Begin(Profile(setup.profiles).Over(std::move(options)));
+}
+
+void WholeGame::Prepare() {
+  Application::Current().isDevelopmentBuild = false;
+  Net();
+  for (const auto& [path, content] : _files)
+    Files::WriteAtomically(path, content);
+  if (!std::exchange(_hasRun, true) && setup.saved) {
+    setup.saved();
+    Preferences::Flush();
+  }
+  if (setup.prepare) setup.prepare();
+}
+
+void WholeGame::ReachThePlayer() {
+  Frame();
+  PlayUntil([] {
+    const auto framework = Quillon::QuillonInitializer::Instance();
+    return framework && framework->AsyncInitialized();
+  });
+}
+
+void WholeGame::Quit() {
+  Run::Current().Close();
+  Kill();
+}
+
+// The run still closes in order, but what it writes then goes with it.
+void WholeGame::Kill() {
+  _files.clear();
+  KeepFiles(Files::PersistentFolder());
+  End();
+}
+
+void WholeGame::KeepFiles(const std::string& path) {
+  if (Files::Size(path)) _files[path] = Files::ReadAll(path);
+  for (const std::string& name : Files::List(path))
+    KeepFiles(path + "/" + name);
+}
+
+void WholeGame::Restart() {
+  Quit();
+  Start();
+}
+
+void WholeGame::Leave(double seconds) {
+  Application& application = Application::Current();
+  application.SetFocus(false);
+  application.SetPaused(true);
+  Frame();
+  PassTime(seconds);
+  application.SetPaused(false);
+  application.SetFocus(true);
+  Frame();
+}
+
+// --- playing ---
+
+void WholeGame::Tap(std::string_view nameOrText, double atMost) {
+  const double end = clock.steady + atMost;
+  while (!finger.CanTap(nameOrText) && clock.steady < end)
+    Frames(3);
+  finger.Tap(nameOrText);
+}
+
+void WholeGame::Back() {
+  Pointer::InjectBack();
+  Frame();
+}
+
+void WholeGame::WinLevel() {
+  if (!PlayUntil(PlayableBoard, 20))
+    throw std::runtime_error("No level can be played. In sight:\n" + Texts());
+  const Ref<LevelController> board = PlayableBoard();
+  const Vector3 origin = board->GetPieces().front()->GridOrigin();
+  for (const Solutions::Drag& drag : Solutions::Find(*board->LevelRecord())) {
+    Puzzle::Cell at = drag.from;
+    finger.Press(OnScreen(at, origin));
+    for (char letter : drag.steps) {
+      at = at + Solutions::StepOf(letter);
+      finger.MoveEvenly(OnScreen(at, origin), 5);
+      Frames(4);
+    }
+    finger.Release();
+    Frames(3);
+  }
+  if (board && board->PiecesDestroyed() < board->TotalNumberOfPieces() &&
+      !PlayUntil([&] { return !board || board->PiecesDestroyed() >= board->TotalNumberOfPieces(); }, 2)) {
+    throw std::runtime_error("The level was not won. In sight:\n" + Texts());
+  }
+}
+
+// --- looking ---
+
+bool WholeGame::Sees(std::string_view text) const {
+  return Texts().find(text) != std::string::npos;
+}
+
+std::string WholeGame::Texts() const {
+  std::string texts;
+  for (const Label* label : Finger::LabelsInSight())
+    texts += Finger::PlainText(*label) + "\n";
+  return texts;
+}
+
+void WholeGame::SavePicture(const std::string& path) {
+  std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
+  Screen::Save(path);
+}
+
+HttpTwin& WholeGame::Net() {
+  static RunLocal<HttpTwin> net;
+  return *net;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <map>
+
+#include "engine/net/HttpTwin.h"
+#include "support/Finger.h"
+#include "support/Stage.h"
+
+// The game, started as `main` starts it in a player's build: in English, on a stage's clock, with saved files
+// that outlast a restart and without the real network. Nothing is drawn until a picture is asked for.
+//   WholeGame game({.profiles = {"tester", R"({"remote": {"some_key": 3}})"}});
+//   game.WinLevel();
+//   game.Tap("Continue");
+//   game.Kill();
+//   game.PassDays(2);
+//   game.Start();
+// What a step can't do, it throws, with the reason.
+class WholeGame : public Stage {
+ public:
+  struct Setup {
+    std::vector<std::string> profiles;  // names, files or JSON texts
+    std::function<void()> saved;        // before the first start: sets the preferences of an earlier day
+    std::function<void()> prepare;      // before every start: sets stand-ins up
+    std::string scene;                  // in place of the game's first one
+  };
+
+  WholeGame() : WholeGame(Setup()) {}
+  explicit WholeGame(Setup how);  // starts it
+
+  Setup setup;  // a change counts from the next start
+
+  // --- life ---
+  void Start();   // and plays until the player can act
+  void Launch();  // only starts: no frame has run yet
+  void Quit();
+  void Kill();  // between two frames: what was not flushed is gone
+  void Restart();
+  // The player switches to another app and comes back.
+  void Leave(double seconds);
+  void PassDays(double days) { PassTime(days * 24 * 3600); }
+
+  // --- playing ---
+  // An object by name or path, or a text on the screen. Waits until it can be pressed.
+  void Tap(std::string_view nameOrText, double atMost = 10);
+  void Back();
+  // Waits for a level that can be played, and drags its pieces out. Returns with the last one on its way.
+  void WinLevel();
+
+  // --- looking ---
+  bool Sees(std::string_view text) const;  // as a part of a label in sight
+  std::string Texts() const;               // all in sight, a line each
+  void SavePicture(const std::string& path);
+
+  // Answers in place of the network; new with every start.
+  static Engine::HttpTwin& Net();
+
+  Finger finger{*this};
+
+ private:
+  void Prepare();
+  void ReachThePlayer();
+  void KeepFiles(const std::string& path);
+
+  std::map<std::string, std::string> _files;  // what the disk holds between two runs, by path
+  bool _hasRun = false;
+};
