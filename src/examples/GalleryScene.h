@@ -12,4 +12,7 @@ void AddPopupPage(Kit::Parent page);
 void AddResultsPage(Kit::Parent page);
 void AddHomePage(Kit::Parent page);
 
+// The larger pieces of the kit, as views of their own.
+void AddGalleryViews();
+
 }  // namespace Examples

@@ -92,7 +92,7 @@ void AddResultsPage(Kit::Parent page) {
 }
 
 void AddHomePage(Kit::Parent page) {
-  Kit::AddBackground(page);
+  Kit::AddDuskWorld(page);
   AddTop(page);
   auto column = [&](float side, std::initializer_list<Kit::EventButtonOptions> events) {
     float y = -300;
@@ -108,22 +108,6 @@ void AddHomePage(Kit::Parent page) {
   column(1, {{.icon = "chest", .color = Kit::Gold, .time = "3 / 5", .progress = 0.6f},
              {.icon = "star", .color = Kit::Berry, .time = "6d 2h", .progress = 0.2f},
              {.icon = "no_ads", .color = Kit::Danger, .time = "-40%"}});
-
-  struct Block {
-    std::vector<Cell> cells;
-    Color color;
-  };
-  auto& blocks = AddWidget<Rectangle>(page, "Blocks", Place::Center({412, 330}, {0, 236}));
-  for (const Block& block : {Block{{{0, 0}, {0, 1}, {1, 1}}, Color::Hex(0xd43358)},
-                             Block{{{1, 0}, {2, 0}, {3, 0}}, Color::Hex(0xd5a300)},
-                             Block{{{2, 1}, {3, 1}, {3, 2}}, Color::Hex(0x143bfd)},
-                             Block{{{0, 2}, {1, 2}, {2, 2}}, Color::Hex(0x2db339)}}) {
-    constexpr float Scale = 0.92f;
-    Image image = ShapeArt::Piece(block.cells, block.color);
-    auto& picture =
-        AddWidget<Picture>(blocks, "Block", {{0, 1}, {0, 1}, image.Pivot(), {}, image.Size() * Scale});
-    picture.image = image;
-  }
 
   auto& play = AddWidget<Rectangle>(page, "Play", Place::At({0.5f, 0}, {1080, 440}, {0, 446}));
   Kit::AddLabel(play,

@@ -13,6 +13,7 @@ void Register() {
   Engine::Scenes::Register("PanelExample", BuildPanelExampleScene);
   Engine::Scenes::Register("Gallery", BuildGalleryScene);
   Engine::Templates::Register(PanelExampleTemplate);
+  AddGalleryViews();
 }
 
 }  // namespace Examples

@@ -83,4 +83,16 @@ Capsule AddCapsule(Parent parent, const CapsuleOptions& options) {
   return capsule;
 }
 
+Capsule AddTimer(Parent parent, const Place& place) {
+  const float height = place.size.y;
+  auto& box = AddBox(parent, "Timer", {.color = Deep, .radius = height / 2, .side = 0, .rim = 0}, place);
+  box.blocksTouches = false;
+  auto& icon =
+      AddIcon(box, "clock", Place::At({0, 0.5f}, Vector2{height, height} * 0.84f, {height * 0.1f, 0}));
+  auto& label = AddLabel(box, {.size = std::round(height * 0.62f),
+                               .oneLine = true,
+                               .place = Place::Fill(height, 0, height * 0.3f, 0)});
+  return {.box = box, .icon = icon, .label = label};
+}
+
 }  // namespace Kit

@@ -49,4 +49,7 @@ struct CapsuleOptions {
 };
 Capsule AddCapsule(Parent parent, const CapsuleOptions& options);
 
+// The time that is left: a dark pill with a clock. CountdownText has the words for its label.
+Capsule AddTimer(Parent parent, const Place& place = Place::Center({260, 60}));
+
 }  // namespace Kit

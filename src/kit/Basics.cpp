@@ -1,5 +1,7 @@
 #include "kit/Basics.h"
 
+#include "kit/Localize.h"
+
 namespace Kit {
 
 using namespace Engine;
@@ -28,7 +30,11 @@ Layout& AddLayout(Parent parent, const char* name, const Place& place, float spa
 
 }  // namespace
 
-Icon::Icon(const std::string& name) : _image(name.empty() ? Image() : Image::Load("icons/" + name)) {}
+Icon::Icon(const std::string& name) {
+  if (!name.empty()) {
+    _image = Image::Load(name.find('/') == name.npos ? "icons/" + name : name);
+  }
+}
 
 Label& AddLabel(Parent parent, const LabelOptions& options) {
   auto& label = AddWidget<Label>(parent, options.name, options.place);
@@ -41,8 +47,9 @@ Label& AddLabel(Parent parent, const LabelOptions& options) {
   label.autoSize = true;
   label.lineSpacing = 0.88f;
   label.shadow = options.shadow;
-  label.shadowColor = Deep;
-  return label;
+  label.outline = options.outline;
+  label.shadowColor = label.outlineColor = Deep;
+  return options.key.empty() ? label : Localize(label, options.key, options.parameters);
 }
 
 Label& AddTitle(Parent parent, const std::string& text, const Place& place) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -16,7 +17,7 @@ using Engine::TextAlign;
 // Text sizes.
 inline constexpr float TitleSize = 104, BigSize = 70, TextSize = 54, MiddleSize = 46, SmallSize = 38;
 
-// A picture by its name in assets/pictures/icons, or any other one.
+// A picture by its name in assets/pictures/icons, by its whole name ("kit/treasure"), or any other one.
 class Icon {
  public:
   Icon() = default;
@@ -33,11 +34,14 @@ class Icon {
 
 struct LabelOptions {
   std::string text;
-  float size = TextSize;  // the largest: a text that has no room gets smaller
+  std::string key;                      // of a text in the player's language, in place of `text`
+  std::vector<std::string> parameters;  // for its "{0}", "{1}" ...
+  float size = TextSize;                // the largest: a text that has no room gets smaller
   Color color = White;
   TextAlign align = TextAlign::Center;
   bool oneLine = false;
-  float shadow = 0;  // a dark twin that far below
+  float shadow = 0;   // a dark twin that far below
+  float outline = 0;  // a dark line that wide, for texts on pictures
   Place place = Place::Fill();
   std::string name = "Label";
 };

@@ -2,6 +2,7 @@
 
 #include "kit/Bars.h"
 #include "kit/ButtonPaint.h"
+#include "presentation/audio/ActionButtonSound.h"
 
 namespace Kit {
 
@@ -12,7 +13,7 @@ namespace {
 constexpr float Depth = 16, Sinks = 10;
 
 void AddContent(Solid& face, const ButtonOptions& options, float height) {
-  if (options.icon && options.text.empty()) {
+  if (options.icon && !options.HasText()) {
     float size = height * (height > 160 ? 0.64f : 0.8f);
     AddIcon(face, options.icon, Place::Center({size, size}));
     return;
@@ -24,6 +25,7 @@ void AddContent(Solid& face, const ButtonOptions& options, float height) {
     left = height * 0.88f;
   }
   AddLabel(face, {.text = options.text,
+                  .key = options.key,
                   .size = options.textSize > 0 ? options.textSize : std::round(height * 0.46f),
                   .oneLine = true,
                   .shadow = 4,
@@ -41,7 +43,7 @@ void Dress(Control& control, const ButtonOptions& options) {
   AddContent(face, options, height);
 
   paint.color = options.color;
-  paint.radius = std::round(height * (height > 160 && options.text.empty() ? 0.27f : 0.31f));
+  paint.radius = std::round(height * (height > 160 && !options.HasText() ? 0.27f : 0.31f));
   paint.side = side;
   paint.face = face;
   paint.label = face.Object().GetInChildren<Label>(true);
@@ -52,6 +54,9 @@ void Dress(Control& control, const ButtonOptions& options) {
   control.pressDepth = Sinks;
   control.colors.pressed = Color{0.92f, 0.92f, 0.95f, 1};
   control.colors.disabled = {};
+  if (options.sound) {
+    control.Add<Presentation::ActionButtonSound>();
+  }
 }
 
 Button& AddCloseButton(Parent parent, const Place& place) {

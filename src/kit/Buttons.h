@@ -7,11 +7,15 @@ namespace Kit {
 
 struct ButtonOptions {
   std::string text;
+  std::string key;  // of a text in the player's language, in place of `text`
   Color color = Go;
   Icon icon;  // left of the text, or alone in the middle
   Place place = Place::Center({420, 140});
   float textSize = 0;  // 0: after the button's height
-  std::string name;    // of its object; else the text
+  std::string name;    // of its object; else the text, else the key
+  bool sound = false;  // clicks by itself; not for a button whose listener plays a sound
+
+  bool HasText() const { return !text.empty() || !key.empty(); }
 };
 
 // Gives any control the look of a button: face, side, icon, text and how they sink. Its rectangle is the
@@ -21,7 +25,9 @@ void Dress(Engine::Control& control, const ButtonOptions& options);
 // Kit::AddButton(panel, {.text = "Play", .color = Kit::Go, .icon = "coin"}).onClick.Add(this, &Panel::Play);
 template <std::derived_from<Engine::Control> T = Engine::Button>
 T& AddButton(Parent parent, const ButtonOptions& options) {
-  const std::string& name = options.name.empty() ? options.text : options.name;
+  const std::string& name = !options.name.empty()   ? options.name
+                            : !options.text.empty() ? options.text
+                                                    : options.key;
   T& button = Engine::AddWidget<T>(parent, name.empty() ? "Button" : name, options.place);
   Dress(button, options);
   return button;

@@ -1,5 +1,6 @@
 #include "kit/Lists.h"
 
+#include "engine/ui/ScrollBar.h"
 #include "kit/ToggleLook.h"
 
 namespace Kit {
@@ -36,6 +37,18 @@ Reward AddReward(Parent parent, const RewardOptions& reward, const Place& place)
             .size = std::min(TextSize, std::round(room * 0.25f)),
             .oneLine = true,
             .place = {{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {0, -iconSize / 2 - 10}, {-12, textHeight}}});
+  return {box, icon, label};
+}
+
+Reward AddAmount(Parent parent, const RewardOptions& reward, const Place& place) {
+  auto& box = AddWidget<Rectangle>(parent, "Amount", place);
+  const float size = std::round(std::clamp(box.Height() * 0.28f, 28.f, BigSize));
+  auto& icon = AddIcon(box, reward.icon, Place::Fill(0, size * 0.4f, 0, 0));
+  auto& label = AddLabel(box, {.text = reward.text,
+                               .size = size,
+                               .oneLine = true,
+                               .outline = std::round(size / 10),
+                               .place = Place::Bottom(size * 1.3f)});
   return {box, icon, label};
 }
 
@@ -153,6 +166,18 @@ std::vector<Ref<Toggle>> AddFooter(Parent parent, const std::vector<TabOptions>&
     made.emplace_back(toggle);
   }
   return made;
+}
+
+ScrollView& AddScrollList(Parent parent, const Place& place, float spacing) {
+  constexpr float BarWidth = 12, Margin = 24;
+  auto& list = AddWidget<ScrollView>(parent, "List", place);
+  list.AddContent(spacing, {.left = Margin, .top = spacing, .right = Margin, .bottom = spacing});
+  auto& bar = AddWidget<ScrollBar>(list, "ScrollBar", Place::Right(BarWidth));
+  bar.view = list;
+  bar.handle =
+      AddBox(bar, "Handle", {.color = PanelRim, .radius = BarWidth / 2, .side = 0, .rim = 0}, Place::Fill())
+          .Box();
+  return list;
 }
 
 }  // namespace Kit

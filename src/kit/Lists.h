@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "kit/Basics.h"
 #include "kit/Buttons.h"
@@ -20,6 +21,8 @@ struct Reward {
   operator Parent() const { return *box; }
 };
 Reward AddReward(Parent parent, const RewardOptions& reward, const Place& place = Place::Center({200, 220}));
+// The icon fills the place, and the amount lies outlined over its lower edge.
+Reward AddAmount(Parent parent, const RewardOptions& reward, const Place& place = Place::Center({180, 180}));
 // Spread evenly over the width of the place.
 std::vector<Reward> AddRewards(Parent parent, const std::vector<RewardOptions>& rewards, const Place& place);
 
@@ -42,6 +45,9 @@ struct Row {
   operator Parent() const { return *box; }
 };
 Row AddRow(Parent parent, const RowOptions& options);
+
+// A column that scrolls, with a thin bar at its right edge. Rows go into its `content`.
+Engine::ScrollView& AddScrollList(Parent parent, const Place& place, float spacing = 20);
 
 // One of several pages: at most one tab is on.
 struct TabOptions {

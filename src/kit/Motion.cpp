@@ -28,4 +28,17 @@ Tween Pulse(const Component& piece) {
   return PunchScale(object, {0.16f, 0.16f, 0}, 0.3f, 5, 0.5f).Unscaled();
 }
 
+Sway& Drift(const Component& piece, Vector2 way, float seconds) {
+  auto& sway = piece.Object().Add<Sway>();
+  sway.way = way;
+  sway.seconds = seconds;
+  return sway;
+}
+
+Sway& Breathe(const Component& piece) {
+  Sway& sway = Drift(piece, {}, 1.6f);
+  sway.swell = 0.03f;
+  return sway;
+}
+
 }  // namespace Kit

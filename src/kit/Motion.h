@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/objects/SceneObject.h"
+#include "kit/Sway.h"
 
 namespace Kit {
 
@@ -13,5 +14,10 @@ Engine::Tween Appear(const Engine::Component& piece, float delay = 0);
 Engine::Tween Leave(const Engine::Component& piece);
 // A short swell: "this has changed".
 Engine::Tween Pulse(const Engine::Component& piece);
+
+// For ever: `way` to either side, there and back in `seconds`. Not for a piece that a layout places.
+Sway& Drift(const Engine::Component& piece, Engine::Vector2 way, float seconds);
+// Swells and shrinks a little for ever: "press me".
+Sway& Breathe(const Engine::Component& piece);
 
 }  // namespace Kit

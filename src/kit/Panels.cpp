@@ -2,15 +2,20 @@
 
 #include "engine/ui/Mask.h"
 #include "kit/Sky.h"
+#include "kit/Sway.h"
 
 namespace Kit {
 
 using namespace Engine;
 
-Canvas& AddCanvas(SceneObject& object, int order) {
+Canvas& AddCanvas(SceneObject& object, std::optional<int> order) {
+  if (!object.Get<Rectangle>()) {
+    object.Add<Rectangle>().Put(Place::Fill());
+  }
   auto& canvas = object.Add<Canvas>();
   canvas.showsAll = true;
-  canvas.order = order;
+  canvas.order = order.value_or(0);
+  canvas.ownOrder = order.has_value();
   canvas.Fit();
   return canvas;
 }
@@ -20,11 +25,14 @@ Panel AddPanel(Parent parent, const PanelOptions& options) {
   art.rimColor = PanelRim;
   auto& box = AddBox(parent, options.name, art, options.place);
   Panel panel{.box = box};
-  if (!options.title.empty()) {
+  if (!options.title.empty() || !options.titleKey.empty()) {
     // Room for the close button on both sides.
-    panel.title = AddRibbon(box, {.text = options.title,
-                                  .color = options.ribbon,
-                                  .place = {{0, 1}, {1, 1}, {0.5f, 0.5f}, {0, 1}, {-260, 150}}});
+    panel.title = AddRibbon(
+        box, {.text = options.title,
+              .key = options.titleKey,
+              .color = options.ribbon,
+              .tails = options.tails,
+              .place = {{0, 1}, {1, 1}, {0.5f, 0.5f}, {0, 1}, {options.tails ? -330.f : -260.f, 150}}});
   }
   if (options.close) {
     panel.close = AddCloseButton(box, {{1, 1}, {1, 1}, {0.5f, 0.5f}, {-34, -28}, {108, 108}});
@@ -33,9 +41,21 @@ Panel AddPanel(Parent parent, const PanelOptions& options) {
 }
 
 Label& AddRibbon(Parent parent, const RibbonOptions& options) {
-  auto& ribbon = AddBox(parent, "Ribbon", {.color = options.color, .radius = 52, .side = 18}, options.place);
-  return AddLabel(
-      ribbon, {.text = options.text, .size = BigSize, .place = Place::Fill(44, 12, 44, 12), .name = "Title"});
+  auto& ribbon = AddWidget<Rectangle>(parent, "Ribbon", options.place);
+  if (options.tails) {
+    for (float side : {-1.f, 1.f}) {
+      const Vector2 end{(1 + side) / 2, 0.3f};
+      auto& tail = AddIcon(ribbon, "kit/ribbon_tail", {end, end, {0.5f, 0.5f}, {}, {140, 116}});
+      tail.color = Mix(options.color, Night, 0.28f);
+      tail.Object().SetLocalScale({side, 1, 1});
+    }
+  }
+  auto& band = AddBox(ribbon, "Band", {.color = options.color, .radius = 52, .side = 18}, Place::Fill());
+  return AddLabel(band, {.text = options.text,
+                         .key = options.key,
+                         .size = BigSize,
+                         .place = Place::Fill(44, 12, 44, 12),
+                         .name = "Title"});
 }
 
 Solid& AddWell(Parent parent, const Place& place) {
@@ -66,6 +86,15 @@ Picture& AddBackdrop(Parent parent) {
   auto& backdrop = AddWidget<Picture>(parent, "Backdrop", Place::Fill());
   backdrop.color = Night.WithAlpha(0.72f);
   return backdrop;
+}
+
+Picture& AddShine(Parent parent, const Place& place, Color color) {
+  auto& shine = AddWidget<Picture>(parent, "Shine", place);
+  shine.image = Image::Load("kit/shine");
+  shine.color = color;
+  shine.blocksTouches = false;
+  shine.Add<Sway>().turn = -12;
+  return shine;
 }
 
 Rectangle& AddBackground(Parent parent, const BackgroundOptions& options) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "kit/Basics.h"
@@ -8,11 +10,15 @@
 namespace Kit {
 
 // A canvas whose whole width is 1080 on phones and whose whole height is 1920 on wider screens.
-Engine::Canvas& AddCanvas(Engine::SceneObject& object, int order = 0);
+// Below another canvas it fills its parent, unless the object has a place already; there it is drawn by its
+// order when it has one, else where it stands.
+Engine::Canvas& AddCanvas(Engine::SceneObject& object, std::optional<int> order = {});
 
 struct PanelOptions {
-  std::string title;  // none: no ribbon
+  std::string title;  // none, and no key: no ribbon
+  std::string titleKey;
   Color ribbon = Danger;
+  bool tails = false;  // on the ribbon
   bool close = true;
   Place place = Place::Center({880, 830});
   std::string name = "Panel";
@@ -30,7 +36,9 @@ Panel AddPanel(Parent parent, const PanelOptions& options);
 // A coloured band with a text, as over the top edge of a panel.
 struct RibbonOptions {
   std::string text;
+  std::string key;
   Color color = Danger;
+  bool tails = false;  // they reach 70 beyond both ends
   Place place = Place::Center({620, 150});
 };
 Engine::Label& AddRibbon(Parent parent, const RibbonOptions& options);
@@ -47,7 +55,10 @@ Solid& AddTag(Parent parent, const std::string& text, Color color, const Place& 
 // Darkens everything behind a popup and holds its touches back.
 Engine::Picture& AddBackdrop(Parent parent);
 
-// The sky of a whole screen.
+// Soft beams that turn slowly; add it before what is celebrated.
+Engine::Picture& AddShine(Parent parent, const Place& place, Color color = Color::Hex(0xffe9a8));
+
+// A plain sky for a whole screen; World.h has the illustrated ones.
 struct BackgroundOptions {
   bool rays = false;  // from a point behind what is celebrated
   float raysFromTop = 700;

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Time.h"
+#include "engine/ui/Interface.h"
 #include "support/Finger.h"
 
 using namespace Engine;
@@ -31,7 +33,7 @@ TEST_F(KitTest, AButtonSinksWhilePressedAndClicksOnce) {
 
   Image awake = face.Need<Kit::Solid>().image;
   button.SetInteractable(false);
-  finger.Tap(button);
+  finger.Tap(Finger::MiddleOf(button));
   EXPECT_EQ(clicks, 1);
   EXPECT_NE(face.Need<Kit::Solid>().image, awake) << "It can't be pressed and doesn't show it.";
 }
@@ -71,6 +73,69 @@ TEST_F(KitTest, APieceThatReturnsWhileItLeavesStays) {
   Kit::Leave(*panel.box);
   stage.Play(0.5);
   EXPECT_FALSE(panel.box->Object().IsActive());
+}
+
+TEST_F(KitTest, AWorldCoversAnyShapeAndItsPartsStayOnTheirSpots) {
+  auto& screen = AddWidget<Rectangle>(canvas, "Screen");
+  Picture& world = Kit::AddWorld(screen, {.picture = "kit/dusk"});
+  Picture& balloon = Kit::AddPart(world, "balloon");
+  for (Vector2 shape : {Vector2{1080, 1920}, {1080, 2520}, {1440, 1920}}) {
+    screen.SetSize(shape);
+    stage.Frame();
+    const Rect drawn = world.Box().WorldBounds();
+    const Vector2 spare = world.Box().Size() - shape;
+    EXPECT_NEAR(std::min(spare.x, spare.y), 0, 0.01);
+    EXPECT_NEAR(drawn.width / drawn.height, 9 / 16.f, 0.001);
+    const Vector2 spot = (balloon.Box().WorldBounds().Center() - drawn.Min()) / drawn.Size();
+    EXPECT_NEAR(spot.x, 0.66, 0.02);
+    EXPECT_NEAR(spot.y, 0.73, 0.03);
+  }
+}
+
+TEST_F(KitTest, TheMascotComesBackAfterItHasLeft) {
+  Animator& mascot = Kit::AddMascot(canvas);
+  const Group& figure = mascot.Object().Find("Figure")->Need<Group>();
+  mascot.Play("disappear", 1);
+  stage.Play(1);
+  EXPECT_EQ(figure.alpha, 0);
+  mascot.Play("appear", 1);
+  stage.Play(1);
+  EXPECT_EQ(mascot.CurrentState(), "idle");
+  EXPECT_EQ(figure.alpha, 1);
+  EXPECT_EQ(figure.Object().LocalScale().x, 1);
+  EXPECT_FALSE(stage.Logged("The animator finds no"));
+}
+
+TEST_F(KitTest, APopupHoldsTouchesBackOnlyWhileOpenAlsoInAPausedGame) {
+  using LoomwickCommon::Panels::BasePanel;
+  Kit::Popup popup;
+  const ObjectTemplate look("Popup", [&](SceneObject& root) {
+    popup = Kit::MakePopup(root.Add<BasePanel>(), {.title = "Paused"});
+  });
+  auto& panel = Instantiate<BasePanel>(look, &canvas.Object());
+  const auto touched = [&] {
+    stage.Play(0.5);
+    return Interface::Current().ObjectAt({5, 5});
+  };
+  Time::SetScale(0);
+  EXPECT_EQ(touched(), nullptr);
+  panel.ShowPanel();
+  EXPECT_EQ(touched(), &popup.dimmer->Object());
+  finger.Tap(*popup.close);
+  EXPECT_EQ(touched(), nullptr);
+}
+
+TEST_F(KitTest, ACanvasBelowAnotherFillsItAndKeepsItsOrder) {
+  const ObjectTemplate popup("Popup", [](SceneObject& root) { Kit::AddBackdrop(Kit::AddCanvas(root, 10)); });
+  SceneObject& built = Instantiate(popup, &canvas.Object());
+  SceneObject& moved = Instantiate(popup);
+  moved.SetParent(&canvas.Object(), false);
+  Kit::AddBackdrop(canvas);
+  stage.Frame();
+  for (SceneObject* inner : {&built, &moved}) {
+    EXPECT_EQ(inner->Need<Rectangle>().WorldBounds(), canvas.Box().WorldBounds());
+  }
+  EXPECT_EQ(Interface::Current().ObjectAt({10, 10})->Parent(), &moved);
 }
 
 }  // namespace

@@ -197,15 +197,15 @@ TEST_F(LocalizationTest, CaseStylesLeaveMarksAlone) {
   auto& text = stage.Add<Engine::Label>().Add<Components::LocalizedTextMeshPro>();
   text.overwriteCaseStyle = true;
   for (auto [style, given, expected] : std::vector<std::tuple<TextCaseStyle, std::string, std::string>>{
-           {TextCaseStyle::UpperCase, "a <color=#ffffff>ß</color> é", "A <color=#ffffff>SS</color> É"},
-           {TextCaseStyle::LowerCase, "HI <B>You", "hi <B>you"},
-           {TextCaseStyle::SmallCaps, "Hi You", "H<size=80%>I</size> Y<size=80%>OU</size>"},
+           {TextCaseStyle::UpperCase, "Hi You", "Hi You"},
            {TextCaseStyle::CamelCase, "HELLO <b>wORLD</b>", "Hello <b>World</b>"},
            {TextCaseStyle::CapitalFirst, "hELLO World", "Hello world"},
            {TextCaseStyle::CapitalFirst, "", ""}}) {
     text.textCaseStyle = style;
     text.SetLocalizationKey("", given);
     EXPECT_EQ(text.Need<Engine::Label>().Text(), expected);
+    EXPECT_EQ(text.Need<Engine::Label>().letterCase == Engine::LetterCase::Upper,
+              style == TextCaseStyle::UpperCase);
   }
 }
 

@@ -22,6 +22,11 @@ class Callback {
  public:
   Callback() = default;
   Callback(std::nullptr_t) {}
+  // The copy of a component does not call what the original calls.
+  Callback(const Callback& other) : _body(CopyScope::Active() ? nullptr : other._body) {}
+  Callback(Callback&&) noexcept = default;
+  Callback& operator=(const Callback&) = default;
+  Callback& operator=(Callback&&) noexcept = default;
 
   template <class Function>
     requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/draw/ImageSource.h"
+#include "engine/draw/SvgGroup.h"
 #include "engine/storage/Assets.h"
 
 namespace Engine {
@@ -22,6 +23,8 @@ struct LoadedImages {
   // stay for a while after their last use.
   std::unordered_map<std::string, Image> bySvg;
   std::size_t pruneAt = 1024;
+  Image lastCut;
+  Pixels lastCutPixels;
 
   void Keep(std::string svg, const Image& image) {
     if (bySvg.size() >= pruneAt) {
@@ -51,7 +54,12 @@ std::string PathOf(const std::string& name) {
   return {};
 }
 
-std::shared_ptr<const ImageSource> Read(const std::string& name) {
+std::shared_ptr<const ImageSource> Read(const std::string& name, std::optional<Rect>& frame) {
+  if (const std::size_t mark = name.find('#'); mark != name.npos) {
+    SvgGroup group = SvgGroup::Read(PathOf(name.substr(0, mark)), name.substr(mark + 1));
+    frame = group.frame;
+    return ImageSource::Svg(std::move(group.svg));
+  }
   if (std::string path = PathOf(name); !path.empty()) {
     return ImageSource::File(path);
   }
@@ -98,13 +106,18 @@ void Pixels::Set(int x, int y, Color color) {
 Image Image::Load(const std::string& name) {
   Image& image = loaded->byName[name];
   if (!image) {
-    image._body = BodyOf(SourceOrStandIn(name, [&] { return Read(name); }), name);
+    std::optional<Rect> frame;
+    auto body = BodyOf(SourceOrStandIn(name, [&] { return Read(name, frame); }), name);
+    body->frame = frame;
+    image._body = std::move(body);
   }
   return image;
 }
 
 bool Image::Exists(const std::string& name) {
-  return !PathOf(name).empty();
+  const std::size_t mark = name.find('#');
+  const std::string path = PathOf(name.substr(0, mark));
+  return !path.empty() && (mark == name.npos || SvgGroup::Exists(path, name.substr(mark + 1)));
 }
 
 Image Image::FromSvg(std::string svg) {
@@ -162,6 +175,34 @@ Vector2 Image::Pivot() const {
 }
 Border Image::Slices() const {
   return Need().slices;
+}
+
+Rect Image::Frame() const {
+  return Need().frame.value_or(Rect{0, 0, Size().x, Size().y});
+}
+
+Image Image::Cut(const Image& mask, Rect part) const {
+  if (part.width <= 0 || part.height <= 0) {
+    throw ArgumentError("The part to cut out is empty.");
+  }
+  auto whole = [](float value) { return int(std::lround(value)); };
+  Pixels piece = mask.Draw(whole(mask.Size().x), whole(mask.Size().y));
+  const int width = whole(float(piece.width) / part.width), height = whole(float(piece.height) / part.height);
+  Pixels& all = loaded->lastCutPixels;
+  if (loaded->lastCut != *this || all.width != width || all.height != height) {
+    all = Draw(width, height);
+    loaded->lastCut = *this;
+  }
+  const int left = whole(part.x * float(width)), top = whole(part.y * float(height));
+  std::uint32_t* pixel = piece.rgba.data();
+  for (int y = top; y < top + piece.height; ++y) {
+    for (int x = left; x < left + piece.width; ++x, ++pixel) {
+      const bool inside = x >= 0 && y >= 0 && x < width && y < height;
+      const std::uint32_t color = inside ? all.rgba[std::size_t(y) * width + x] : 0;
+      *pixel = (color & 0xffffff00) | (color & 255) * (*pixel & 255) / 255;
+    }
+  }
+  return FromPixels(std::move(piece));
 }
 
 Image Image::WithPivot(Vector2 pivot) const {

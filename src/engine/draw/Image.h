@@ -30,7 +30,8 @@ class Image {
  public:
   Image() = default;
   // By the name below assets/pictures, without ending: "icons/coin". A missing one is reported once and
-  // replaced by a visible stand-in.
+  // replaced by a visible stand-in. "kit/world#castle" is the group of that id alone, just large enough for
+  // what it draws (see SvgGroup).
   static Image Load(const std::string& name);
   static bool Exists(const std::string& name);
   static Image FromSvg(std::string svg);
@@ -47,8 +48,13 @@ class Image {
   Vector2 Size() const;   // its natural size, in units
   Vector2 Pivot() const;  // from the lower left, 0 to 1
   Border Slices() const;
+  Rect Frame() const;  // where a group lies in its file, y down; all of any other picture
   Image WithPivot(Vector2 pivot) const;
   Image WithSlices(Border border) const;
+  // A part of it in the shape of `mask`, with a pixel for each of the mask's units. `part` is in shares of
+  // this picture from its upper left corner and may reach beyond it. Pieces of one size share one drawing of
+  // it.
+  Image Cut(const Image& mask, Rect part = {0, 0, 1, 1}) const;
   Pixels Draw(int width, int height) const;
 
   struct Body;

@@ -37,6 +37,7 @@ class ImageSource {
 struct Image::Body {
   std::string name;
   std::shared_ptr<const ImageSource> source;  // none: plain white
+  std::optional<Rect> frame;                  // of a group, in its file
   Vector2 pivot{0.5f, 0.5f};
   Border slices;
 };

@@ -82,9 +82,6 @@ SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObje
 
 class Copier {
  public:
-  Copier() { CopyScope::_current = this; }
-  ~Copier() { CopyScope::_current = nullptr; }
-
   SceneObject& CopyTree(SceneObject& original, SceneObject* parent) {
     World& world = World::Current();
     SceneObject& copy = world.MakeSleeping(original._name, parent);
@@ -114,6 +111,13 @@ class Copier {
     CopyScope::Turn turn;
   };
 
+  // Only fields are copied by the rules of the scope; what hooks copy meanwhile is copied as ever.
+  std::unique_ptr<Component> CopyFields(const Component& component, SceneObject::CopyComponent copy) {
+    CopyScope::_current = this;
+    Finally leave([] { CopyScope::_current = nullptr; });
+    return copy(component);
+  }
+
   void CopyInto(SceneObject& original, SceneObject& copy) {
     _twins[&original] = &copy;
     copy.tag = original.tag;
@@ -128,7 +132,7 @@ class Copier {
         throw NotSupportedError(boost::core::demangle(typeid(component).name()) + " on '" + original._name +
                                 "' cannot be copied.");
       }
-      std::unique_ptr<Component> twin = original._copiers[i](component);
+      std::unique_ptr<Component> twin = CopyFields(component, original._copiers[i]);
       _twins[const_cast<Component*>(&component)] = twin.get();
       copy.Attach(std::move(twin), component._hooks, original._copiers[i]);
     }
@@ -146,13 +150,9 @@ void CopyScope::Note(void* reference, Mortal* target, Turn turn) {
 }
 
 SceneObject& Copy(SceneObject& original, SceneObject* parent) {
-  SceneObject* copy = nullptr;
-  {
-    Copier copier;
-    copy = &copier.CopyTree(original, parent);
-  }
-  World::Current().Wake(*copy);
-  return *copy;
+  SceneObject& copy = Copier().CopyTree(original, parent);
+  World::Current().Wake(copy);
+  return copy;
 }
 
 // --- destruction ---

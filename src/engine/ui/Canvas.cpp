@@ -57,6 +57,9 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Fit() {
   if (!IsRoot()) {
+    if (std::exchange(_fitted, {}) != Vector2{}) {  // it was moved below another one, which scales it now
+      Object().SetLocalScale(1);
+    }
     return;
   }
   float factor = ScaleFactor();

@@ -172,8 +172,10 @@ std::vector<Canvas*> Interface::Layers() const {
 void Interface::Prepare() {
   std::vector<Ref<Canvas>> canvases(_canvases.begin(), _canvases.end());
   for (const Ref<Canvas>& canvas : canvases) {
-    if (canvas && canvas->IsRoot()) {
+    if (canvas) {
       canvas->Fit();
+    }
+    if (canvas && canvas->IsRoot()) {
       PrepareTree(canvas->Object(), {});
       RebuildLayoutNow(canvas->Box());
     }

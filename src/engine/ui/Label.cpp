@@ -18,7 +18,7 @@ float SharpnessFor(float scale) {
 }  // namespace
 
 TextBlock::Look Label::GetLook() const {
-  return {font, autoSize ? maxSize : size, bold, italic, markup, lineSpacing, PixelsPerUnit()};
+  return {font, autoSize ? maxSize : size, bold, italic, markup, lineSpacing, PixelsPerUnit(), letterCase};
 }
 
 const TextBlock& Label::Words() const {

@@ -17,6 +17,7 @@ class Label final : public Graphic {
   std::string font;  // empty: the game's own
   float size = 54;
   bool bold = true, italic = false;
+  LetterCase letterCase = LetterCase::AsWritten;  // `text` keeps its letters
   TextAlign align = TextAlign::Center;
   bool wrap = true;
   bool markup = true;

@@ -4,6 +4,8 @@
 #include <charconv>
 #include <utility>
 
+#include "engine/values/Text.h"
+
 namespace Engine {
 
 namespace {
@@ -185,6 +187,22 @@ class MarkupReader {
   std::string _link;
 };
 
+// Small letters become capitals of a smaller size, in spans of their own.
+void AddSmallCapitals(const TextSpan& span, std::vector<TextSpan>& spans) {
+  constexpr float SmallShare = 0.8f;
+  const std::size_t first = spans.size();
+  for (std::size_t i = 0, count = Text::Length(span.text); i < count; ++i) {
+    const std::string letter = Text::Cut(span.text, i, 1), capital = Text::ToUpper(letter);
+    const float share = span.sizeShare * (capital == letter ? 1 : SmallShare);
+    if (spans.size() == first || spans.back().sizeShare != share) {
+      spans.push_back(span);
+      spans.back().text.clear();
+      spans.back().sizeShare = share;
+    }
+    spans.back().text += capital;
+  }
+}
+
 }  // namespace
 
 std::optional<Color> ParseColor(std::string_view text) {
@@ -207,6 +225,22 @@ std::optional<Color> ParseColor(std::string_view text) {
 
 std::vector<TextSpan> ParseMarkup(std::string_view text) {
   return MarkupReader().Read(text);
+}
+
+std::vector<TextSpan> InCase(std::vector<TextSpan> spans, LetterCase letters) {
+  if (letters == LetterCase::AsWritten) {
+    return spans;
+  }
+  std::vector<TextSpan> shown;
+  for (TextSpan& span : spans) {
+    if (letters == LetterCase::SmallCapitals && !span.text.empty()) {
+      AddSmallCapitals(span, shown);
+    } else {
+      span.text = letters == LetterCase::Lower ? Text::ToLower(span.text) : Text::ToUpper(span.text);
+      shown.push_back(std::move(span));
+    }
+  }
+  return shown;
 }
 
 }  // namespace Engine

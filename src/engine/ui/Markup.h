@@ -25,6 +25,10 @@ struct TextSpan {
 // stay in the text. Line breaks become '\n' at the end of a span.
 std::vector<TextSpan> ParseMarkup(std::string_view text);
 
+// How the letters of a text are shown, whatever they are.
+enum class LetterCase { AsWritten, Lower, Upper, SmallCapitals };
+std::vector<TextSpan> InCase(std::vector<TextSpan> spans, LetterCase letters);
+
 std::optional<Color> ParseColor(std::string_view text);
 
 }  // namespace Engine

@@ -11,9 +11,21 @@ namespace Engine {
 
 namespace {
 
+// A component that is switched off hears nothing.
+template <class Handler>
+std::vector<Ref<Handler>> HandlersOn(const SceneObject& object) {
+  std::vector<Ref<Handler>> handlers;
+  for (Component* component : object.Components()) {
+    if (auto* handler = dynamic_cast<Handler*>(component); handler && component->IsActiveAndEnabled()) {
+      handlers.emplace_back(handler);
+    }
+  }
+  return handlers;
+}
+
 template <class Handler>
 SceneObject* NearestWith(SceneObject* object) {
-  while (object && !object->Get<Handler>()) {
+  while (object && HandlersOn<Handler>(*object).empty()) {
     object = object->Parent();
   }
   return object;
@@ -25,12 +37,8 @@ void Tell(const Ref<SceneObject>& object, Call call) {
   if (!object) {
     return;
   }
-  std::vector<Ref<Handler>> handlers;
-  for (Handler* handler : object->GetAll<Handler>()) {
-    handlers.emplace_back(handler);
-  }
   std::string name = object->Name();
-  for (const Ref<Handler>& handler : handlers) {
+  for (const Ref<Handler>& handler : HandlersOn<Handler>(*object)) {
     Pin pin{LifeOf(handler.Get())};
     if (!handler) {
       continue;
@@ -47,7 +55,7 @@ void Tell(const Ref<SceneObject>& object, Call call) {
 SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
   SceneObject* nearest = NearestWith<IDrag>(object);
   for (SceneObject* at = nearest; at; at = NearestWith<IDrag>(at->Parent())) {
-    if (at->Get<IDrag>()->WantsDrag(event)) {
+    if (HandlersOn<IDrag>(*at).front()->WantsDrag(event)) {
       return at;
     }
   }

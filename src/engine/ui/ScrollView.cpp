@@ -56,7 +56,9 @@ void ScrollView::OnEnable() {
 }
 
 void ScrollView::OnDisable() {
+  const bool onPage = _holdsPage || _changesPage;
   StopMovement();
+  _holdsPage = onPage;
   _dragging = false;
   Widget::OnDisable();
 }
@@ -67,9 +69,18 @@ void ScrollView::HandDown(Inherited& below) const {
   }
 }
 
+// Not by way of the screen: a popup that opens is scaled to nothing.
+Matrix ScrollView::ToView(const SceneObject& inner) const {
+  Matrix toView;
+  for (const SceneObject* at = &inner; at && at != &Object(); at = at->Parent()) {
+    toView = Matrix::Place(at->LocalPosition(), at->LocalAngles(), at->LocalScale()) * toView;
+  }
+  return toView;
+}
+
 Rect ScrollView::ContentArea() const {
   Rect area = content->Area();
-  Matrix toView = Object().WorldMatrix().Inverse() * content->Object().WorldMatrix();
+  Matrix toView = ToView(content->Object());
   Vector3 a = toView.Point(area.Min()), b = toView.Point(area.Max());
   return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
 }
@@ -107,7 +118,13 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
   MoveBy({hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0});
 }
 
+Vector2 ScrollView::ShownShare() const {
+  const Vector2 view = Box().Size(), all = content ? ContentArea().Size() : view;
+  return {all.x > view.x ? view.x / all.x : 1, all.y > view.y ? view.y / all.y : 1};
+}
+
 void ScrollView::StopMovement() {
+  _holdsPage = false;
   _velocity = {};
   _glide.reset();
 }
@@ -123,8 +140,8 @@ void ScrollView::GlideBy(Vector2 move, float seconds) {
 }
 
 Vector2 ScrollView::WayToMiddle(const Rectangle& target) const {
-  Vector3 middle = target.Object().ToWorld(target.Area().Center());
-  return OnlyFree(Box().Area().Center() - Object().ToLocal(middle).XY());
+  Vector3 middle = ToView(target.Object()).Point(target.Area().Center());
+  return OnlyFree(Box().Area().Center() - middle.XY());
 }
 
 void ScrollView::ScrollTo(const Rectangle& target, float seconds) {
@@ -171,8 +188,38 @@ void ScrollView::GoToPage(int page, float seconds) {
     return;
   }
   page = std::clamp(page, 0, static_cast<int>(pages.size()) - 1);
-  GlideBy(WayToMiddle(*pages[page]), seconds);
+  GlideBy(WayToMiddle(*pages[page]), _laidOut ? seconds : 0);
+  _holdsPage = true;
+  _dragging = false;
+  BeginPageChange();
   SetPage(page);
+}
+
+void ScrollView::BeginPageChange() {
+  if (!std::exchange(_changesPage, true)) {
+    onPageChangeStart();
+  }
+}
+
+Vector2 ScrollView::WayToPage() const {
+  const auto pages = Pages();
+  return pages.empty() ? Vector2{} : WayToMiddle(*pages[std::min<std::size_t>(_page, pages.size() - 1)]);
+}
+
+void ScrollView::Arrange(Axis axis) {
+  if (axis != Axis::Vertical || !content) {
+    return;
+  }
+  _laidOut = true;
+  if (!_holdsPage || _glide) {
+    return;
+  }
+  if (vertical) {
+    RebuildLayoutNow(*content);  // the heights below are not settled yet
+  }
+  if (const Vector2 way = WayToPage(); way.Length() > 0.01f) {
+    MoveBy(way);
+  }
 }
 
 void ScrollView::SetPage(int page) {
@@ -201,7 +248,10 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
   _dragging = true;
   _dragStart = Box().ToLocal(event.dragStart);
   _contentStart = content->AnchoredPosition();
-  _pageAtStart = snap == Snap::None ? 0 : NearestPage({});
+  if (snap != Snap::None) {
+    _pageAtStart = NearestPage({});
+    BeginPageChange();
+  }
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
@@ -261,12 +311,7 @@ void ScrollView::LateUpdate() {
   }
   float seconds = Time::UnscaledDelta();
   if (_glide) {
-    _glide->passed += seconds;
-    float left = 1 - Clamp01(_glide->passed / _glide->seconds);
-    content->SetAnchoredPosition(Lerp(_glide->from, _glide->to, 1 - left * left * left));
-    if (left <= 0) {
-      _glide.reset();
-    }
+    GlideOn(seconds);
   } else if (!_dragging) {
     Roll(seconds);
   }
@@ -277,10 +322,26 @@ void ScrollView::LateUpdate() {
   }
   _seen = position;
   _everSeen = true;
+  if (_changesPage && _laidOut && !_glide && !_dragging) {
+    _changesPage = false;
+    onPageChangeEnd(_page);
+  }
+}
+
+void ScrollView::GlideOn(float seconds) {
+  if (_holdsPage) {
+    _glide->to = content->AnchoredPosition() + WayToPage();
+  }
+  _glide->passed += seconds;
+  float left = 1 - Clamp01(_glide->passed / _glide->seconds);
+  content->SetAnchoredPosition(Lerp(_glide->from, _glide->to, 1 - left * left * left));
+  if (left <= 0) {
+    _glide.reset();
+  }
 }
 
 void ScrollView::Roll(float seconds) {
-  Vector2 back = snap == Snap::None ? OutBy() : Vector2{};
+  Vector2 back = snap == Snap::None && !_holdsPage ? OutBy() : Vector2{};
   if (_velocity == Vector2{} && back == Vector2{}) {
     return;
   }

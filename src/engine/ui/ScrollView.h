@@ -27,6 +27,10 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   Snap snap = Snap::None;
   CallbackList<Vector2> onScroll;   // with the normalised position
   CallbackList<int> onPageChanged;  // the child that it snaps to
+  // Around every GoToPage and every drag of a view that snaps, also when it ends on the page that it began
+  // on. The end comes on a later frame, once the view is at rest.
+  CallbackList<> onPageChangeStart;
+  CallbackList<int> onPageChangeEnd;
 
   // A content that grows with its children, in a row or a column.
   Rectangle& AddContent(float spacing = 0, Border padding = {});
@@ -36,6 +40,9 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   void SetNormalizedPosition(Vector2 position);
   void SetVerticalPosition(float y) { SetNormalizedPosition({NormalizedPosition().x, y}); }
   void SetHorizontalPosition(float x) { SetNormalizedPosition({x, NormalizedPosition().y}); }
+
+  // How much of the content is in sight, 0 to 1.
+  Vector2 ShownShare() const;
 
   Vector2 Velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
@@ -48,6 +55,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   // The active children of the content are the pages.
   int PageCount() const;
   int CurrentPage() const { return _page; }
+  // The view stays on the page whatever the layout does. Before it was first seen it starts there.
   void GoToPage(int page, float seconds = 0.25f);
   void NextPage() { GoToPage(_page + 1); }
   void PreviousPage() { GoToPage(_page - 1); }
@@ -55,6 +63,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   void OnEnable() override;
   void OnDisable() override;
   void LateUpdate() override;
+  void Arrange(Axis axis) override;
   void HandDown(Inherited& below) const override;
   bool StopsTouch(Vector2 screenPoint) const override { return Box().Contains(screenPoint); }
   bool WantsDrag(const PointerEvent& event) const override;
@@ -69,6 +78,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
     Vector2 from, to;
     float seconds, passed = 0;
   };
+  Matrix ToView(const SceneObject& inner) const;
   Rect ContentArea() const;                // in the view's coordinates
   Vector2 OutBy(Vector2 move = {}) const;  // the way back inside after a move
   Vector2 OnlyFree(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
@@ -80,11 +90,15 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   void SnapAfterDrag();
   void Roll(float seconds);
   void SetPage(int page);
+  void BeginPageChange();
+  Vector2 WayToPage() const;
+  void GlideOn(float seconds);
 
   Vector2 _velocity, _dragStart, _contentStart, _seen;
   std::optional<Glide> _glide;
   int _page = 0, _pageAtStart = 0;
   bool _dragging = false, _everSeen = false;
+  bool _laidOut = false, _holdsPage = false, _changesPage = false;
 };
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ namespace Engine {
 
 namespace {
 
-RunLocal<std::map<std::string, Image>> sprites;
+RunLocal<std::map<std::string, std::string>> sprites;
 
 bool IsAscii(std::string_view text) {
   return std::all_of(text.begin(), text.end(), [](char c) { return static_cast<unsigned char>(c) < 128; });
@@ -71,16 +71,13 @@ std::string WithoutEndSpaces(std::string text) {
 
 }  // namespace
 
-void RegisterTextSprite(const std::string& name, Image image) {
-  (*sprites)[name] = std::move(image);
+void RegisterTextSprite(const std::string& name, const std::string& picture) {
+  (*sprites)[name] = picture;
 }
 
 Image TextSprite(const std::string& name) {
   auto found = sprites->find(name);
-  if (found == sprites->end()) {
-    found = sprites->emplace(name, Image::Load(name)).first;
-  }
-  return found->second;
+  return Image::Load(found == sprites->end() ? name : found->second);
 }
 
 int CountCharacters(std::string_view text) {
@@ -122,6 +119,7 @@ void TextBlock::SetText(const std::string& text, const Look& look) {
     _spans.assign(1, TextSpan{});
     _spans[0].text = text;
   }
+  _spans = InCase(std::move(_spans), look.letterCase);
   for (const TextSpan& span : _spans) {
     _plain += span.text;
   }

@@ -18,6 +18,7 @@ class TextBlock {
     bool markup = true;
     float lineSpacing = 1;
     float pixelsPerUnit = 1;  // texts are measured at the size at which they are drawn
+    LetterCase letterCase = LetterCase::AsWritten;
     bool operator==(const Look&) const = default;
   };
   // A stretch of one line that is drawn in one go.
@@ -88,7 +89,7 @@ class TextBlock {
 };
 
 // Pictures inside texts: <sprite=name>. Unregistered names are looked up among the pictures of the game.
-void RegisterTextSprite(const std::string& name, Image image);
+void RegisterTextSprite(const std::string& name, const std::string& picture);
 Image TextSprite(const std::string& name);
 
 // Characters, not bytes.

@@ -175,7 +175,7 @@ void BasePanel::FadeOutPanel(float duration, Callback<> callback) {
 }
 
 void BasePanel::ScaleUpPanel(float duration, Callback<> callback) {
-  Open(Engine::Scale(*container, 0, MoveSeconds(duration)).From(), callback);
+  Open(Engine::Scale(*container, 0, MoveSeconds(duration)).From().Ease(scaleUpEasing), callback);
 }
 
 void BasePanel::ScaleDownPanel(Callback<> callback, float duration) {

@@ -31,6 +31,7 @@ class BasePanel : public Engine::Component, public Quillon::IBackButtonListener 
 
   AnimationType openAnimation = AnimationType::SlideUp;
   AnimationType closeAnimation = AnimationType::SlideUp;
+  Engine::Easing scaleUpEasing;
   bool pauseGameOnOpen = false;  // needs unscaledTime too
   bool unscaledTime = false;
   bool accomodateForSafeArea = false;

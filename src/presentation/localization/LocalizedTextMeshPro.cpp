@@ -1,6 +1,7 @@
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
-#include "engine/values/Text.h"
+#include <algorithm>
+
 #include "presentation/localization/LocalizationCaseStyleHelper.h"
 
 namespace Brisoka::Localization::Components {
@@ -24,39 +25,26 @@ std::string OutsideMarks(const std::string& text, Change change) {
   return result;
 }
 
-std::string Upper(const std::string& text) {
-  return Engine::Text::ToUpper(text);
-}
-std::string Lower(const std::string& text) {
-  return Engine::Text::ToLower(text);
-}
-
-// Small letters become capitals of a smaller size.
-std::string SmallCapitals(const std::string& text) {
-  std::string result;
-  bool small = false;
-  for (std::size_t i = 0; i < Engine::Text::Length(text); ++i) {
-    const std::string letter = Engine::Text::Cut(text, i, 1);
-    const std::string capital = Upper(letter);
-    if ((capital != letter) != small) {
-      small = !small;
-      result += small ? "<size=80%>" : "</size>";
-    }
-    result += capital;
+Engine::LetterCase LetterCaseOf(TextCaseStyle style) {
+  switch (style) {
+    case TextCaseStyle::LowerCase:
+      return Engine::LetterCase::Lower;
+    case TextCaseStyle::UpperCase:
+      return Engine::LetterCase::Upper;
+    case TextCaseStyle::SmallCaps:
+      return Engine::LetterCase::SmallCapitals;
+    default:
+      return Engine::LetterCase::AsWritten;
   }
-  return small ? result + "</size>" : result;
 }
 
 }  // namespace
 
 std::string LocalizedTextMeshPro::ApplyCaseModifiers(const std::string& text) const {
+  if (textCaseStyle != TextCaseStyle::None) {
+    Need<Engine::Label>().letterCase = LetterCaseOf(textCaseStyle);
+  }
   switch (textCaseStyle) {
-    case TextCaseStyle::LowerCase:
-      return OutsideMarks(text, Lower);
-    case TextCaseStyle::UpperCase:
-      return OutsideMarks(text, Upper);
-    case TextCaseStyle::SmallCaps:
-      return OutsideMarks(text, SmallCapitals);
     case TextCaseStyle::CamelCase:
       return OutsideMarks(text, LocalizationCaseStyleHelper::ApplyCamelCase);
     case TextCaseStyle::CapitalFirst:

@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "support/Stage.h"
+
 using namespace Engine;
 
 namespace {
@@ -56,6 +58,20 @@ TEST(MarkupTest, ReadsWhatItKnowsAndShowsTheRest) {
   for (const Case& one : cases) {
     EXPECT_EQ(Shown(one.text), one.shown) << one.text;
   }
+}
+
+TEST(Markup, LetterCasesChangeWhatIsShownAndNoMarks) {
+  Stage stage;
+  auto shown = [](std::string_view text, LetterCase letters) {
+    std::string all;
+    for (const TextSpan& span : InCase(ParseMarkup(text), letters)) {
+      all += span.sizeShare < 1 ? "(" + span.text + ")" : span.text + span.sprite;
+    }
+    return all;
+  };
+  EXPECT_EQ(shown("a <b>ß</b> é<sprite=coin>", LetterCase::Upper), "A SS Écoin");
+  EXPECT_EQ(shown("HI Ä", LetterCase::Lower), "hi ä");
+  EXPECT_EQ(shown("Hi You<sprite=coin>", LetterCase::SmallCapitals), "H(I) Y(OU)coin");
 }
 
 }  // namespace

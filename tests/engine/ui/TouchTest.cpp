@@ -11,6 +11,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/PointerEvents.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
@@ -231,6 +232,30 @@ TEST_F(ListTest, BringsARowToTheMiddle) {
   EXPECT_NEAR(list.NormalizedPosition().y, 0, 0.001);
 }
 
+TEST_F(ListTest, AScrollBarShowsAndMovesItsList) {
+  auto& list = MakeList(canvas, 20);
+  auto& bar = AddWidget<ScrollBar>(canvas, "Bar", Place::Center({40, 1000}, {400, 0}));
+  bar.handle = AddWidget<Rectangle>(bar, "Handle", Place::Fill());
+  bar.view = list;
+  stage.Frames(2);
+  EXPECT_NEAR(bar.handle->Height(), 250, 1);
+  EXPECT_EQ(bar.Value(), 1);
+  const Vector2 top = Finger::MiddleOf(*bar.handle);
+  finger.Drag(top, top - Vector2{0, 375 / 2.f});
+  EXPECT_NEAR(list.NormalizedPosition().y, 0.5, 0.01);
+  bar.view = MakeList(canvas, 2);
+  stage.Frames(2);
+  EXPECT_FALSE(bar.handle->Object().IsActive());
+}
+
+TEST_F(TouchTest, AHandlerThatIsSwitchedOffLeavesTheClickToTheOneAbove) {
+  auto& inner = MakeButton(MakeButton(canvas, "outer", Place::Fill()), "inner", Place::Fill());
+  inner.Add<Picture>();
+  inner.SetEnabled(false);
+  finger.Tap(Vector2{270, 480});
+  EXPECT_THAT(heard, ElementsAre("outer"));
+}
+
 struct PagerTest : ListTest {
   ScrollView& pager = AddWidget<ScrollView>(canvas, "Pager", Place::Fill());
   std::vector<int> pages;
@@ -249,6 +274,35 @@ struct PagerTest : ListTest {
     stage.Frames(2);
   }
 };
+
+TEST_F(PagerTest, TellsOfStartAndEndOfEveryChange) {
+  pager.onPageChangeStart.Add([&] { heard.push_back("start"); });
+  pager.onPageChangeEnd.Add([&](int page) { heard.push_back(std::to_string(page)); });
+  finger.Drag({450, 480}, {50, 480});
+  EXPECT_THAT(heard, ElementsAre("start"));
+  stage.Play(0.5);
+  pager.GoToPage(1);
+  stage.Play(0.5);
+  EXPECT_THAT(heard, ElementsAre("start", "1", "start", "1"));
+}
+
+TEST_F(TouchTest, APageChosenBeforeTheFirstLayoutIsThereInTheFirstFrameAndStays) {
+  auto& view = AddWidget<ScrollView>(canvas, "Pager", Place::Fill());
+  view.horizontal = true;
+  view.vertical = false;
+  view.snap = Snap::ToPage;
+  Rectangle& content = view.AddContent();
+  auto& first = AddWidget<Rectangle>(content, "Page", Place::Center({1080, 0}));
+  auto& second = AddWidget<Rectangle>(content, "Page", Place::Center({1080, 0}));
+  view.GoToPage(1);
+  view.onPageChangeEnd.Add([&](int page) { heard.push_back(std::to_string(page)); });
+  stage.Frame();
+  EXPECT_NEAR(second.WorldBounds().Center().x, 270, 0.1);
+  first.SetWidth(1500);
+  stage.Frame();
+  EXPECT_NEAR(second.WorldBounds().Center().x, 270, 0.1);
+  EXPECT_THAT(heard, ElementsAre("1"));
+}
 
 TEST_F(PagerTest, TurnsOnePageASwipe) {
   finger.Drag({500, 480}, {100, 480}, 4);

@@ -1,0 +1,64 @@
+#include "kit/World.h"
+
+#include <algorithm>
+
+#include "engine/ui/Mask.h"
+#include "kit/Motion.h"
+
+namespace Kit {
+
+using namespace Engine;
+
+namespace {
+
+// Keeps a picture just large enough to cover its own rectangle.
+class WorldCover final : public Widget {
+ public:
+  Ref<Picture> picture;
+
+  void Arrange(Axis) override {
+    const Vector2 natural = picture->image.Size(), room = Box().Size();
+    const Vector2 size = natural * std::max(room.x / natural.x, room.y / natural.y);
+    if (picture->Box().SizeDelta() != size) {
+      picture->Box().SetSizeDelta(size);
+    }
+  }
+};
+
+}  // namespace
+
+Picture& AddWorld(Parent parent, const WorldOptions& options) {
+  auto& cover = AddWidget<WorldCover>(parent, "World", options.place);
+  cover.Add<Mask>();
+  const Image image = Image::Load(options.picture);
+  auto& picture = AddWidget<Picture>(cover, "Drawing", Place::At(options.focus, image.Size()));
+  picture.image = image;
+  cover.picture = picture;
+  return picture;
+}
+
+Picture& AddPart(const Picture& whole, const std::string& id) {
+  const std::string& name = whole.image.Name();
+  const Image image = Image::Load(name.substr(0, name.find('#')) + "#" + id);
+  const Rect all = whole.image.Frame(), frame = image.Frame();
+  const Vector2 from = (frame.Min() - all.Min()) / all.Size(), to = (frame.Max() - all.Min()) / all.Size();
+  Place place = Place::Fill();
+  place.anchorMin = {from.x, 1 - to.y};
+  place.anchorMax = {to.x, 1 - from.y};
+  auto& part = AddWidget<Picture>(whole.Object(), id, place);
+  part.image = image;
+  part.blocksTouches = false;
+  return part;
+}
+
+Picture& AddDuskWorld(Parent parent) {
+  Picture& world = AddWorld(parent, {.picture = "kit/dusk", .focus = {0.5f, 0.4f}});
+  Drift(AddPart(world, "cloud-1"), {60, 0}, 26);
+  Drift(AddPart(world, "cloud-2"), {-70, 0}, 34);
+  Drift(AddPart(world, "cloud-3"), {90, 0}, 44);
+  Drift(AddPart(world, "cloud-4"), {-80, 0}, 38);
+  Drift(AddPart(world, "balloon"), {8, 26}, 9);
+  return world;
+}
+
+}  // namespace Kit
