@@ -6,7 +6,7 @@ using namespace Engine;
 
 Color ButtonPaint::Wanted() const {
   auto* control = Get<Control>();
-  return control && control->State() == ControlState::Disabled ? Sleeping : color;
+  return greys && control->State() == ControlState::Disabled ? Sleeping : color;
 }
 
 void ButtonPaint::Show() {

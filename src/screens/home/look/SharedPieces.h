@@ -1,0 +1,22 @@
+#pragma once
+
+#include "kit/Parent.h"
+
+namespace Screens {
+class ButtonScreenManager;
+class HomeProgressIndicator;
+}  // namespace Screens
+
+// What the home and the results screen have in common. The play button and the coin counter are the templates
+// "HomePlayButton" and "TopHudCoins".
+namespace Screens::Look {
+
+// Fills its parent, which should reach from below the top bar down to the footer. `weeklyParent` is all of
+// that, and what goes there places itself: the weekly banner within the upper 190, the play button 100 above
+// the lower edge, the progress indicator above it. The columns are made for Kit::AddEventButton.
+ButtonScreenManager& AddButtonColumns(Kit::Parent parent);
+
+// Gives the root of an indicator's template its capsule and its place above the play button.
+void DressProgressIndicator(HomeProgressIndicator& indicator, const char* icon = "home/wisdom");
+
+}  // namespace Screens::Look
