@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/draw/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
@@ -15,12 +16,7 @@ namespace {
 
 // A leader board that fills the screen: 150 widgets in nested layouts, and a timer that changes every frame.
 struct FullScreen {
-  Stage stage;
-  Canvas& canvas = stage.Add<Canvas>("Canvas");
-  Label& timer = AddWidget<Label>(canvas, "Timer", Place::Top(120));
-  int frame = 0;
-
-  FullScreen() {
+  explicit FullScreen(bool drawn = false) : stage(RunOptions{.drawsEveryFrame = drawn}) {
     auto& list = AddWidget<ScrollView>(canvas, "List", Place::Fill(40, 40, 40, 140));
     Rectangle& content = list.AddContent(10);
     for (int i = 0; i < 24; ++i) {
@@ -28,6 +24,11 @@ struct FullScreen {
     }
     stage.Frames(3);
   }
+
+  Stage stage;
+  Canvas& canvas = stage.Add<Canvas>("Canvas");
+  Label& timer = AddWidget<Label>(canvas, "Timer", Place::Top(120));
+  int frame = 0;
 
   void AddRow(Rectangle& content, int index) {
     auto& row = AddWidget<Button>(content, "Row", Place::Center({0, 60}));
@@ -65,22 +66,21 @@ void FrameWithAFullScreenOfWidgets(benchmark::State& state) {
 BENCHMARK(FrameWithAFullScreenOfWidgets);
 
 void DrawAFullScreenOfWidgets(benchmark::State& state) {
-  FullScreen screen;
+  FullScreen screen(true);
   for (auto _ : state) {
+    Painter::Current().Repaint();
     screen.Frame();
-    Interface::Current().Draw(Painter::Current());
   }
 }
 BENCHMARK(DrawAFullScreenOfWidgets);
 
 void DrawALabelThatChangesEveryFrame(benchmark::State& state) {
-  Stage stage;
+  Stage stage(RunOptions{.drawsEveryFrame = true});
   auto& label = AddWidget<Label>(stage.Add<Canvas>("Canvas"), "Timer", Place::Top(120));
   int frame = 0;
   for (auto _ : state) {
     label.text = std::to_string(++frame);
     stage.Frame();
-    Interface::Current().Draw(Painter::Current());
   }
 }
 BENCHMARK(DrawALabelThatChangesEveryFrame);

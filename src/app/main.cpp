@@ -4,7 +4,7 @@
 #include "app/CommandLine.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Screen.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ void Play(App::CommandLine line) {
   run.Start();
   run.Loop(line.seconds);
   if (!line.picture.empty()) {
-    Engine::Painter::Current().Save(line.picture);
+    Engine::Screen::Save(line.picture);
     std::cout << "The last picture: " << line.picture << "\n";
   }
 }

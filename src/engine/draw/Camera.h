@@ -18,6 +18,7 @@ class Camera final : public Component {
   std::optional<float> aspect;  // width over height; none: the screen's own
   Color background = Color::Hex(0x2a3372);
   std::vector<Painter::Stop> gradient;  // from top to bottom, in place of the plain background
+  Image backdrop;                       // fills any screen, in place of both
 
   // The first one that is active; none when there is no camera.
   static Camera* Main();

@@ -141,6 +141,9 @@ std::shared_ptr<const ImageSource> ImageSource::Of(SdlPtr<SDL_Surface> surface) 
 SdlPtr<SDL_Surface> ImageSource::Draw(int width, int height) const {
   width = std::clamp(width, 1, LargestSide);
   height = std::clamp(height, 1, LargestSide);
+  if (_surface && width >= _surface->w && height >= _surface->h) {
+    return SdlPtr<SDL_Surface>(SDL_DuplicateSurface(_surface.get()));
+  }
   if (_surface) {
     return Shrink(*_surface, std::min(width, _surface->w), std::min(height, _surface->h));
   }

@@ -17,7 +17,7 @@ namespace {
 constexpr float Degrees = 180 / std::numbers::pi_v<float>;
 
 Uint8 Byte(float value) {
-  return Uint8(std::lround(Clamp01(value) * 255));
+  return Uint8(Clamp01(value) * 255 + 0.5f);
 }
 SDL_Color ToSdl(Color c) {
   return {Byte(c.r), Byte(c.g), Byte(c.b), Byte(c.a)};
@@ -36,14 +36,6 @@ SDL_Rect Snap(const Quad& place) {
   int left = int(std::lround(place.corner.x)), top = int(std::lround(place.corner.y));
   return {left, top, int(std::lround(place.corner.x + place.right.x)) - left,
           int(std::lround(place.corner.y + place.down.y)) - top};
-}
-
-void Tint(const Texture& texture, Color tint) {
-  SDL_Color color = ToSdl(tint);
-  SDL_SetTextureColorMod(texture.handle.get(), color.r, color.g, color.b);
-  SDL_SetTextureAlphaMod(texture.handle.get(), color.a);
-  bool solid = texture.opaque && color.a == 255;
-  SDL_SetTextureBlendMode(texture.handle.get(), solid ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
 // Calls `draw(part, target)` for each part of a nine-slice that can be seen: pixels of the texture, and where
@@ -93,24 +85,74 @@ void ColorRows(SDL_Surface& surface, Color top, Color bottom) {
   }
 }
 
-// In pixels, of an image of which these corners show parts.
-Vector2 SizeOfWhole(std::span<const Vertex> corners) {
+Rect BoundsOfCorners(std::span<const Vertex> corners) {
   auto [left, right] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.position.x; });
   auto [top, bottom] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.position.y; });
+  return {left->position.x, top->position.y, right->position.x - left->position.x,
+          bottom->position.y - top->position.y};
+}
+
+// In pixels, of an image of which these corners show parts.
+Vector2 SizeOfWhole(std::span<const Vertex> corners) {
+  const Rect bounds = BoundsOfCorners(corners);
   auto [low, high] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.uv.x; });
   auto [above, below] = std::ranges::minmax_element(corners, {}, [](const Vertex& v) { return v.uv.y; });
-  return {(right->position.x - left->position.x) / std::max(0.01f, high->uv.x - low->uv.x),
-          (bottom->position.y - top->position.y) / std::max(0.01f, below->uv.y - above->uv.y)};
+  return {bounds.width / std::max(0.01f, high->uv.x - low->uv.x),
+          bounds.height / std::max(0.01f, below->uv.y - above->uv.y)};
 }
 
 std::string KeyOf(const std::string& text, const TextStyle& style) {
-  return fmt::format("{}|{}|{}{}|{}|{}", style.font, std::lround(style.size), style.bold, style.italic,
-                     std::lround(style.outline), text);
+  const int size = int(style.size + 0.5f), outline = int(style.outline + 0.5f);
+  const std::array measures{char(size), char(size >> 8), char(outline), char(style.bold + 2 * style.italic)};
+  return std::string(measures.data(), measures.size()).append(style.font).append(1, '|').append(text);
 }
 
 }  // namespace
 
-Painter::Painter(std::unique_ptr<Body> body) : _body(std::move(body)) {}
+Painter::Body::Body(std::unique_ptr<Target> made)
+    : target(std::move(made)), textures(target->WantsPremultiplied()) {
+  Measure();
+}
+
+void Painter::Body::Measure() {
+  constexpr std::size_t Least = std::size_t(32) << 20, Screens = 10;
+  size = target->Size();
+  textures.capacity = std::max(Least, Screens * size.x * size.y * 4);
+}
+
+void Painter::Body::Add(Stroke stroke, const Rect& bounds) {
+  Rect seen = bounds.CutTo({0, 0, float(size.x), float(size.y)});
+  seen = clips.empty() ? seen : seen.CutTo(clips.back());
+  if (seen.width > 0 && seen.height > 0) {
+    stroke.area = Snap(Quad::Of(seen));
+  }
+  if (stroke.area.w > 0 && stroke.area.h > 0) {
+    strokes.push_back(std::move(stroke));
+  }
+}
+
+bool Painter::Body::Update() {
+  if (!changes.Find(strokes, size.x, size.y)) {
+    return false;
+  }
+  const std::vector<Patch> patches = changes.Patches(!target->KeepsItsPixels());
+  for (const Patch& patch : patches) {
+    pixelsDrawn += patch.area.w * patch.area.h;
+  }
+  target->Draw(patches);
+  return true;
+}
+
+void Painter::Body::Present() {
+  if (Update()) {
+    target->Show(changes.Areas());
+  }
+}
+
+Painter::Painter(std::unique_ptr<Body> body) : _body(std::move(body)) {
+  Clear({0, 0, 0, 1});
+}
+
 Painter::~Painter() = default;
 
 Painter& Painter::Current() {
@@ -118,91 +160,56 @@ Painter& Painter::Current() {
 }
 
 Vector2 Painter::TargetSize() const {
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(_body->renderer.get(), &width, &height);
-  return {float(width), float(height)};
+  return {float(_body->size.x), float(_body->size.y)};
 }
 
 void Painter::Clear(Color color) {
-  SDL_Color c = ToSdl(color);
-  SDL_SetRenderDrawColor(_body->renderer.get(), c.r, c.g, c.b, 255);
-  SDL_RenderClear(_body->renderer.get());
+  _body->strokes.clear();
+  _body->strokes.push_back(
+      {.area = {0, 0, _body->size.x, _body->size.y}, .color = ToSdl(color.WithAlpha(1))});
 }
 
 bool Painter::IsHidden(const Quad& place) const {
   Vector2 size = TargetSize();
-  Rect area = _body->clips.empty() ? Rect{0, 0, size.x, size.y} : _body->clips.back();
-  auto [left, right] = std::minmax({0.f, place.right.x, place.down.x, place.right.x + place.down.x});
-  auto [top, bottom] = std::minmax({0.f, place.right.y, place.down.y, place.right.y + place.down.y});
-  return area.width <= 0 || area.height <= 0 || place.corner.x + right <= area.x ||
-         place.corner.y + bottom <= area.y || place.corner.x + left >= area.x + area.width ||
-         place.corner.y + top >= area.y + area.height;
+  Rect seen = place.Bounds().CutTo(_body->clips.empty() ? Rect{0, 0, size.x, size.y} : _body->clips.back());
+  return !(seen.width > 0 && seen.height > 0);
 }
 
-void Painter::Copy(const Texture& drawn, const Rect* part, const Quad& place) {
-  SDL_Texture* texture = drawn.handle.get();
-  SDL_Renderer* renderer = _body->renderer.get();
-  SDL_Rect source{};
-  if (part) {
-    source = {int(part->x), int(part->y), int(part->width), int(part->height)};
-  }
-  const SDL_Rect* from = part ? &source : nullptr;
+void Painter::Copy(std::shared_ptr<const Texture> texture, const Rect* part, const Quad& place, Color tint) {
+  Stroke stroke{.kind = Stroke::Kind::Turned, .color = ToSdl(tint), .place = place};
+  stroke.part = part ? SDL_Rect{int(part->x), int(part->y), int(part->width), int(part->height)}
+                     : SDL_Rect{0, 0, texture->Width(), texture->Height()};
+  stroke.texture = std::move(texture);
+  Rect bounds = place.Bounds();
   if (IsUpright(place)) {
-    SDL_Rect target = Snap(place);
-    SDL_RenderCopy(renderer, texture, from, &target);
-    return;
+    const SDL_Rect whole = Snap(place);
+    bounds = {float(whole.x), float(whole.y), float(whole.w), float(whole.h)};
+    stroke.kind = Stroke::Kind::Upright;
+    stroke.place = Quad::Of(bounds);
+  } else {
+    bounds = {bounds.x - 1, bounds.y - 1, bounds.width + 2, bounds.height + 2};  // for its smooth edges
   }
-  float width = place.right.Length(), height = place.down.Length();
-  if (std::abs(place.right.Dot(place.down)) < 0.01f * width * height) {
-    bool mirrored = Cross(place.right, place.down) < 0;
-    Vector2 center = place.corner + (place.right + place.down) * 0.5f;
-    SDL_FRect target{center.x - width / 2, center.y - height / 2, width, height};
-    float angle = std::atan2(place.right.y, place.right.x) * Degrees;
-    SDL_RendererFlip flip = mirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE;
-    if (mirrored && std::abs(std::abs(angle) - 180) < 0.01f) {  // a plain mirror image needs no turning
-      angle = 0;
-      flip = SDL_FLIP_HORIZONTAL;
-    }
-    SDL_RenderCopyExF(renderer, texture, from, &target, angle, nullptr, flip);
-    return;
+  if (std::abs(Cross(stroke.place.right, stroke.place.down)) >= 1) {
+    _body->Add(std::move(stroke), bounds);
   }
-  float w = float(drawn.width), h = float(drawn.height);
-  Rect uv = part ? Rect{part->x / w, part->y / h, part->width / w, part->height / h} : Rect{0, 0, 1, 1};
-  SDL_Color color{255, 255, 255, 255};
-  SDL_GetTextureColorMod(texture, &color.r, &color.g, &color.b);
-  SDL_GetTextureAlphaMod(texture, &color.a);
-  auto corner = [&](float u, float v) {
-    Vector2 at = place.corner + place.right * u + place.down * v;
-    return SDL_Vertex{{at.x, at.y}, color, {uv.x + uv.width * u, uv.y + uv.height * v}};
-  };
-  std::array vertices{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
-  std::array indices{0, 1, 2, 0, 2, 3};
-  SDL_RenderGeometry(renderer, texture, vertices.data(), 4, indices.data(), 6);
 }
 
 void Painter::Draw(const Image& image, const Quad& place, Color tint) {
   if (!image || tint.a <= 0 || IsHidden(place)) {
     return;
   }
-  SDL_Renderer* renderer = _body->renderer.get();
   if (const auto& source = image.GetBody()->source) {
-    const Texture& texture = _body->textures.For(*source, {place.right.Length(), place.down.Length()});
-    Tint(texture, tint);
     // The size comes from the whole length, not from its ends: a moving picture doesn't breathe.
     Quad exact = place;
     if (IsUpright(place)) {
       exact = Quad::Of({std::round(place.corner.x), std::round(place.corner.y),
                         std::max(1.f, std::round(place.right.x)), std::max(1.f, std::round(place.down.y))});
     }
-    Copy(texture, nullptr, exact);
+    Copy(_body->textures.For(source, {place.right.Length(), place.down.Length()}), nullptr, exact, tint);
     return;
   }
-  SDL_Color color = ToSdl(tint);
   if (IsUpright(place)) {
-    SDL_Rect target = Snap(place);
-    SDL_SetRenderDrawBlendMode(renderer, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
-    SDL_RenderFillRect(renderer, &target);
+    _body->Add({.color = ToSdl(tint)}, place.Bounds());
     return;
   }
   auto corner = [&](float u, float v) {
@@ -230,13 +237,13 @@ void Painter::DrawSliced(const Image& image, const Quad& place, float unit, Colo
     CopyStretched(*source, {.border = border, .size = {width, height}, .unit = unit}, place, tint);
     return;
   }
-  const Texture& texture = _body->textures.For(*source, source->Size() * unit);
-  Tint(texture, tint);
+  const auto texture = _body->textures.For(source, source->Size() * unit);
   ForNineParts(
-      source->Size(), {float(texture.width), float(texture.height)}, border, {width, height}, unit,
+      source->Size(), {float(texture->Width()), float(texture->Height())}, border, {width, height}, unit,
       [&](const Rect& part, const Rect& target) {
         Copy(texture, &part,
-             Quad::Of({place.corner.x + target.x, place.corner.y + target.y, target.width, target.height}));
+             Quad::Of({place.corner.x + target.x, place.corner.y + target.y, target.width, target.height}),
+             tint);
       });
 }
 
@@ -255,15 +262,13 @@ void Painter::DrawFaded(const Image& image, const Quad& place, const Fade& fade,
 void Painter::CopyStretched(const ImageSource& source, const Stretch& stretch, const Quad& place,
                             Color tint) {
   auto whole = _body->Stretched(source, stretch);
-  const Texture& texture = _body->textures.For(*whole, whole->Size());
-  Tint(texture, tint);
   Vector2 right = place.right / (whole->Size().x - 2), down = place.down / (whole->Size().y - 2);
-  Copy(texture, nullptr, {place.corner - right - down, place.right + right * 2, place.down + down * 2});
+  Copy(_body->textures.For(whole, whole->Size()), nullptr,
+       {place.corner - right - down, place.right + right * 2, place.down + down * 2}, tint);
 }
 
 std::shared_ptr<const ImageSource> Painter::Body::Stretched(const ImageSource& source,
                                                             const Stretch& stretch) {
-  constexpr std::size_t Most = 64;
   const Border& border = stretch.border;
   int width = std::clamp(int(std::lround(stretch.size.x)), 1, 4096),
       height = std::clamp(int(std::lround(stretch.size.y)), 1, 4096);
@@ -274,9 +279,11 @@ std::shared_ptr<const ImageSource> Painter::Body::Stretched(const ImageSource& s
   if (auto known = stretched.find(key); known != stretched.end()) {
     return known->second;
   }
-  if (stretched.size() >= Most) {
+  if (stretchedBytes > textures.capacity / 2) {
     stretched.clear();
+    stretchedBytes = 0;
   }
+  stretchedBytes += std::size_t(width) * height * 4 + 1024;
   Vector2 drawn = border == Border{} ? stretch.size : source.Size() * stretch.unit;
   auto from = source.Draw(int(std::lround(drawn.x)), int(std::lround(drawn.y)));
   SdlPtr<SDL_Surface> to(SDL_CreateRGBSurfaceWithFormat(0, width + 2, height + 2, 32, SurfaceFormat));
@@ -292,31 +299,24 @@ std::shared_ptr<const ImageSource> Painter::Body::Stretched(const ImageSource& s
 }
 
 void Painter::Triangles(std::span<const Vertex> corners, const Image* image) {
-  if (corners.empty() || (!_body->clips.empty() && _body->clips.back().width <= 0)) {
+  if (corners.empty()) {
     return;
   }
-  SDL_Texture* texture = nullptr;
+  Stroke stroke{.kind = Stroke::Kind::Triangles};
   if (image && *image && image->GetBody()->source) {
-    const Texture& kept = _body->textures.For(*image->GetBody()->source, SizeOfWhole(corners));
-    Tint(kept, {});
-    SDL_SetTextureBlendMode(kept.handle.get(), SDL_BLENDMODE_BLEND);
-    texture = kept.handle.get();
+    stroke.texture = _body->textures.For(image->GetBody()->source, SizeOfWhole(corners));
   }
-  std::vector<SDL_Vertex> vertices;
-  vertices.reserve(corners.size());
   for (const Vertex& corner : corners) {
-    vertices.push_back(
+    stroke.corners.push_back(
         {{corner.position.x, corner.position.y}, ToSdl(corner.color), {corner.uv.x, corner.uv.y}});
   }
-  SDL_SetRenderDrawBlendMode(_body->renderer.get(), SDL_BLENDMODE_BLEND);
-  SDL_RenderGeometry(_body->renderer.get(), texture, vertices.data(), int(vertices.size()), nullptr, 0);
+  _body->Add(std::move(stroke), BoundsOfCorners(corners));
 }
 
 void Painter::Gradient(Rect pixels, std::span<const Stop> stops) {
   if (stops.empty() || IsHidden(Quad::Of(pixels))) {
     return;
   }
-  SDL_Renderer* renderer = _body->renderer.get();
   SDL_Rect area = Snap(Quad::Of(pixels));
   std::size_t next = 0;
   for (int start = 0, row = 1; start < area.h; start = row++) {
@@ -337,10 +337,7 @@ void Painter::Gradient(Rect pixels, std::span<const Stop> stops) {
     while (row < area.h && same(colorAt(row))) {
       ++row;
     }
-    SDL_Rect band{area.x, area.y + start, area.w, row - start};
-    SDL_SetRenderDrawBlendMode(renderer, color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
-    SDL_RenderFillRect(renderer, &band);
+    _body->Add({.color = color}, {float(area.x), float(area.y + start), float(area.w), float(row - start)});
   }
 }
 
@@ -353,7 +350,7 @@ TextLine& Painter::Body::Line(const std::string& text, const TextStyle& style) {
   } else {
     ages.splice(ages.begin(), ages, line.age);
   }
-  while (lineBytes > lineCapacity && ages.size() > 1) {
+  while (lineBytes > textures.capacity / 4 && ages.size() > 1) {
     auto oldest = lines.find(*ages.back());
     lineBytes -= oldest->second.Bytes();
     ages.pop_back();
@@ -371,12 +368,12 @@ void Painter::Body::DrawLine(TextLine& line, const std::string& text, const Text
   line.drawn = true;
   ++linesDrawn;
   if (Fonts::Drawn fill = fonts->Draw(text, style, 0); fill.surface) {
-    line.fill = textures.Make(*fill.surface);
+    line.fill = textures.Make(std::move(fill.surface));
     line.baseline = fill.baseline;
   }
   if (int width = int(std::lround(style.outline)); width > 0) {
     if (Fonts::Drawn outline = fonts->Draw(text, style, width); outline.surface) {
-      line.outline = textures.Make(*outline.surface);
+      line.outline = textures.Make(std::move(outline.surface));
       line.outlineBaseline = outline.baseline;
       line.outlineMargin = outline.margin;
     }
@@ -395,19 +392,16 @@ void Painter::Text(const std::string& text, const TextStyle& style, Vector2 orig
   float angle = turn / Degrees;
   Vector2 right = turn == 0 ? Vector2{scale.x, 0} : Vector2{std::cos(angle), std::sin(angle)} * scale.x;
   Vector2 down = turn == 0 ? Vector2{0, scale.y} : Vector2{-std::sin(angle), std::cos(angle)} * scale.y;
-  auto draw = [&](const Texture& texture, int margin, int baseline, Color tint) {
-    if (!texture.handle) {
+  auto draw = [&](const Textures::Shared& texture, int margin, int baseline, Color tint) {
+    if (!texture) {
       return;
     }
-    Quad place{origin - right * float(margin) - down * float(baseline), right * float(texture.width),
-               down * float(texture.height)};
+    Quad place{origin - right * float(margin) - down * float(baseline), right * float(texture->Width()),
+               down * float(texture->Height())};
     if (IsUpright(place)) {
       place.corner = {std::round(place.corner.x), std::round(place.corner.y)};
     }
-    if (!IsHidden(place)) {
-      Tint(texture, tint);
-      Copy(texture, nullptr, place);
-    }
+    Copy(texture, nullptr, place, tint);
   };
   draw(line.outline, line.outlineMargin, line.outlineBaseline, style.outlineColor * Color{1, 1, 1, color.a});
   draw(line.fill, 0, line.baseline, color);
@@ -426,8 +420,6 @@ void Painter::PushClip(Rect pixels) {
     pixels = pixels.CutTo(_body->clips.back());
   }
   _body->clips.push_back(pixels);
-  SDL_Rect area = Snap(Quad::Of(pixels));
-  SDL_RenderSetClipRect(_body->renderer.get(), &area);
 }
 
 void Painter::PopClip() {
@@ -435,22 +427,16 @@ void Painter::PopClip() {
     throw InvalidOperationError("There is no clip to take away.");
   }
   _body->clips.pop_back();
-  if (_body->clips.empty()) {
-    SDL_RenderSetClipRect(_body->renderer.get(), nullptr);
-    return;
-  }
-  SDL_Rect area = Snap(Quad::Of(_body->clips.back()));
-  SDL_RenderSetClipRect(_body->renderer.get(), &area);
 }
 
 Pixels Painter::Read() {
   Vector2 size = TargetSize();
   Pixels pixels{int(size.x), int(size.y), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * pixels.height);
-  if (SDL_RenderReadPixels(_body->renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA8888, pixels.rgba.data(),
-                           pixels.width * 4) != 0) {
-    throw Error(SDL_GetError());
-  }
+  Repaint();  // a card's pixels are gone once they were shown
+  _body->Update();
+  _body->target->Read(pixels);
+  Repaint();  // these were not shown
   return pixels;
 }
 
@@ -463,11 +449,25 @@ void Painter::Save(const std::string& path) {
   }
 }
 
+void Painter::Repaint() {
+  _body->changes.Forget();
+}
+
 void Painter::Forget() {
+  Repaint();
+  Clear({0, 0, 0, 1});
   _body->textures.Clear();
   _body->lines.clear();
   _body->ages.clear();
   _body->lineBytes = 0;
+}
+
+std::int64_t Painter::PixelsDrawn() const {
+  return _body->pixelsDrawn;
+}
+
+std::size_t Painter::BytesKept() const {
+  return _body->textures.Bytes() + _body->lineBytes + _body->stretchedBytes;
 }
 
 int Painter::DrawnAnew() const {

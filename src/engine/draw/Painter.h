@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
@@ -16,6 +17,12 @@ struct Quad {
   Vector2 down;
 
   static Quad Of(Rect pixels) { return {{pixels.x, pixels.y}, {pixels.width, 0}, {0, pixels.height}}; }
+
+  Rect Bounds() const {
+    auto [left, far] = std::minmax({0.f, right.x, down.x, right.x + down.x});
+    auto [top, bottom] = std::minmax({0.f, right.y, down.y, right.y + down.y});
+    return {corner.x + left, corner.y + top, far - left, bottom - top};
+  }
 };
 
 struct Vertex {
@@ -35,6 +42,9 @@ struct TextStyle {
 };
 
 // Draws on the window or on the off-screen picture; the same code serves both.
+//
+// Callers draw everything in every frame. The painter only takes note of it; at the end of the frame it draws
+// what differs from the frame before and is not covered (see Changes).
 class Painter {
  public:
   static Painter& Current();
@@ -78,10 +88,14 @@ class Painter {
   void Save(const std::string& path);
   Pixels Read();
 
+  // The next frame is drawn whole: the window has lost its pixels.
+  void Repaint();
   // Draws everything anew from now on: the graphics card has lost what was kept.
   void Forget();
   // How often images and lines of text were drawn anew rather than taken from what is kept.
   int DrawnAnew() const;
+  std::int64_t PixelsDrawn() const;  // so far, each as often as something was put on it
+  std::size_t BytesKept() const;     // of images and texts
 
   struct Body;
   explicit Painter(std::unique_ptr<Body> body);  // made by Screen
@@ -90,7 +104,7 @@ class Painter {
  private:
   friend class Screen;
   bool IsHidden(const Quad& place) const;
-  void Copy(const struct Texture& texture, const Rect* part, const Quad& place);
+  void Copy(std::shared_ptr<const class Texture> texture, const Rect* part, const Quad& place, Color tint);
   void CopyStretched(const class ImageSource& source, const struct Stretch& stretch, const Quad& place,
                      Color tint);
   std::unique_ptr<Body> _body;

@@ -10,7 +10,9 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/draw/CardTarget.h"
 #include "engine/draw/PainterBody.h"
+#include "engine/draw/ProcessorTarget.h"
 #include "engine/draw/WorldDrawable.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
@@ -39,7 +41,6 @@ struct ScreenState {
   std::string typed, typedWaiting;
   bool videoStarted = false;
   SdlPtr<SDL_Window> window;
-  SdlPtr<SDL_Surface> surface;
   std::unique_ptr<Painter> painter;
 };
 
@@ -57,7 +58,7 @@ float ShareThatFits(float width, float height) {
   return known ? std::min({1.f, float(display.w) / width, float(display.h) * ForTitle / height}) : 1;
 }
 
-SdlPtr<SDL_Renderer> MakeWindow(ScreenState& screen, Uint32 rendererFlags) {
+void MakeWindow(ScreenState& screen) {
   float width = float(screen.width), height = float(screen.height), share = ShareThatFits(width, height);
   screen.window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), SDL_WINDOWPOS_CENTERED,
                                        SDL_WINDOWPOS_CENTERED, int(std::lround(width * share)),
@@ -66,7 +67,6 @@ SdlPtr<SDL_Renderer> MakeWindow(ScreenState& screen, Uint32 rendererFlags) {
   if (!screen.window) {
     throw Error(std::string("There is no window: ") + SDL_GetError());
   }
-  return SdlPtr<SDL_Renderer>(SDL_CreateRenderer(screen.window.get(), -1, rendererFlags));
 }
 
 // Without a graphics card OpenGL is worked out by the processor, at many times the cost of plain copying.
@@ -80,28 +80,28 @@ bool HasGraphicsCard() {
                               [&](const char* one) { return name.find(one) != std::string::npos; });
 }
 
-SdlPtr<SDL_Renderer> OpenWindow(ScreenState& screen) {
+std::unique_ptr<Target> OpenWindow(ScreenState& screen) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   if (!screen.videoStarted && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     throw Error(std::string("There is no screen: ") + SDL_GetError());
   }
   screen.videoStarted = true;
-  auto renderer = MakeWindow(screen, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-  if (!renderer || !HasGraphicsCard()) {
-    renderer.reset();
-    screen.window.reset();
-    SDL_FlushEvent(SDL_WINDOWEVENT);  // nobody shall hear that the first one has closed
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    renderer = MakeWindow(screen, SDL_RENDERER_SOFTWARE);
+  MakeWindow(screen);
+  SdlPtr<SDL_Renderer> card(
+      SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
+  if (card && HasGraphicsCard()) {
+    return std::make_unique<CardTarget>(std::move(card));
   }
-  return renderer;
-}
-
-SdlPtr<SDL_Renderer> OpenPicture(ScreenState& screen) {
-  screen.surface.reset(
-      SDL_CreateRGBSurfaceWithFormat(0, screen.width, screen.height, 32, SDL_PIXELFORMAT_RGB888));
-  return SdlPtr<SDL_Renderer>(screen.surface ? SDL_CreateSoftwareRenderer(screen.surface.get()) : nullptr);
+  card.reset();
+  screen.window.reset();
+  SDL_FlushEvent(SDL_WINDOWEVENT);  // nobody shall hear that the first one has closed
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  MakeWindow(screen);
+  if (!SDL_GetWindowSurface(screen.window.get())) {
+    throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
+  }
+  return std::make_unique<ProcessorTarget>(screen.window.get());
 }
 
 // Mouse and window measures are points; the target may have more pixels.
@@ -214,6 +214,7 @@ void Hear(const SDL_Event& event) {
       state->painter->Forget();
       break;
     case SDL_WINDOWEVENT:
+      state->painter->Repaint();
       HearWindowEvent(event.window);
       break;
     case SDL_KEYDOWN:
@@ -250,11 +251,9 @@ void Hear(const SDL_Event& event) {
 Painter& Screen::GetPainter() {
   ScreenState& screen = *state;
   if (!screen.painter) {
-    SdlPtr<SDL_Renderer> renderer = HasWindow() ? OpenWindow(screen) : OpenPicture(screen);
-    if (!renderer) {
-      throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
-    }
-    screen.painter = std::make_unique<Painter>(std::make_unique<Painter::Body>(std::move(renderer)));
+    auto target =
+        HasWindow() ? OpenWindow(screen) : std::make_unique<ProcessorTarget>(screen.width, screen.height);
+    screen.painter = std::make_unique<Painter>(std::make_unique<Painter::Body>(std::move(target)));
   }
   return *screen.painter;
 }
@@ -277,7 +276,6 @@ void Screen::Resize(int width, int height) {
   state->width = width;
   state->height = height;
   state->painter.reset();
-  state->surface.reset();
   state->resized();
 }
 
@@ -304,6 +302,7 @@ void Screen::HearWindow() {
   while (SDL_PollEvent(&event)) {
     Hear(event);
   }
+  state->painter->_body->Measure();
   if (Vector2 size = Size(); size != Vector2{float(state->width), float(state->height)}) {
     state->width = int(size.x);
     state->height = int(size.y);
@@ -318,7 +317,13 @@ void Screen::BeginFrame() {
   Pointer::BeginFrame();
 }
 
-void Screen::PaintAll(Painter& painter) {
+void Screen::PaintAll(Painter& painter, bool hurried) {
+  Textures& textures = painter._body->textures;
+  textures.pace = hurried ? Textures::Pace::Hurried : Textures::Pace::Exact;
+  Finally done([&] {
+    textures.pace = Textures::Pace::Thrifty;
+    textures.NextFrame();
+  });
   painter.Clear({0, 0, 0, 1});
   WorldDrawable::DrawWorld(painter);
   auto layers = state->layers;  // a painter may add or remove some
@@ -339,18 +344,17 @@ void Screen::DrawFrame() {
     return;
   }
   Painter& painter = GetPainter();
-  PaintAll(painter);
-  SDL_RenderPresent(painter._body->renderer.get());
-  painter._body->textures.NextFrame();
+  PaintAll(painter, true);
+  painter._body->Present();
 }
 
 void Screen::Save(const std::string& path) {
-  PaintAll(GetPainter());
+  PaintAll(GetPainter(), false);
   GetPainter().Save(path);
 }
 
 Pixels Screen::Read() {
-  PaintAll(GetPainter());
+  PaintAll(GetPainter(), false);
   return GetPainter().Read();
 }
 

@@ -41,7 +41,7 @@ class Screen {
  private:
   friend class Painter;
   static Painter& GetPainter();
-  static void PaintAll(Painter& painter);
+  static void PaintAll(Painter& painter, bool hurried);
 };
 
 }  // namespace Engine

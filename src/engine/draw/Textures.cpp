@@ -5,58 +5,55 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/flow/Workers.h"
 
 namespace Engine {
+
 namespace {
 
 constexpr int FramesUntilExact = 4;
 constexpr float SizeStep = 1.25f;
 
+// In pixels. An SVG picture takes about a millisecond for every 20,000 of them.
+constexpr int PixelsAFrame = 240'000, AlwaysAtOnce = 4'000, MostForACoarseOne = 36'000;
+
 int NextStep(int size) {
   return int(std::ceil(std::pow(SizeStep, std::ceil(std::log(float(size)) / std::log(SizeStep)))));
 }
 
-bool Opaque(const SDL_Surface& surface) {
-  for (int y = 0; y < surface.h; ++y) {
-    auto* row =
-        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(surface.pixels) + y * surface.pitch);
-    if (std::any_of(row, row + surface.w, [](Uint32 pixel) { return pixel < 0xff000000; })) {
-      return false;
-    }
-  }
-  return true;
+// Shows where a picture is missing.
+SdlPtr<SDL_Surface> GlaringSurface(int width, int height) {
+  SdlPtr<SDL_Surface> surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SurfaceFormat));
+  SDL_FillRect(surface.get(), nullptr, 0xffe0218a);
+  return surface;
 }
 
 }  // namespace
 
-const Texture& Textures::For(const ImageSource& source, Vector2 size) {
+Textures::Shared Textures::For(const Source& source, Vector2 size) {
   int width = std::clamp(int(std::lround(size.x)), 1, 4096),
       height = std::clamp(int(std::lround(size.y)), 1, 4096);
-  if (!source.Scalable()) {
-    width = std::min(width, int(source.Size().x));
-    height = std::min(height, int(source.Size().y));
+  if (!source->Scalable()) {
+    width = std::min(width, int(source->Size().x));
+    height = std::min(height, int(source->Size().y));
   }
-  Kept& kept = _kept[source.Id()];
-  Texture* neighbour = nullptr;
-  for (auto& texture : kept.sizes) {
-    if (texture->width == width && texture->height == height) {
-      texture->lastUse = _frame;
-      return *texture;
+  Kept& kept = _kept[source->Id()];
+  TakeWhatCame(kept);
+  Drawn* neighbour = nullptr;
+  for (Drawn& drawn : kept.sizes) {
+    const int w = drawn.texture->Width(), h = drawn.texture->Height();
+    if (w == width && h == height) {
+      return Use(drawn);
     }
-    bool near = texture->width >= width * 0.9f && texture->height >= height * 0.9f &&
-                texture->width <= width * 2.5f && texture->height <= height * 2.5f;
-    if (near && (!neighbour || texture->width < neighbour->width)) {
-      neighbour = texture.get();
+    bool near = w >= width * 0.9f && h >= height * 0.9f && w <= width * 2.5f && h <= height * 2.5f;
+    if (near && (!neighbour || w < neighbour->texture->Width())) {
+      neighbour = &drawn;
     }
   }
-  if (kept.sizes.empty() || WantedForLong(kept, width, height)) {
+  if (kept.sizes.empty() || pace == Pace::Exact || WantedForLong(kept, width, height)) {
     return DrawAnew(kept, source, width, height);
   }
-  if (neighbour) {
-    neighbour->lastUse = _frame;
-    return *neighbour;
-  }
-  return DrawAnew(kept, source, NextStep(width), NextStep(height));
+  return neighbour ? Use(*neighbour) : DrawAnew(kept, source, NextStep(width), NextStep(height));
 }
 
 bool Textures::WantedForLong(Kept& kept, int width, int height) {
@@ -72,63 +69,98 @@ bool Textures::WantedForLong(Kept& kept, int width, int height) {
   return wish->frames >= FramesUntilExact;
 }
 
-const Texture& Textures::DrawAnew(Kept& kept, const ImageSource& source, int width, int height) {
+Textures::Shared Textures::DrawAnew(Kept& kept, const Source& source, int width, int height) {
+  kept.source = source;
+  const int pixels = width * height;
+  const bool hasTime = pixels <= AlwaysAtOnce || _pixelsThisFrame + pixels <= PixelsAFrame;
+  return hasTime || pace != Pace::Hurried || !source->Scalable() ? DrawNow(kept, source, width, height)
+                                                                 : DrawMeanwhile(kept, source, width, height);
+}
+
+Textures::Shared Textures::DrawNow(Kept& kept, const Source& source, int width, int height) {
   ++_drawnCount;
-  SdlPtr<SDL_Surface> surface;
+  _pixelsThisFrame += width * height;
   try {
-    surface = source.Draw(width, height);
+    return Keep(kept, Make(source->Draw(width, height)));
   } catch (const std::exception& error) {
     Log::Error(std::string("Can't draw a picture: ") + error.what());
-    surface.reset(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SurfaceFormat));
-    SDL_FillRect(surface.get(), nullptr, 0xffe0218a);
+    return Keep(kept, Make(GlaringSurface(width, height)));
   }
-  auto texture = std::make_unique<Texture>(Make(*surface));
-  texture->lastUse = _frame;
-  _bytes += texture->Bytes();
-  const Texture& result = *texture;
-  kept.sizes.push_back(std::move(texture));
-  MakeRoom();
-  return result;
 }
 
-Texture Textures::Make(const SDL_Surface& surface) const {
-  Texture texture;
-  texture.handle.reset(
-      SDL_CreateTexture(_renderer, SurfaceFormat, SDL_TEXTUREACCESS_STATIC, surface.w, surface.h));
-  if (!texture.handle) {
-    throw Error(SDL_GetError());
-  }
-  SDL_UpdateTexture(texture.handle.get(), nullptr, surface.pixels, surface.pitch);
-  SDL_SetTextureScaleMode(texture.handle.get(), SDL_ScaleModeLinear);
-  texture.width = surface.w;
-  texture.height = surface.h;
-  texture.opaque = Opaque(surface);
-  return texture;
-}
-
-void Textures::MakeRoom() {
-  while (_bytes > capacity) {
-    auto owner = _kept.end();
-    std::size_t oldest = 0;
-    std::int64_t lastUse = _frame;  // what this frame needs stays
-    for (auto kept = _kept.begin(); kept != _kept.end(); ++kept) {
-      for (std::size_t i = 0; i < kept->second.sizes.size(); ++i) {
-        if (kept->second.sizes[i]->lastUse < lastUse) {
-          owner = kept;
-          oldest = i;
-          lastUse = kept->second.sizes[i]->lastUse;
-        }
+Textures::Shared Textures::DrawMeanwhile(Kept& kept, const Source& source, int width, int height) {
+  if (!kept.coming.valid()) {
+    auto work = std::make_shared<std::packaged_task<Shared()>>([=, premultiply = _premultiply] {
+      try {
+        return std::make_shared<const Texture>(source->Draw(width, height), premultiply);
+      } catch (const std::exception&) {  // reported when the coarse one was drawn
+        return std::make_shared<const Texture>(GlaringSurface(width, height), premultiply);
       }
+    });
+    kept.coming = work->get_future();
+    ++_drawnCount;
+    Workers::Run([work] { (*work)(); });
+  }
+  if (!kept.sizes.empty()) {
+    return Use(*std::ranges::max_element(kept.sizes, {}, [](const Drawn& d) { return d.texture->Bytes(); }));
+  }
+  const float share = std::min(0.34f, std::sqrt(float(MostForACoarseOne) / float(width * height)));
+  return DrawNow(kept, source, int(std::ceil(float(width) * share)), int(std::ceil(float(height) * share)));
+}
+
+void Textures::TakeWhatCame(Kept& kept) {
+  if (kept.coming.valid() && kept.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    Keep(kept, kept.coming.get());
+  }
+}
+
+Textures::Shared Textures::Keep(Kept& kept, Shared texture) {
+  _bytes += texture->Bytes();
+  return Use(kept.sizes.emplace_back(std::move(texture)));
+}
+
+Textures::Shared Textures::Use(Drawn& drawn) const {
+  drawn.lastUse = _frame;
+  return drawn.texture;
+}
+
+Textures::Shared Textures::Make(SdlPtr<SDL_Surface> surface) const {
+  return std::make_shared<const Texture>(std::move(surface), _premultiply);
+}
+
+void Textures::Clear() {
+  _kept.clear();
+  _bytes = 0;
+}
+
+void Textures::NextFrame() {
+  if (_bytes > capacity) {
+    MakeRoom();
+  }
+  ++_frame;
+  _pixelsThisFrame = 0;
+}
+
+// Makes a quarter free, so that it is needed rarely. Nobody can ask for an image again that is gone.
+void Textures::MakeRoom() {
+  std::vector<std::pair<std::int64_t, Drawn*>> byAge;
+  for (auto& [id, kept] : _kept) {
+    TakeWhatCame(kept);
+    for (Drawn& drawn : kept.sizes) {
+      byAge.emplace_back(kept.source.expired() ? -1 : drawn.lastUse, &drawn);
     }
-    if (owner == _kept.end()) {
-      return;
+  }
+  std::ranges::sort(byAge);
+  for (auto [lastUse, drawn] : byAge) {
+    if (lastUse == _frame || _bytes <= capacity / 4 * 3) {
+      break;
     }
-    auto& sizes = owner->second.sizes;
-    _bytes -= sizes[oldest]->Bytes();
-    sizes.erase(sizes.begin() + std::ptrdiff_t(oldest));
-    if (sizes.empty()) {
-      _kept.erase(owner);
-    }
+    _bytes -= drawn->texture->Bytes();
+    drawn->texture.reset();
+  }
+  for (auto kept = _kept.begin(); kept != _kept.end();) {
+    std::erase_if(kept->second.sizes, [](const Drawn& drawn) { return !drawn.texture; });
+    kept = kept->second.sizes.empty() ? _kept.erase(kept) : std::next(kept);
   }
 }
 

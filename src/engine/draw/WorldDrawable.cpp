@@ -8,6 +8,13 @@
 #include "engine/draw/Camera.h"
 
 namespace Engine {
+// The camera of one frame.
+struct Eye {
+  Vector3 position;
+  Vector2 middle;
+  Vector2 pixelsPerUnit;  // at a distance of one
+};
+
 namespace {
 
 struct Shown {
@@ -16,20 +23,19 @@ struct Shown {
 };
 RunLocal<Shown> shown;
 
-Projection Project(const Camera& camera, const Matrix& place) {
-  Vector3 origin = camera.WorldToScreen(place.origin);
-  float scale = camera.PixelsPerUnit(origin.z), height = Painter::Current().TargetSize().y;
+Projection Project(const Eye& eye, const Matrix& place) {
+  const Vector3 away = place.origin - eye.position;
   // One scale for the whole object: a card that turns over stays even.
-  return {{origin.x, height - origin.y},
-          Vector2{place.right.x, -place.right.y} * scale,
-          Vector2{place.up.x, -place.up.y} * scale,
-          origin.z};
+  const float scale = eye.pixelsPerUnit.y / away.z;
+  return {eye.middle + Vector2{away.x * eye.pixelsPerUnit.x / away.z, -away.y * scale},
+          Vector2{place.right.x, -place.right.y} * scale, Vector2{place.up.x, -place.up.y} * scale, away.z};
 }
 
-Rect PixelBounds(const Quad& place) {
-  auto [left, right] = std::minmax({0.f, place.right.x, place.down.x, place.right.x + place.down.x});
-  auto [top, bottom] = std::minmax({0.f, place.right.y, place.down.y, place.right.y + place.down.y});
-  return {place.corner.x + left, place.corner.y + top, right - left, bottom - top};
+// Fills the target and keeps its shape; what is too much is lost on both sides.
+void DrawBackdrop(Painter& painter, const Image& backdrop) {
+  const Vector2 target = painter.TargetSize(), own = backdrop.Size();
+  const Vector2 size = own * std::max(target.x / own.x, target.y / own.y);
+  painter.Draw(backdrop, Quad::Of({(target.x - size.x) / 2, (target.y - size.y) / 2, size.x, size.y}));
 }
 
 }  // namespace
@@ -47,15 +53,15 @@ void PictureMask::OnDisable() {
   std::erase(shown->masks, this);
 }
 
-void WorldDrawable::DrawMasked(Painter& painter, const Camera& camera, WorldDrawable& drawable) {
-  Projection projection = Project(camera, drawable.Object().WorldMatrix());
+void WorldDrawable::DrawMasked(Painter& painter, const Eye& eye, WorldDrawable& drawable) {
+  Projection projection = Project(eye, drawable.Object().WorldMatrix());
   if (drawable.maskGroup.empty()) {
     drawable.Draw(painter, projection);
     return;
   }
   for (PictureMask* mask : shown->masks) {
     if (mask->group == drawable.maskGroup) {
-      painter.PushClip(PixelBounds(Project(camera, mask->Object().WorldMatrix()).Place(mask->area)));
+      painter.PushClip(Project(eye, mask->Object().WorldMatrix()).Place(mask->area).Bounds());
       Finally restore([&] { painter.PopClip(); });
       drawable.Draw(painter, projection);
     }
@@ -68,8 +74,9 @@ void WorldDrawable::DrawWorld(Painter& painter) {
     return;
   }
   Vector2 size = painter.TargetSize();
-  if (camera->gradient.empty()) {
-    painter.Clear(camera->background);
+  painter.Clear(camera->background);
+  if (camera->backdrop) {
+    DrawBackdrop(painter, camera->backdrop);
   } else {
     painter.Gradient({0, 0, size.x, size.y}, camera->gradient);
   }
@@ -90,9 +97,11 @@ void WorldDrawable::DrawWorld(Painter& painter) {
   std::ranges::stable_sort(entries, [](const Entry& a, const Entry& b) {
     return a.depth != b.depth ? a.depth > b.depth : a.order < b.order;
   });
+  const Vector2 seen = camera->WorldSizeAt(1);
+  const Eye eye{camera->Object().Position(), size / 2, {size.x / seen.x, size.y / seen.y}};
   for (const Entry& entry : entries) {
     try {
-      DrawMasked(painter, *camera, *entry.drawable);
+      DrawMasked(painter, eye, *entry.drawable);
     } catch (...) {
       Log::Exception(std::current_exception(), entry.drawable->Name());
     }

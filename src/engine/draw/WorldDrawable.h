@@ -43,7 +43,7 @@ class WorldDrawable : public Component {
   Bounds BoundsOf(Rect local) const;
 
  private:
-  static void DrawMasked(Painter& painter, const Camera& camera, WorldDrawable& drawable);
+  static void DrawMasked(Painter& painter, const struct Eye& eye, WorldDrawable& drawable);
 };
 
 // A window: what belongs to its group shows only inside it. A rectangle in the plane of its object.

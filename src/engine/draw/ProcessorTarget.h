@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/draw/Target.h"
+
+namespace Engine {
+
+// Draws without a graphics card, on pixels of its own. A pixel comes out the same however its stroke is cut
+// into patches, so that a frame can be mended in places without a seam.
+class ProcessorTarget final : public Target {
+ public:
+  ProcessorTarget(int width, int height) : _size{width, height} {}  // off screen
+  explicit ProcessorTarget(SDL_Window* window) : _window(window) {}
+
+  SDL_Point Size() const override;
+  bool WantsPremultiplied() const override { return true; }
+  bool KeepsItsPixels() const override { return true; }
+
+  void Draw(std::span<const Patch> patches) override;
+  void Show(std::span<const SDL_Rect> changed) override;
+  void Read(Pixels& into) override;
+
+ private:
+  SDL_Surface& Frame();
+
+  SDL_Window* _window = nullptr;
+  SDL_Point _size{};
+  SdlPtr<SDL_Surface> _frame;  // made when it is first drawn on
+};
+
+}  // namespace Engine

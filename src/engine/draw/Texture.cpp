@@ -1,0 +1,95 @@
+#include "engine/draw/Texture.h"
+
+#include <algorithm>
+#include <atomic>
+
+#include "engine/base/Errors.h"
+
+namespace Engine {
+
+namespace {
+
+std::atomic<std::uint64_t> lastTextureId{0};
+
+Uint32* RowOf(const SDL_Surface& surface, int y) {
+  return reinterpret_cast<Uint32*>(static_cast<Uint8*>(surface.pixels) + y * surface.pitch);
+}
+
+void WeighByAlpha(SDL_Surface& surface) {
+  for (int y = 0; y < surface.h; ++y) {
+    Uint32* row = RowOf(surface, y);
+    for (int x = 0; x < surface.w; ++x) {
+      const Uint32 pixel = row[x], alpha = pixel >> 24;
+      if (alpha != 255) {
+        auto part = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255 << shift; };
+        row[x] = alpha << 24 | part(16) | part(8) | part(0);
+      }
+    }
+  }
+}
+
+}  // namespace
+
+Texture::Texture(SdlPtr<SDL_Surface> surface, bool premultiply)
+    : _id(++lastTextureId),
+      _width(surface->w),
+      _height(surface->h),
+      _columns((_width + Block - 1) / Block),
+      _surface(std::move(surface)) {
+  Survey();
+  if (premultiply && !_opaque) {
+    WeighByAlpha(*_surface);
+  }
+}
+
+void Texture::Survey() {
+  const int rows = (_height + Block - 1) / Block, stride = _columns + 1;
+  _counts.resize(std::size_t(rows + 1) * stride);
+  for (int row = 0; row < rows; ++row) {
+    Counts inRow;
+    for (int column = 0; column < _columns; ++column) {
+      Uint32 inAll = ~0u, inAny = 0, inAllSeen = ~0u;
+      for (int y = row * Block; y < std::min(_height, (row + 1) * Block); ++y) {
+        const Uint32* pixels = RowOf(*_surface, y);
+        for (int x = column * Block; x < std::min(_width, (column + 1) * Block); ++x) {
+          const Uint32 pixel = pixels[x];
+          inAll &= pixel;
+          inAny |= pixel;
+          inAllSeen &= pixel >> 24 ? pixel : ~0u;
+        }
+      }
+      _white = _white && (inAllSeen & 0xffffff) == 0xffffff;
+      inRow.clear += inAny >> 24 == 0;
+      inRow.solid += inAll >> 24 == 255;
+      const Counts above = _counts[row * stride + column + 1];
+      _counts[(row + 1) * stride + column + 1] = {above.clear + inRow.clear, above.solid + inRow.solid};
+    }
+  }
+  _opaque = _counts.back().solid == rows * _columns;
+}
+
+Cover Texture::CoverOf(const SDL_Rect& area) const {
+  const int left = area.x / Block, right = (area.x + area.w + Block - 1) / Block;
+  const int top = area.y / Block, bottom = (area.y + area.h + Block - 1) / Block;
+  auto all = [&](int Counts::*kind) {
+    auto at = [&](int column, int row) { return _counts[row * (_columns + 1) + column].*kind; };
+    return at(right, bottom) - at(left, bottom) - at(right, top) + at(left, top) ==
+           (right - left) * (bottom - top);
+  };
+  return all(&Counts::clear) ? Cover::None : all(&Counts::solid) ? Cover::All : Cover::Some;
+}
+
+SDL_Texture* Texture::On(SDL_Renderer* card) const {
+  if (!_onCard) {
+    _onCard.reset(SDL_CreateTexture(card, SurfaceFormat, SDL_TEXTUREACCESS_STATIC, _width, _height));
+    if (!_onCard) {
+      throw Error(SDL_GetError());
+    }
+    SDL_UpdateTexture(_onCard.get(), nullptr, _surface->pixels, _surface->pitch);
+    SDL_SetTextureScaleMode(_onCard.get(), SDL_ScaleModeLinear);
+    _surface.reset();
+  }
+  return _onCard.get();
+}
+
+}  // namespace Engine

@@ -1,0 +1,172 @@
+#include <gtest/gtest.h>
+
+#include <random>
+#include <thread>
+
+#include "engine/draw/CardTarget.h"
+#include "engine/draw/PainterBody.h"
+#include "engine/draw/ProcessorTarget.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/ShapeArt.h"
+#include "support/Stage.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr int Wide = 200, High = 150;
+
+Image Ring(int number = 0) {
+  return Image::FromSvg(
+      "<svg width='40' height='40' id='r" + std::to_string(number) +
+      "'><circle cx='20' cy='20' r='14' fill='none' stroke='#f80' stroke-width='12'/></svg>");
+}
+
+// One of every way to draw, each at its own place.
+constexpr int Ways = 9;
+void PaintEveryWay(Painter& painter, std::span<const Vector2> places) {
+  const Image box = ShapeArt::Box({.color = Color::Hex(0x5876eb), .radius = 20}), ring = Ring();
+  auto at = [&](int way, float width, float height) {
+    return Quad::Of({places[way].x, places[way].y, width, height});
+  };
+  painter.Clear(Color::Hex(0x203040));
+  painter.Draw(ring, at(0, 150, 150));
+  painter.Text("Level", {.size = 30, .outline = 2}, places[1], Color::Hex(0xffe000));
+  painter.DrawSliced(box, at(2, 130, 110), 0.5f);
+  painter.Draw(ring, at(3, 131, 140), {0.5f, 1, 1, 0.6f});
+  painter.Draw(box, {places[4], {90, 40}, {-40, 90}});
+  painter.Draw(Image::White(), at(5, 70, 70), Color::Hex(0x00ff80));
+  painter.Draw(Image::White(), at(6, 90, 60), Color::Hex(0, 0.5f));
+  painter.PushClip(at(7, 60, 50).Bounds());
+  painter.Draw(box, Quad::Of({0, 0, Wide, High}));
+  painter.PopClip();
+  const Vertex corners[] = {{places[8], {}, {0, 0}},
+                            {places[8] + Vector2{80, 0}, {}, {1, 0}},
+                            {places[8] + Vector2{80, 80}, {}, {1, 1}}};
+  painter.Triangles(corners, &ring);
+}
+
+std::vector<Vector2> RandomPlaces(std::mt19937& random) {
+  std::uniform_real_distribution<float> anywhere(-40, 170);
+  std::vector<Vector2> places(Ways);
+  std::ranges::generate(places, [&] { return Vector2{anywhere(random), anywhere(random)}; });
+  return places;
+}
+
+// A painter whose insides the test can reach.
+struct Easel {
+  explicit Easel(std::unique_ptr<Target> target)
+      : body(new Painter::Body(std::move(target))), painter(std::unique_ptr<Painter::Body>(body)) {}
+
+  Pixels AsItStands() const {
+    Pixels pixels{Wide, High, std::vector<std::uint32_t>(Wide * High)};
+    body->target->Read(pixels);
+    return pixels;
+  }
+  // Every stroke whole, with nothing left out.
+  Pixels DrawnPlainly() const {
+    ProcessorTarget plain(Wide, High);
+    for (const Stroke& stroke : body->strokes) {
+      plain.Draw(std::array{Patch{&stroke, stroke.area}});
+    }
+    Pixels pixels = AsItStands();
+    plain.Read(pixels);
+    return pixels;
+  }
+
+  Painter::Body* body;
+  Painter painter;
+};
+
+std::int64_t PixelsOfAFrame(Stage& stage) {
+  const std::int64_t before = Painter::Current().PixelsDrawn();
+  stage.Frame();
+  return Painter::Current().PixelsDrawn() - before;
+}
+
+}  // namespace
+
+TEST(RedrawTest, AFrameMendedInPlacesEqualsOneDrawnWhole) {
+  Stage stage;
+  Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
+  std::mt19937 random(7);
+  std::vector<Vector2> places = RandomPlaces(random);
+  for (int frame = 0; frame < 120; ++frame) {
+    places[frame % Ways] = RandomPlaces(random).front();
+    PaintEveryWay(easel.painter, places);
+    easel.body->Present();
+    ASSERT_TRUE(easel.AsItStands().rgba == easel.DrawnPlainly().rgba) << "frame " << frame;
+  }
+}
+
+TEST(RedrawTest, ACardDrawsWhatTheProcessorDraws) {
+  Stage stage;
+  SdlPtr<SDL_Surface> surface(SDL_CreateRGBSurfaceWithFormat(0, Wide, High, 32, SDL_PIXELFORMAT_RGB888));
+  Easel card(std::make_unique<CardTarget>(SdlPtr<SDL_Renderer>(SDL_CreateSoftwareRenderer(surface.get()))));
+  Easel processor(std::make_unique<ProcessorTarget>(Wide, High));
+  std::mt19937 random(3);
+  for (int frame = 0; frame < 5; ++frame) {
+    const std::vector<Vector2> places = RandomPlaces(random);
+    PaintEveryWay(card.painter, places);
+    PaintEveryWay(processor.painter, places);
+    const Pixels one = card.painter.Read(), other = processor.painter.Read();
+    int different = 0;  // only edges may be
+    for (int i = 0; i < Wide * High; ++i) {
+      const Color a = one.At(i % Wide, i / Wide), b = other.At(i % Wide, i / Wide);
+      different += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) > 0.15f;
+    }
+    EXPECT_LT(different, Wide * High / 20);
+  }
+}
+
+TEST(RedrawTest, WhatIsUnchangedOrCoveredIsNotDrawn) {
+  Stage stage(RunOptions{.drawsEveryFrame = true});
+  Vector2 place{20, 20};
+  const Image panel = ShapeArt::Box({.color = Color::Hex(0x5876eb)});
+  Screen::AddLayer(0, [&](Painter& painter) {
+    painter.Draw(Ring(), Quad::Of({place.x, place.y, 40, 40}));
+    painter.DrawSliced(panel, Quad::Of({50, 300, 440, 400}), 0.5f);
+  });
+  EXPECT_LT(PixelsOfAFrame(stage), 540 * 960 + 440 * 400 / 2) << "little is drawn below the panel";
+  EXPECT_EQ(PixelsOfAFrame(stage), 0);
+
+  place.x += 3;
+  const std::int64_t moved = PixelsOfAFrame(stage);
+  EXPECT_TRUE(moved > 40 * 40 && moved < 8000) << moved;
+
+  place = {200, 500};
+  stage.Frame();
+  place.x += 30;
+  EXPECT_EQ(PixelsOfAFrame(stage), 0) << "it moves behind the panel";
+}
+
+TEST(RedrawTest, ALargePictureIsCoarseUntilAWorkerHasDrawnIt) {
+  Stage stage(RunOptions{.drawsEveryFrame = true});
+  const Image halves =
+      Image::FromSvg("<svg width='540' height='960'><path d='M0 0H271V960H0Z' fill='#fff'/></svg>");
+  Screen::AddLayer(0, [&](Painter& painter) { painter.Draw(halves, Quad::Of({0, 0, 540, 960})); });
+  auto isSharp = [](const Pixels& seen) { return seen.At(270, 9).r > 0.99f && seen.At(271, 9).r < 0.01f; };
+
+  stage.Frame();
+  EXPECT_EQ(Painter::Current().Read().At(100, 100), Color{}) << "something is there at once";
+  EXPECT_FALSE(isSharp(Painter::Current().Read()));
+  for (int tries = 0; tries < 2000 && !isSharp(Painter::Current().Read()); ++tries) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    stage.Frame();
+  }
+  EXPECT_TRUE(isSharp(Painter::Current().Read()));
+}
+
+TEST(RedrawTest, KeptPicturesStayWithinBoundsAndThoseInUseStay) {
+  Stage stage;
+  Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
+  easel.body->textures.capacity = 1 << 20;
+  for (int frame = 1; frame <= 60; ++frame) {
+    easel.painter.Clear({});
+    easel.painter.Draw(Ring(0), Quad::Of({0, 0, 150, 150}));
+    easel.painter.Draw(Ring(frame), Quad::Of({0, 0, 150, 150}));
+    easel.body->textures.NextFrame();
+    ASSERT_LE(easel.painter.BytesKept(), 1u << 20);
+  }
+  EXPECT_EQ(easel.painter.DrawnAnew(), 61);
+}
