@@ -44,6 +44,21 @@ void StandIn::Note(std::string request) {
   KeepLatest(_requests, std::move(request));
 }
 
+std::exception_ptr StandIn::FailureOf(const std::string& request, bool reachable) const {
+  if (!present) return std::make_exception_ptr(Engine::IoError("The service is not there: " + request));
+  if (!reachable)
+    return std::make_exception_ptr(
+        Engine::IoError("The service can't be reached without a network: " + request));
+  if (fails) return std::make_exception_ptr(Engine::IoError("The service failed: " + request));
+  return nullptr;
+}
+
+void StandIn::Take(std::string request) {
+  const std::exception_ptr error = FailureOf(request, true);
+  Note(std::move(request));
+  if (error) std::rethrow_exception(error);
+}
+
 Engine::Task<void> StandIn::Answer(std::string request) {
   return Respond(std::move(request), true);
 }
@@ -53,15 +68,7 @@ Engine::Task<void> StandIn::AnswerOnline(std::string request) {
 }
 
 Engine::Task<void> StandIn::Respond(std::string request, bool reachable) {
-  std::exception_ptr error;
-  if (!present) {
-    error = std::make_exception_ptr(Engine::IoError("The service is not there: " + request));
-  } else if (!reachable) {
-    error = std::make_exception_ptr(
-        Engine::IoError("The service can't be reached without a network: " + request));
-  } else if (fails) {
-    error = std::make_exception_ptr(Engine::IoError("The service failed: " + request));
-  }
+  const std::exception_ptr error = FailureOf(request, reachable);
   Note(std::move(request));
   Engine::TaskSource<void> answer;
   Engine::Workers::PostToMain(

@@ -34,10 +34,13 @@ class StandIn {
   // The same for what needs the network: it also fails on a device without one.
   Engine::Task<void> AnswerOnline(std::string request);
   void Note(std::string request);
+  // For a call that has no answer: throws the IoError at once when it should fail.
+  void Take(std::string request);
   // One of its settings in the run's profile; nullptr when that says nothing.
   const Engine::JsonValue* Setting(const std::string& name) const;
 
  private:
+  std::exception_ptr FailureOf(const std::string& request, bool reachable) const;
   Engine::Task<void> Respond(std::string request, bool reachable);
 
   std::string _name;

@@ -62,14 +62,14 @@ struct AdShownEvent {
   std::string AdapterClassName;
 };
 
-struct EngineAnalyticsLevelStart {
+struct OstrelAnalyticsLevelStart {
   using Family = ICoreEvent;
   std::string ProgressionId;
   int LevelIndex = 0, RefLevelIndex = 0, LevelDifficultyTier = 0, AttemptNumber = 0;
   int LevelBadge = 0, LevelTimeSeconds = 0, CrownRush = 0;
 };
 
-struct EngineAnalyticsLevelEnd {
+struct OstrelAnalyticsLevelEnd {
   using Family = ICoreEvent;
   std::string ProgressionId;
   int LevelIndex = 0, RefLevelIndex = 0, LevelDifficultyTier = 0, AttemptNumber = 0;

@@ -24,7 +24,8 @@ struct Device {
 
   Platform platform = Platform::Android;  // this is the phone build
   std::string model = "Linux";
-  std::string language = "en", country = "US";  // ISO codes
+  std::string uniqueIdentifier = IdentifierOfThisMachine();  // what outside services know the player by
+  std::string language = "en", country = "US";               // ISO codes
   Network network = Network::Local;
 
   float pixelsPerDp = static_cast<float>(Run::Current().Options().width) / 360;
@@ -32,6 +33,8 @@ struct Device {
   Insets insets;
 
   bool IsMobile() const { return platform != Platform::Editor; }
+
+  static const std::string& IdentifierOfThisMachine();
 };
 
 }  // namespace Engine

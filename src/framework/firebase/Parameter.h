@@ -1,16 +1,9 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-#include <variant>
+#include "platform/EventParameter.h"
 
 namespace Quillon {
 
-// One named value of an analytics event.
-struct Parameter {
-  std::string name;
-  std::variant<std::string, std::int64_t, double> value;
-  bool operator==(const Parameter&) const = default;
-};
+using Parameter = Platform::EventParameter;
 
 }  // namespace Quillon

@@ -1,0 +1,48 @@
+#include "analytics/attribution/AppsFlyerManager.h"
+
+#include "analytics/attribution/AppsFlyerDataValidator.h"
+#include "engine/base/Run.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
+#include "framework/RemoteConfig.h"
+#include "platform/attribution/AttributionService.h"
+
+namespace Analytics {
+
+using Platform::AttributionService;
+
+IAppsFlyerManager& AppsFlyerManager::Instance() {
+  static Engine::RunLocal<AppsFlyerManager> instance;
+  return *instance;
+}
+
+Engine::Task<void> AppsFlyerManager::InitAsync() {
+  Quillon::RemoteConfig& remoteConfig = Quillon::RemoteConfig::Instance();
+  co_await remoteConfig.IsReadyAsync();
+  ApplyRemoteConfig();
+  remoteConfig.OnConfigFetched.AddOnce(this, &AppsFlyerManager::ApplyRemoteConfig);
+}
+
+void AppsFlyerManager::ApplyRemoteConfig() {
+  using Record = AppsFlyerManagerRemoteConfig;
+  const auto record = Quillon::DeserializedRemoteConfigExtensions::Deserialize<Record>(
+      Quillon::RemoteConfig::Instance(), Record::RemoteConfigKey, "AFM");
+  _shouldLogAdRevenue = record.value_or(Record{}).ShouldLogAdRevenue;
+}
+
+void AppsFlyerManager::SendEvent(const std::string& eventName, Platform::TextMap parameters) {
+  if (AppsFlyerDataValidator::ValidateEvent(eventName, parameters))
+    AttributionService::Current().SendEvent(eventName, parameters);
+}
+
+void AppsFlyerManager::SetCustomerUserId(const std::string& id) {
+  AttributionService::Current().SetCustomerUserId(id);
+}
+
+void AppsFlyerManager::LogAdRevenue(const Platform::AdRevenueData& adRevenueData,
+                                    Platform::TextMap additionalParameters) {
+  if (!_shouldLogAdRevenue) return;
+  AppsFlyerDataValidator::ValidateEvent("af_revenue", additionalParameters);
+  AttributionService::Current().LogAdRevenue(adRevenueData, additionalParameters);
+}
+
+}  // namespace Analytics

@@ -1,0 +1,23 @@
+#include "engine/base/Device.h"
+
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/data/Encoding.h"
+#include "engine/data/Hash.h"
+
+namespace Engine {
+
+// The machine's own id stays here: no other program's makers could match what is derived from it.
+const std::string& Device::IdentifierOfThisMachine() {
+  static const std::string identifier = [] {
+    std::string machine;
+    std::ifstream("/etc/machine-id") >> machine;
+    if (machine.empty()) machine = std::to_string(gethostid());
+    return ToHex(HmacSha256(machine, "tray-away")).substr(0, 32);
+  }();
+  return identifier;
+}
+
+}  // namespace Engine
