@@ -1,11 +1,11 @@
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/WorldLabel.h"
 #include "engine/physics/BoxCollider.h"
-#include "metagame/collectables/CollectableData.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/elements/IPieceScrews.h"
 #include "puzzle/elements/states/RopeState.h"
 #include "support/ElementsTest.h"
+#include "support/Tokens.h"
 
 using namespace Puzzle;
 using RUV::Core::Utilities;
@@ -178,16 +178,14 @@ TEST_F(PieceTest, ATakenPieceLeavesToOthersTheCellsThatTheyHaveSince) {
 }
 
 TEST_F(PieceTest, ACollectableIsAsWideOnEveryPieceAndMayLackItsPicture) {
-  using Metagame::CollectableData;
   Record record = At({1, 1});
-  record.collectable =
-      std::make_shared<CollectableData>("Gem", 1, Engine::Image(), Engine::Image::Load("board/axis"));
+  record.collectable = Tokens("Gem", 1, Engine::Image(), Engine::Image::Load("board/axis"));
   Piece& piece = Put(record);
   ASSERT_TRUE(piece.GetCollectableRenderer()->IsActive());
   const auto bounds = piece.collectableRenderer->WorldBounds();
   EXPECT_NEAR(bounds->max.x - bounds->min.x, 0.65f, 0.001f);
 
-  record.collectable = std::make_shared<CollectableData>("Ghost", 1, Engine::Image());
+  record.collectable = Tokens("Ghost", 1, Engine::Image());
   EXPECT_FALSE(Put(record).GetCollectableRenderer()->IsActive());
   EXPECT_TRUE(stage.Logged("Collectable sprite is null for Ghost"));
 }

@@ -4,7 +4,6 @@
 #include "engine/draw/PictureRenderer.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/DataManager.h"
-#include "metagame/collectables/CollectableData.h"
 #include "platform/bridge/LocalBridge.h"
 #include "presentation/HapticsManager.h"
 #include "puzzle/BoardViews.h"
@@ -15,6 +14,7 @@
 #include "puzzle/movement/PieceInputManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
+#include "support/Tokens.h"
 
 using namespace Puzzle;
 using enum ElementColor;
@@ -459,8 +459,8 @@ TEST(Playing, CollectablesLieOnPlainPiecesOneEach) {
             With(Levels::Piece({5, 1}, Blue), [](auto& piece) { piece.hasStar = true; })}));
   PlayedBoard board(*level);
   const Engine::Image icon = Engine::ShapeArt::Flat(std::vector<Engine::Cell>{{0, 0}}, {});
-  auto leaf = std::make_shared<Metagame::CollectableData>("leaf", 3, icon);
-  auto coin = std::make_shared<Metagame::CollectableData>("coin", 4, icon);
+  auto leaf = Tokens("leaf", 3, icon);
+  auto coin = Tokens("coin", 4, icon);
   board.controller->LoadLevel(level, {leaf, coin}, *board.camera, 30, 1, board.theme);
   std::map<std::string, int> counts;
   for (const auto& piece : board.controller->GetPieces()) {

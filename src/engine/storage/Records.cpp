@@ -49,12 +49,19 @@ JsonValue ReadRecordFile(const std::string& path) {
   return record;
 }
 
+// "shop/Starter.Bundle.json" is called "Starter".
+std::string_view NameOfFile(std::string_view path) {
+  const std::string_view file = path.substr(path.rfind('/') + 1);
+  return file.substr(0, file.find('.'));
+}
+
 }  // namespace
 
 struct Records::Shelf {
   std::recursive_mutex mutex;  // a record may refer to others
   std::vector<std::string> files = ListFiles();
   std::map<std::string, const Kind*> kinds;
+  std::multimap<std::type_index, Derived> derived;  // by base
   std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> loaded;
 };
 
@@ -65,6 +72,23 @@ Records::Shelf& Records::Current() {
 
 void Records::Register(const Kind& kind) {
   Current().kinds[kind.name] = &kind;
+}
+
+void Records::RegisterDerived(std::type_index base, Derived derived) {
+  Current().derived.emplace(base, derived);
+}
+
+std::shared_ptr<void> Records::LoadDerived(std::type_index base, std::string_view name) {
+  const Shelf& shelf = Current();
+  for (auto [entry, end] = shelf.derived.equal_range(base); entry != end; ++entry) {
+    const auto& [kind, asBase] = entry->second;
+    for (const std::string& path : shelf.files) {
+      if ((path == name || NameOfFile(path) == name) && AnswersTo(path, kind->name)) {
+        return asBase(Load(*kind, path));
+      }
+    }
+  }
+  return nullptr;
 }
 
 std::vector<std::string> Records::LoadAll() {
@@ -146,7 +170,7 @@ std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   std::shared_ptr<void> record = place->second = kind.make();
   try {
     Json::UnknownMembers unknown;
-    kind.fill(record.get(), ReadRecordFile(path));
+    kind.fill(record.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
     for (const std::string& member : unknown.names) {
       Log::Warning("records/" + path + ": no field is called \"" + member + "\"", kind.name);
     }

@@ -26,12 +26,20 @@ class RecordError : public Error {
 //   type: Get<ShopRules>()               ShopRules.json, or the only file that ends in .ShopRules.json
 //   name: Get<Bundle>("Starter")         Starter.Bundle.json, or Starter.json
 //   path: Get<Bundle>("shop/odd.json")   below assets/records/
+// A record with a member `recordName` finds its name there: "Starter".
 class Records {
  public:
   // Throws RecordError.
   template <class T>
   static std::shared_ptr<T> Get(std::string_view name = {}) {
-    return std::static_pointer_cast<T>(Load(KindOf<T>(), name));
+    if constexpr (std::is_polymorphic_v<T>) {
+      if (auto derived = LoadDerived(typeid(T), name)) return std::static_pointer_cast<T>(derived);
+    }
+    if constexpr (std::is_abstract_v<T>) {
+      throw RecordError("No record \"" + std::string(name) + "\" is a " + Json::TypeName(typeid(T)));
+    } else {
+      return std::static_pointer_cast<T>(Load(KindOf<T>(), name));
+    }
   }
   // Reports what is wrong and gives a record with the defaults, which is shared in the same way.
   template <class T>
@@ -47,10 +55,12 @@ class Records {
     }
     return records;
   }
-  // Tells LoadAll of a type.
-  template <class T>
+  // Tells LoadAll of a type. Its records also answer to their names where one of `Bases` is asked for; those
+  // need a virtual destructor.
+  template <class T, class... Bases>
   static void Register() {
     Register(KindOf<T>());
+    (RegisterDerived(typeid(Bases), {&KindOf<T>(), AsBase<T, Bases>}), ...);
   }
   // Loads every file as the registered type that its name ends in, and says what is wrong with each.
   static std::vector<std::string> LoadAll();
@@ -64,19 +74,33 @@ class Records {
     std::type_index type;
     std::string name;
     std::shared_ptr<void> (*make)();
-    void (*fill)(void* record, const JsonValue& from);
+    void (*fill)(void* record, const JsonValue& from, const std::string& name);
   };
+  struct Derived {
+    const Kind* kind;
+    std::shared_ptr<void> (*asBase)(const std::shared_ptr<void>& record);
+  };
+  template <class T, class Base>
+  static std::shared_ptr<void> AsBase(const std::shared_ptr<void>& record) {
+    static_assert(std::is_polymorphic_v<Base>);
+    return std::shared_ptr<Base>(std::static_pointer_cast<T>(record));
+  }
   template <class T>
   static const Kind& KindOf() {
-    static const Kind kind{
-        typeid(T), Json::TypeName(typeid(T)),
-        [] { return std::static_pointer_cast<void>(std::make_shared<T>()); },
-        [](void* record, const JsonValue& from) { Json::Fill(*static_cast<T*>(record), from); }};
+    static const Kind kind{typeid(T), Json::TypeName(typeid(T)),
+                           [] { return std::static_pointer_cast<void>(std::make_shared<T>()); },
+                           [](void* record, const JsonValue& from, [[maybe_unused]] const std::string& name) {
+                             if constexpr (requires(T& named) { named.recordName; })
+                               static_cast<T*>(record)->recordName = name;
+                             Json::Fill(*static_cast<T*>(record), from);
+                           }};
     return kind;
   }
   struct Shelf;
   static Shelf& Current();
   static void Register(const Kind& kind);
+  static void RegisterDerived(std::type_index base, Derived derived);
+  static std::shared_ptr<void> LoadDerived(std::type_index base, std::string_view name);
   static std::string Find(const Kind& kind, std::string_view name);
   static std::vector<std::string> PathsOf(const Kind& kind);
   static std::shared_ptr<void> Load(const Kind& kind, std::string_view name);

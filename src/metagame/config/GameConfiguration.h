@@ -1,0 +1,122 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <typeinfo>
+#include <vector>
+
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/storage/Record.h"
+#include "metagame/config/ListedProperties.h"
+#include "presentation/common/AConfigurationScriptable.h"
+
+namespace Loomwick::ColorPaletteCore {
+struct ColorPaletteScriptable;
+}
+namespace Presentation {
+struct GameSoundsConfiguration;
+}
+namespace Screens {
+class EngagementLevelController;
+struct TutorialStep;
+struct WelcomeBackBonusConfiguration;
+struct WinningStreakConfiguration;
+}  // namespace Screens
+
+namespace Metagame {
+
+struct AdsStartingLevelConfigs;
+struct CollectablesDatabase;
+struct InventoryItemsDatabase;
+struct PrefabFactory;
+struct RewardedVideoConfig;
+class RewardViewDatabase;
+struct TimerConfiguration;
+struct UnlockProperties;
+
+// The designer record that tells the meta-game what this game is. Nearly everybody includes it, so it only
+// names the records that it refers to; its fields are described in the source file.
+struct GameConfiguration : Presentation::AConfigurationScriptable {
+  template <class T>
+  using Record = Engine::Record<T>;
+
+  static GameConfiguration& Get();
+  static void RegisterRecord();
+
+  Metagame::MonetizationStrategy MonetizationStrategy = Metagame::MonetizationStrategy::IAP;
+  std::string GamePlaySceneName;
+  int AutoOpenUpUntilLevelNo = 2;  // levels up to this one open without the home screen
+  Record<Loomwick::ColorPaletteCore::ColorPaletteScriptable> ColorPalette;
+  Record<PrefabFactory> Prefabs;
+  Record<Presentation::GameSoundsConfiguration> SoundsConfiguration;
+  Engine::ObjectTemplate mascotArmaturePrefab, GoalReachedSfxPrefab;
+
+  // --- tutorials ---
+  int MaxTutorialLevelInGame = 11;
+  std::vector<Record<Screens::TutorialStep>> TutorialStepsOfGame;
+
+  // --- items ---
+  bool HasCoins = true;
+  Record<InventoryItemsDatabase> InventoryDatabase;
+  Record<UnlockProperties> unlockProperties;
+  Record<RewardViewDatabase> RewardsViewDatabase;
+  Record<Metagame::CollectablesDatabase> CollectablesDatabase;
+
+  // --- screens ---
+  int CommunityUnlockLevel = 21;
+  Record<Metagame::TimerConfiguration> TimerConfiguration;
+  Record<Screens::WinningStreakConfiguration> WinningStreakConfig;
+  Record<Screens::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;  // may be absent
+  // LATER(home): themeLibrary and HolidayThemeController()
+
+  // LATER(panels): settingsEntries
+
+  // LATER(popups): DoubleRewardsConfiguration
+
+  // LATER(results): AGoalReachedBehaviour and ResultsScreenFlow()
+
+  // --- advertisements ---
+  Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
+  Record<Metagame::RewardedVideoConfig> RewardedVideoConfig;
+  // LATER(adrules): InterstitialMidGameConfig
+
+  // --- events and store ---
+  std::vector<Record<ListedChest>> chestChallenges;
+  std::vector<Record<ListedChallenge>> challenges;
+  // LATER(liveops): liveRequestProperties and the four lists of sale items
+
+  // LATER(store): StoreOrder
+
+  // --- cloud ---
+  bool CloudSaveEnabled = false;
+  Engine::ObjectTemplate LoadingCloudDataPopup;
+
+  Screens::EngagementLevelController& EngagementLevelController();
+
+  // The first of `challenges` that is a T. Throws when there is none: ask IsChallengeInThisGame first.
+  template <class T>
+  std::shared_ptr<T> GetChallengeProperties() const {
+    if (auto found = FindChallenge<T>()) return found;
+    ThrowMissing(typeid(T));
+  }
+  template <class T>
+  bool IsChallengeInThisGame() const {
+    return FindChallenge<T>() != nullptr;
+  }
+  // The first chest whose record's name holds the identifier, in any letter case. Throws when there is none.
+  std::shared_ptr<ListedChest> GetChestChallengeProperties(const std::string& identifier) const;
+
+ private:
+  template <class T>
+  std::shared_ptr<T> FindChallenge() const {
+    for (const auto& challenge : challenges) {
+      if (auto found = std::dynamic_pointer_cast<T>(challenge.Get())) return found;
+    }
+    return nullptr;
+  }
+  [[noreturn]] static void ThrowMissing(const std::type_info& type);
+
+  std::shared_ptr<Screens::EngagementLevelController> _engagementLevelController;
+};
+
+}  // namespace Metagame

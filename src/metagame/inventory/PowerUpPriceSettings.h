@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Describe.h"
+#include "engine/draw/Image.h"
+
+namespace Metagame {
+
+// A designer record, named after its item's key: a pack of a power-up or booster that is sold for coins.
+struct PowerUpPriceSettings {
+  std::string key;
+  int coinsCost = 0;
+  int packAmount = 0;
+  Engine::Image sprite;
+  std::string titleKey, descriptionKey;
+};
+BOOST_DESCRIBE_STRUCT(PowerUpPriceSettings, (),
+                      (key, coinsCost, packAmount, sprite, titleKey, descriptionKey))
+
+}  // namespace Metagame
