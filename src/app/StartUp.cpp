@@ -8,9 +8,11 @@
 #include "core/corelib/EngineThreadDispatcher.h"
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Application.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Records.h"
+#include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
@@ -43,6 +45,12 @@ void StartOutsideServices() {
 void TakeFirstPalette() {
   using namespace Loomwick::ColorPaletteCore;
   ColorPaletteController::Initialize(Engine::Records::Get<ColorPaletteScriptable>("Dusk"));
+}
+
+void ShowAppIcon() {
+  if (const auto* app = Quillon::AppDeclinationManager::AppDeclination()) {
+    Engine::Screen::SetIcon(Engine::Image::Load(app->DefaultIcon()));
+  }
 }
 
 void SilenceWhilePaused() {
@@ -79,6 +87,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::BeforeFirstScene, "texts", Brisoka::Localization::Core::LocalizationSettings::Load},
       {StartPhase::BeforeFirstScene, "footer height", Quillon::QzFooterAdHeightInitializer::Initialize},
       {StartPhase::BeforeFirstScene, "footer supplier", Quillon::QuillonHeightSupplierInjector::Initialize},
+      {StartPhase::BeforeFirstScene, "icon", ShowAppIcon},
       {StartPhase::BeforeFirstScene, "sound", SilenceWhilePaused},
 
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},

@@ -87,6 +87,18 @@ void Debug::Log(std::string_view log, std::optional<Engine::Color> colour, std::
   Engine::Log::Info(Engine::Text::Format("[<b>{0}</b>]: <color=#{1}>{2}</color>", context, hex, log));
 }
 
+void Debug::LogFormat(const LogContext& context, std::string_view format, Arguments args) {
+  Engine::Log::Info(Engine::Text::FormatList(format, args), context.Name());
+}
+
+void Debug::LogWarningFormat(const LogContext& context, std::string_view format, Arguments args) {
+  Engine::Log::Warning(Engine::Text::FormatList(format, args), context.Name());
+}
+
+void Debug::LogErrorFormat(const LogContext& context, std::string_view format, Arguments args) {
+  Engine::Log::Error(Engine::Text::FormatList(format, args), context.Name());
+}
+
 void Debug::LogHandledException(const HandledException& exception) {
   Log(std::string("Handled exception: ") + exception.what(), Engine::Color{1, 0, 1}, "");
   Platform::CrashReports::Current().LogException(exception);

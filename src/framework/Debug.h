@@ -8,12 +8,13 @@
 #include <typeinfo>
 
 #include "engine/base/Math.h"
+#include "engine/values/Format.h"
 #include "framework/HandledException.h"
 
 namespace Quillon {
 
 // The whole program logs through this: to the engine's log, and as breadcrumbs to crash reporting where that
-// is switched on. Format texts before the call: Debug::Log(fmt::format("{} left", count)).
+// is switched on.
 class Debug {
  public:
   static void Log(std::string_view message, const LogContext& context = {});
@@ -24,13 +25,24 @@ class Debug {
   // A line with a tag and a colour for the debug console; grey when none is given.
   static void Log(std::string_view log, std::optional<Engine::Color> colour, std::string_view context);
 
+  // With "{0}", "{1}" ... filled in. These never leave a breadcrumb.
+  using Arguments = std::initializer_list<Engine::Text::Argument>;
+  static void LogFormat(std::string_view format, Arguments args) { LogFormat({}, format, args); }
+  static void LogWarningFormat(std::string_view format, Arguments args) {
+    LogWarningFormat({}, format, args);
+  }
+  static void LogErrorFormat(std::string_view format, Arguments args) { LogErrorFormat({}, format, args); }
+  static void LogFormat(const LogContext& context, std::string_view format, Arguments args);
+  static void LogWarningFormat(const LogContext& context, std::string_view format, Arguments args);
+  static void LogErrorFormat(const LogContext& context, std::string_view format, Arguments args);
+
   // To the log and to crash reporting.
   static void LogHandledException(const HandledException& exception);
 
   static void LogBreadcrumb(std::string_view breadcrumb);
   // Type and member: LogBreadcrumb(*this, "Initialize").
   template <class T>
-  requires std::is_class_v<T>
+    requires std::is_class_v<T>
   static void LogBreadcrumb(const T& object, std::string_view memberName) {
     if (BreadcrumbsEnabled()) LogMember(typeid(object), memberName);
   }

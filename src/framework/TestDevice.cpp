@@ -83,12 +83,11 @@ Engine::Task<void> TestDevice::UpdateConfigAsync() {
   UpdateTestDeviceStatus();
 }
 
-// The gate may be older than the core bus; the key is then told when the remote record has been read.
 void TestDevice::UpdateTestDeviceStatus() {
   const std::string status = IsTestDevice() ? "True" : "False";
-  if (auto bus = MediatorLocator::CoreMediator()) {
-    bus->Raise(QuillonCore::CustomKey{DebugDeviceKey, status});
-  }
+  // The gate may come before the start-up has made the core bus.
+  MediatorLocator::ResolveOrRegister<QuillonCore::ICoreEvent>(false).Raise(
+      QuillonCore::CustomKey{DebugDeviceKey, status});
   Firebase::Analytics().SetUserPropertyAsync(TestDeviceUserProperty, status);
   Debug::Log("DebugMenuRemoteConfig. LocalDevice Debug Status: " + status);
 }

@@ -5,6 +5,7 @@
 #include "engine/objects/Templates.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/LoadLater.h"
+#include "engine/ui/Canvas.h"
 #include "engine/values/Decimal.h"
 #include "support/Stage.h"
 
@@ -26,6 +27,15 @@ TEST(Features, EveryShippedRecordLoads) {
   Stage stage;
   EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
   EXPECT_EQ(stage.CountLogged("no field is called"), 0);
+}
+
+// Below a sleeping parent: many of them wake only where their feature runs.
+TEST(Features, EveryTemplateBuilds) {
+  Stage stage;
+  SceneObject& shelf = stage.Add<Canvas>("Shelf").Object();
+  shelf.SetActive(false);
+  for (const std::string& name : Templates::Names())
+    EXPECT_NO_THROW(Instantiate(Templates::Get(name), &shelf)) << name;
 }
 
 TEST(Features, RecordsNameWhatIsNotPlainData) {

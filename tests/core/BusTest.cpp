@@ -221,7 +221,8 @@ TEST(ServiceLocator, FindsByTypeAndBase) {
   EXPECT_TRUE(locator.TryRegister(&puppy, true));
   EXPECT_EQ(locator.Resolve<Dog>(), &puppy);
   EXPECT_FALSE(locator.TryRegister(&dog, false));  // a puppy is a dog
-  locator.Remove<Dog>();                           // by its own type only
+  EXPECT_FALSE(locator.TryRegister<Animal>(&dog, false));
+  locator.Remove<Dog>();  // by its own type only
   EXPECT_EQ(locator.Resolve<Animal>(), &puppy);
   locator.Remove<Puppy>();
   EXPECT_TRUE(locator.TryRegister(&dog, false));

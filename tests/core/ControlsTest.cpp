@@ -4,7 +4,9 @@
 #include "core/utilities/RectExtensions.h"
 #include "core/utilities/RectTransformExtensions.h"
 #include "core/utilities/UiUtilities.h"
+#include "engine/base/Application.h"
 #include "engine/draw/Painter.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Picture.h"
@@ -30,6 +32,25 @@ TEST(Controls, AFieldIsSelectedWhileItHasTheKeyboard) {
   EXPECT_TRUE(UiUtilities::IsSelected(second));
   UiUtilities::Unselect(second);
   EXPECT_FALSE(UiUtilities::IsFocused(&canvas.Object()));
+}
+
+TEST(Controls, AnyControlCanBeSelectedButOnlyOne) {
+  Stage stage;
+  auto& canvas = stage.Add<Engine::Canvas>("Canvas");
+  auto& field = AddWidget<Engine::InputField>(canvas, "Field");
+  auto& button = AddWidget<Engine::Button>(canvas, "Button");
+  field.Focus();
+  UiUtilities::SetSelection(button, true);
+  stage.Frame();
+  EXPECT_TRUE(UiUtilities::IsSelected(button));
+  EXPECT_EQ(button.State(), Engine::ControlState::Selected);
+  EXPECT_FALSE(field.IsFocused());
+  UiUtilities::Unselect(button);
+  EXPECT_FALSE(UiUtilities::IsFocused(&canvas.Object()));
+}
+
+TEST(Controls, EnumerationsPrintByName) {
+  EXPECT_EQ(ValueText(Engine::MemoryUsage::High), "High");
 }
 
 TEST(Controls, RectanglesArePulledBackOntoTheScreen) {

@@ -9,13 +9,18 @@ using QuillonCore::Utilities::Extensions::ReflectionExtensions;
 
 class Service {
  public:
+  virtual ~Service() = default;
   int open = 1;
 
+ protected:
+  int Retries() const { return _retries; }
+
  private:
+  int Secret() const { return 1; }
   int _retries = 3;
   std::unique_ptr<std::string> _owner = std::make_unique<std::string>("shop");
 
-  BOOST_DESCRIBE_CLASS(Service, (), (open), (), (_retries, _owner))
+  BOOST_DESCRIBE_CLASS(Service, (), (open), (Retries), (_retries, _owner, Secret))
 };
 
 class Market : public Service {
@@ -39,6 +44,26 @@ class Market : public Service {
   BOOST_DESCRIBE_CLASS(Market, (Service), (opened), (),
                        (_name, _count, Open, Opened, Load, Fail, Forget, Twice))
 };
+
+}  // namespace
+
+template <>
+struct QuillonCore::Utilities::Extensions::PublishedSubclasses<Service> {
+  using type = boost::mp11::mp_list<Market>;
+};
+
+namespace {
+
+TEST(Reflection, SearchesWhatAnObjectReallyIsAndWhatItInherits) {
+  Stage stage;
+  Market market;
+  Service& service = market;
+  EXPECT_EQ(ReflectionExtensions::GetReflectedField<std::string>(service, "_name"), "market");
+  EXPECT_EQ(ReflectionExtensions::GetBaseTypeReflectedField<int>(service, "_retries"), 3);
+  EXPECT_EQ(ReflectionExtensions::GetReflectedProperty<int>(service, "Retries"), 3);
+  EXPECT_EQ(ReflectionExtensions::CallViaReflection<int>(service, "Secret"), 0);  // private to the base
+  EXPECT_TRUE(stage.Logged("Method Secret on object of type Market not found"));
+}
 
 TEST(Reflection, ReadsWritesAndCallsWhatAClassPublishes) {
   Stage stage;

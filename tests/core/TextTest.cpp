@@ -42,6 +42,9 @@ TEST(Currency, AmountsAreCutAndWrittenAsTheRegionDoes) {
       {"2.50", "XYZ", "2.5"},
       {"5", "", "5"},
       {"1234567.8", "INR", "12,34,567.80"},
+      {"1234.56", "BRL", "1.234,56"},
+      {"1234.56", "RUB", "1 234,56"},
+      {"1234.56", "EUR", "1.234,56"},
       {"1234.5", "PLN", "1 234,50"},
   };
   for (const auto& [amount, code, text] : cases) {

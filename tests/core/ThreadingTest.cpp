@@ -227,12 +227,11 @@ TEST(Preferences, AreSavedAgainAfterAFailure) {
     Stage stage({.dataFolder = folder.string()});
     Engine::Preferences::SetInt("coins", 5);
     QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+    stage.WaitFor([&] { return stage.Logged("saver_test"); });
     stage.Play(0.5);
-    EXPECT_TRUE(stage.Logged("saver_test"));
     EXPECT_EQ(stage.CountLogged("saver_test"), 1);
     fs::remove(folder);
-    stage.Play(1);
-    EXPECT_TRUE(fs::exists(Engine::Preferences::FilePath()));
+    stage.WaitFor([] { return fs::exists(Engine::Preferences::FilePath()); });
   }
   fs::remove_all(folder);
 }

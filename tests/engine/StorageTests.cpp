@@ -96,6 +96,34 @@ TEST(PreferencesTest, AFailedFlushThrowsAndIsMadeUpFor) {
   EXPECT_THAT(Files::ReadAll(Preferences::FilePath()), HasSubstr("name=\"a\""));
 }
 
+TEST(PreferencesTest, FlushesInTheBackgroundArriveInOrderAndHoldNoLaterChange) {
+  TemporaryFolder folder;
+  Stage stage({.dataFolder = folder.Path()});
+  const auto saved = [] {
+    return Files::Exists(Preferences::FilePath()) ? Files::ReadAll(Preferences::FilePath()) : "";
+  };
+  for (int coins = 1; coins <= 50; ++coins) {
+    Preferences::SetInt("coins", coins);
+    Preferences::FlushInBackground();
+  }
+  Preferences::SetInt("coins", 51);
+  stage.WaitFor([&] { return saved().find("\"50\"") != std::string::npos; });
+
+  Preferences::FlushInBackground();
+  Preferences::Flush();  // has nothing new, but waits
+  EXPECT_THAT(saved(), HasSubstr("\"51\""));
+}
+
+TEST(PreferencesTest, AFailureInTheBackgroundIsNotTakenForSuccess) {
+  TemporaryFolder folder;
+  folder.Write("data", "in the way");
+  Stage stage({.dataFolder = folder.Path() + "/data"});
+  Preferences::SetInt("a", 1);
+  Preferences::FlushInBackground();
+  EXPECT_THROW(Preferences::Flush(), IoError);
+  Files::Delete(folder.Path() + "/data");
+}
+
 TEST(PreferencesTest, NothingIsWrittenAfterDeletingAllForGood) {
   TemporaryFolder folder;
   {

@@ -127,7 +127,7 @@ TEST_F(Cache, WorksWithoutPreferences) {
   EXPECT_FALSE(Preferences::Has("seven"));
 }
 
-TEST(CacheOnDisk, WhatWasSavedIsThereAfterTheFrame) {
+TEST(CacheOnDisk, WhatWasSavedInAFrameArrivesTogether) {
   const auto folder = std::filesystem::temp_directory_path() / ("data-cache-" + std::to_string(getpid()));
   {
     Stage stage({.dataFolder = folder.string()});
@@ -135,13 +135,12 @@ TEST(CacheOnDisk, WhatWasSavedIsThereAfterTheFrame) {
     DataCache::SaveData("visit", Visit{"Rome", 3}, true);
     DataCache::SaveInt("count", 4);
     DataCacheLite::SaveString("lite", "x");
-    stage.Frame();
+    stage.WaitFor([] { return Engine::Files::Exists(Preferences::FilePath()); });
     for (const char* key : {"visit", "count", "lite", "data_cache_keylist"}) {
       EXPECT_THAT(onDisk(), testing::HasSubstr(key));
     }
     DataCache::RemoveData("visit");
-    stage.Frame();
-    EXPECT_THAT(onDisk(), testing::Not(testing::HasSubstr("visit")));
+    stage.WaitFor([&] { return onDisk().find("visit") == std::string::npos; });
   }
   std::filesystem::remove_all(folder);
 }

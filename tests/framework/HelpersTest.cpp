@@ -93,6 +93,9 @@ TEST(Helpers, PicturesAreScaledAndPatched) {
   Engine::Pixels source{2, 1, {0x000000ff, 0x808080ff}};
   const Engine::Pixels wide = Texture2DHelper::ScaleTexture(source, 4, 1);
   EXPECT_EQ(wide.rgba, (std::vector<std::uint32_t>{0x000000ff, 0x404040ff, 0x808080ff, 0x808080ff}));
+  EXPECT_EQ(Texture2DHelper::ScaleTexture({1, 2, {0x808080ff, 0x000000ff}}, 1, 4).rgba,
+            (std::vector<std::uint32_t>{0x808080ff, 0x808080ff, 0x404040ff, 0x000000ff}))
+      << "from the bottom row";
 
   Engine::Pixels base{2, 2, {1, 2, 3, 4}};
   Texture2DHelper::ReplaceTexturePart(base, {1, 1, {9}}, 1, 0);  // lower right

@@ -89,6 +89,21 @@ TEST_F(Installation, DamagedHistoriesDoNotEndTheStart) {
   EXPECT_TRUE(stage.Logged("can't be read"));
 }
 
+TEST_F(Installation, ADamagedHistoryIsReportedOnceAndBeginsAnew) {
+  Launch("1.1");
+  DataCache::SaveString("inst_info_first_run_history", "[17", true);
+  stage.PassTime(60);
+  EXPECT_EQ(Launch("1.1"), LaunchTypes::Normal);
+  EXPECT_TRUE(stage.Logged("can't be read"));
+  const int reports = stage.CountLogged("can't be read");
+
+  stage.PassTime(60);
+  EXPECT_EQ(Launch("1.1"), LaunchTypes::Normal);
+  EXPECT_EQ(stage.CountLogged("can't be read"), reports);
+  EXPECT_THAT(Versions(), ElementsAre("1.1"));
+  EXPECT_EQ(InstallationInfo::FirstInstallationDateTime(), DateTime::UnixEpoch().AddSeconds(Noon + 60));
+}
+
 TEST(Versions, AreReadAndCompared) {
   for (const char* text : {"", "1", "1.", "1.x", "1.2.3.4.5", "1.-2"}) {
     EXPECT_FALSE(AppVersion::TryParse(text)) << text;

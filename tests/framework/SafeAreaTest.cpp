@@ -3,8 +3,6 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Device.h"
 #include "engine/draw/Screen.h"
-#include "engine/storage/Assets.h"
-#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/ServiceLocator.h"
 #include "framework/layout/SafeAreaRectTransformResizer.h"
@@ -16,6 +14,7 @@
 #include "framework/screen/QzFooterAdHeightInitializer.h"
 #include "framework/screen/QzRectSafeArea.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -95,25 +94,28 @@ TEST_F(SafeAreaTest, ReportsTheNotches) {
 }
 
 TEST_F(SafeAreaTest, TheEditorTakesNotchesFromAFileAndTurnsThem) {
-  Engine::Files::WriteAtomically(Engine::Assets::Path("notches.json"), R"({"Top": 100, "Bottom": 20})");
+  TemporaryFolder assets;
+  assets.Write("notches.json", R"({"Top": 100, "Bottom": 20})");
   Device::Current().platform = Device::Platform::Editor;
+  setenv("TRAY_ASSETS_DIR", assets.Path().c_str(), 1);
   EXPECT_EQ(DeviceNotchUtility::TopNotchHeight(), 100);
   Engine::Screen::Resize(960, 540);
   EXPECT_EQ(DeviceNotchUtility::TopNotchHeight(), 0);
   EXPECT_EQ(DeviceNotchUtility::RightNotchWidth(), 100);
   EXPECT_EQ(DeviceNotchUtility::LeftNotchWidth(), 20);
+  unsetenv("TRAY_ASSETS_DIR");
 }
 
 TEST_F(SafeAreaTest, ResizersFollowTheScreen) {
   auto& safe = Engine::AddWidget<Engine::Rectangle>(canvas, "SafeArea", Place::Fill());
-  canvas.Object().Add<SafeAreaRectTransformResizer>();
   int changes = 0;
   SafeAreaRectTransformResizer::OnResolutionOrOrientationChanged().Add([&] { ++changes; });
+  Engine::Screen::Resize(600, 960);  // before the first resizer: no change to it
+  canvas.Object().Add<SafeAreaRectTransformResizer>();
   Device::Current().insets.top = 96;
   stage.Frames(2);
   EXPECT_EQ(safe.AnchorMax(), Vector2(1, 0.9f));
   EXPECT_EQ(changes, 0);
-  Device::Current().orientation = Device::Orientation::LandscapeLeft;
   Engine::Screen::Resize(960, 540);
   stage.Frames(2);
   EXPECT_EQ(changes, 2);

@@ -99,15 +99,19 @@ TEST(StartUp, SecretsStayOutOfLogsAndReports) {
     EXPECT_EQ(line.find(token), std::string::npos) << line;
 }
 
-// Plays and reports the coins after each frame, until somebody ends it.
+// Plays and reports the coins after each pause, until somebody ends it.
 [[noreturn]] void EarnCoins(const std::string& folder, int report) {
   Engine::Run run(GameStart([] { Engine::Log::Current().echo = false; }, folder));
   run.Start();
   while (!ModulesReady())
     run.Step(1.0 / 60);
   while (true) {
-    InventoryCoinsExtension::AddCoins(*Inventory::Instance(), 1);
-    run.Step(1.0 / 60);
+    for (int frame = 0; frame < 3; ++frame) {
+      InventoryCoinsExtension::AddCoins(*Inventory::Instance(), 1);
+      run.Step(1.0 / 60);
+    }
+    Engine::Application::Current().SetPaused(true);
+    Engine::Application::Current().SetPaused(false);
     const std::int32_t coins = InventoryCoinsExtension::GetCoins(*Inventory::Instance());
     if (write(report, &coins, sizeof coins) != sizeof coins) _exit(1);
   }
@@ -116,13 +120,13 @@ TEST(StartUp, SecretsStayOutOfLogsAndReports) {
 TEST(StartUp, KillingTheGameLosesNothingThatWasSaved) {
   TemporaryFolder folder;
   std::int32_t coins = 0;
-  for (int frames : {1, 12}) {
+  for (int pauses : {1, 12}) {
     int ends[2];
     ASSERT_EQ(pipe(ends), 0);
     const pid_t game = fork();
     if (game == 0) EarnCoins(folder.Path(), ends[1]);
     close(ends[1]);
-    for (int i = 0; i < frames; ++i)
+    for (int i = 0; i < pauses; ++i)
       ASSERT_EQ(read(ends[0], &coins, sizeof coins), static_cast<ssize_t>(sizeof coins));
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "presentation/localization/CountdownText.h"
+#include "presentation/localization/LocalizationCaseStyleHelper.h"
 #include "presentation/localization/LocalizationDate.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/localization/LocalizationStringHelper.h"
@@ -134,6 +135,28 @@ TEST_F(LocalizationTest, TextsAndTheirFallbacks) {
             "Hello Bob, Bob");
 }
 
+TEST_F(LocalizationTest, AStoredLanguageThatFailsGivesWayToTheDevices) {
+  Engine::Preferences::SetString(StoredLanguage, "de");
+  Controller::OnLocalizationUpdateEvent().Add([] {
+    if (Controller::Get("hello") != "Hello") throw Engine::Error("no font");
+  });
+  Enable();
+  EXPECT_EQ(Controller::Get("hello"), "Hello");
+  EXPECT_TRUE(stage.Logged("no font"));
+}
+
+TEST_F(LocalizationTest, ALabelStaysWithoutTextAndFallback) {
+  Enable();
+  auto& label = stage.Add<Engine::Label>();
+  label.text = "as designed";
+  label.Object().Add<Components::LocalizedTextMeshPro>().SetLocalizationKey("missing");
+  EXPECT_EQ(label.text, "as designed");
+}
+
+TEST_F(LocalizationTest, ReplacingIgnoresTheCaseOfAllLetters) {
+  EXPECT_EQ(Helpers::LocalizationStringHelper::Apply("ÄPFEL, äpfel", {{"Äpfel", "3"}}), "3, 3");
+}
+
 TEST_F(LocalizationTest, ReferencesToOtherKeys) {
   auto table = Table(DeviceLanguage::German, {{"both", "@@y@@ and @@y@@"},
                                               {"chain", "<@@both@@>"},
@@ -199,14 +222,14 @@ TEST_F(LocalizationTest, CaseStylesLeaveMarksAlone) {
   for (auto [style, given, expected] : std::vector<std::tuple<TextCaseStyle, std::string, std::string>>{
            {TextCaseStyle::UpperCase, "Hi You", "Hi You"},
            {TextCaseStyle::CamelCase, "HELLO <b>wORLD</b>", "Hello <b>World</b>"},
-           {TextCaseStyle::CapitalFirst, "hELLO World", "Hello world"},
-           {TextCaseStyle::CapitalFirst, "", ""}}) {
+           {TextCaseStyle::CapitalFirst, "hELLO World", "Hello world"}}) {
     text.textCaseStyle = style;
     text.SetLocalizationKey("", given);
     EXPECT_EQ(text.Need<Engine::Label>().Text(), expected);
     EXPECT_EQ(text.Need<Engine::Label>().letterCase == Engine::LetterCase::Upper,
               style == TextCaseStyle::UpperCase);
   }
+  EXPECT_EQ(Helpers::LocalizationCaseStyleHelper::ApplyCapitalFirst(""), "");
 }
 
 TEST_F(LocalizationTest, PicturesOfALanguage) {

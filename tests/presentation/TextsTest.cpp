@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <map>
 #include <regex>
 
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/JsonValue.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationDate.h"
 #include "presentation/localization/LocalizationSettings.h"
@@ -36,6 +38,56 @@ std::vector<std::string> PlaceholdersOf(const std::string& text) {
   return found;
 }
 
+namespace fs = std::filesystem;
+using KeysAskedFor = std::map<std::string, std::string>;  // and by which file
+
+bool HasKeyPrefix(const std::string& word) {
+  return std::ranges::any_of(std::array{"lwk_", "qn_", "lc_", "ruv_", "misc_", "qz_button_"},
+                             [&](const char* prefix) { return word.starts_with(prefix); });
+}
+
+// One that ends in '_' is only the beginning of a key.
+bool LooksLikeKey(const std::string& word) {
+  return word.find('_') != word.npos && !word.ends_with('_') &&
+         word.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == word.npos;
+}
+
+// What stands before a word tells whether it names a text. In templates a known prefix is enough.
+void CollectFromSource(const fs::path& file, KeysAskedFor& keys) {
+  static const std::regex surely(
+      R"((Localize\([^;]*,|Controller::Get\(|\bL\(|SetLocalizationKey\(|ocalization(Key|Id) =)\s*$)");
+  static const std::regex withPrefix(R"((\bGet\(|\b_\(|\.key =|[?:])\s*$)");
+  const bool isTemplate = file.parent_path().filename() == "look" || file.parent_path().filename() == "kit";
+  const std::string source = Engine::Files::ReadAll(file.string());
+  for (std::size_t at = 0; (at = source.find('"', at)) != std::string::npos; ++at) {
+    const std::string word = source.substr(at + 1, source.find('"', at + 1) - at - 1);
+    if (!LooksLikeKey(word)) continue;
+    const std::size_t start = at - std::min<std::size_t>(at, 120);
+    const std::string before = source.substr(start, at - start);
+    if (before.find("// ", before.rfind('\n') + 1) != before.npos) continue;  // an example in a comment
+    if (std::regex_search(before, surely) ||
+        (HasKeyPrefix(word) && (isTemplate || std::regex_search(before, withPrefix)))) {
+      keys[word] = file.string();
+    }
+  }
+}
+
+void CollectFromRecord(const Engine::JsonValue& value, const std::string& field, const fs::path& file,
+                       KeysAskedFor& keys) {
+  using Engine::JsonValue;
+  static const std::regex namesText("ocaliz|([tT]itle|[tT]ext|[dD]escription|[mM]essage)(Key|Id)?s?$");
+  if (value.Is<JsonValue::Object>()) {
+    for (const auto& [name, member] : value.AsObject())
+      CollectFromRecord(member, name, file, keys);
+  } else if (value.Is<JsonValue::List>()) {
+    for (const JsonValue& item : value.AsList())
+      CollectFromRecord(item, field, file, keys);
+  } else if (value.Is<std::string>() && LooksLikeKey(value.AsText()) &&
+             (HasKeyPrefix(value.AsText()) || std::regex_search(field, namesText))) {
+    keys[value.AsText()] = file.string();
+  }
+}
+
 }  // namespace
 
 TEST_F(TextsTest, EveryLanguageIsCompleteAndKeepsThePlaceholders) {
@@ -58,25 +110,19 @@ TEST_F(TextsTest, EveryLanguageIsCompleteAndKeepsThePlaceholders) {
 }
 
 TEST_F(TextsTest, EveryKeyThatTheGameAsksForHasItsText) {
-  namespace fs = std::filesystem;
-  static const std::regex asking(
-      R"([^]*(\bGet|\b_|\bL|SetLocalizationKey|ocalizationKey =|LocalizationId =)\s*\(?\s*)");
-  int found = 0;
-  for (const auto& file : fs::recursive_directory_iterator(fs::path(Engine::Assets::Folder()) / "../src")) {
-    if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
-    const std::string source = Engine::Files::ReadAll(file.path().string());
-    for (const char* prefix : {"\"lwk_", "\"qn_", "\"lc_", "\"ruv_", "\"misc_", "\"qz_button_"}) {
-      for (std::size_t at = 0; (at = source.find(prefix, at)) != std::string::npos; ++at) {
-        const std::size_t start = at - std::min<std::size_t>(at, 40);
-        const std::string before = source.substr(start, at - start);
-        const std::string key = source.substr(at + 1, source.find('"', at + 1) - at - 1);
-        if (key.back() == '_' || !std::regex_match(before, asking)) continue;
-        EXPECT_TRUE(english.data.contains(key)) << file.path() << " asks for " << key;
-        ++found;
-      }
-    }
+  KeysAskedFor keys;
+  for (const auto& file : fs::recursive_directory_iterator(Engine::Assets::Folder() + "/../src")) {
+    if (file.is_regular_file()) CollectFromSource(file.path(), keys);
   }
-  EXPECT_GT(found, 5);
+  for (const auto& file : fs::recursive_directory_iterator(Engine::Assets::Path("records"))) {
+    if (file.path().extension() != ".json") continue;
+    CollectFromRecord(Engine::JsonValue::Parse(Engine::Files::ReadAll(file.path().string())), "", file.path(),
+                      keys);
+  }
+  for (const auto& [key, file] : keys)
+    EXPECT_TRUE(english.data.contains(key)) << file << " asks for " << key;
+  EXPECT_TRUE(keys.contains("notification_title")) << "records are searched";
+  EXPECT_GT(keys.size(), 5u);
 }
 
 TEST_F(TextsTest, Dates) {

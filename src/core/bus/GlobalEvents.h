@@ -1,10 +1,11 @@
 #pragma once
 
 #include "core/bus/MessageFamily.h"
+#include "engine/base/Device.h"
 
 namespace QuillonCore::GlobalEvents {
 
-enum class ScreenOrientation { Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 3, LandscapeRight = 4 };
+using ScreenOrientation = Engine::Device::Orientation;
 
 // What happens to the application, as messages of the core bus.
 

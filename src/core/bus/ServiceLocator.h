@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 
 #include "core/bus/TypeMap.h"
@@ -36,7 +37,11 @@ class ServiceLocator {
       throw Engine::ArgumentNullError("instance");
     }
     const std::type_info& type = typeid(*instance);
-    const bool exists = _registeredServices.Find(type) || (type == typeid(T) && Resolve<T>());
+    const bool exists =
+        std::any_of(_registeredServices.begin(), _registeredServices.end(), [&](const auto& entry) {
+          return entry.first == &type || (std::is_polymorphic_v<TService> &&
+                                          Utilities::IsOfType(entry.second, typeid(TService), type));
+        });
     if (!exists) {
       RegisterOrReplace(instance);
     } else if (throwIfExists) {

@@ -15,18 +15,26 @@ struct Saver {
     PlayerLoop::PlayerLoopCallbacks::Instance().LateUpdate.Add([this] { Flush(); });
   }
 
-  // A failure is no reason to stop saving: it is tried again, but a full disk shouldn't cost every frame.
   void Flush() {
+    if (auto failure = Engine::Preferences::TakeFlushFailure()) {
+      TryAgainLater(failure);
+    }
     if (!dirty || Engine::Time::UnscaledNow() < nextTry) {
       return;
     }
     try {
-      Engine::Preferences::Flush();
+      Engine::Preferences::FlushInBackground();
       dirty = false;
     } catch (...) {
-      Engine::Log::Exception(std::current_exception(), "PlayerPrefsSaver");
-      nextTry = Engine::Time::UnscaledNow() + 1;
+      TryAgainLater(std::current_exception());
     }
+  }
+
+  // A failure is no reason to stop saving, but a full disk shouldn't cost every frame.
+  void TryAgainLater(std::exception_ptr failure) {
+    Engine::Log::Exception(failure, "PlayerPrefsSaver");
+    dirty = true;
+    nextTry = Engine::Time::UnscaledNow() + 1;
   }
 
   bool dirty = false;

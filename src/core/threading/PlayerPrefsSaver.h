@@ -2,7 +2,7 @@
 
 namespace QuillonCore::PlayerPrefs {
 
-// Writes the preferences to disk at the end of a frame in which somebody asked for it, once.
+// Sends the preferences on their way to the disk at the end of a frame in which somebody asked for it, once.
 class PlayerPrefsSaver {
  public:
   static void Save();

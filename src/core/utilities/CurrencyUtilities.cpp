@@ -38,12 +38,17 @@ constexpr std::pair<std::string_view, std::string_view> currencies[]{
     {"YER", "ر.ي.\u200F "}, {"ZAR", "R"},           {"ZWL", "Z$"},
 };
 
-// The name of the first culture, in alphabetical order, whose region pays in a currency.
+// The culture of a currency's own country, with whose letters its code begins. For one that has none, such as
+// the euro, the first in alphabetical order that pays in it.
 const std::map<std::string, std::string>& CulturesByCurrency() {
   static const std::map<std::string, std::string> cultures = [] {
     std::map<std::string, std::string> found;
     for (const std::string& name : Engine::Culture::RegionalNames()) {
-      found.emplace(Engine::Culture::CurrencyOf(name), name);
+      const std::string currency = Engine::Culture::CurrencyOf(name), country = name.substr(name.size() - 2);
+      found.emplace(currency, name);
+      if (currency.starts_with(country)) {
+        found[currency] = Engine::Culture::MainNameOf(country);
+      }
     }
     return found;
   }();

@@ -18,6 +18,14 @@
 
 namespace QuillonCore::Utilities::Extensions {
 
+// The classes right below `Base` whose members are found through a reference to it:
+//   template <> struct PublishedSubclasses<IVip> { using type = boost::mp11::mp_list<Vip>; };
+// An object of any other class is searched as the nearest one that is published.
+template <class Base>
+struct PublishedSubclasses {
+  using type = boost::mp11::mp_list<>;
+};
+
 // Reads, writes and calls what a class keeps to itself, by name, as far as the class publishes it:
 //   class Vip { ... BOOST_DESCRIBE_CLASS(Vip, (), (), (), (_vipUi, Refresh)) };
 //   GetReflectedField<IVipUi*>(vip, "_vipUi")
@@ -27,35 +35,34 @@ class ReflectionExtensions {
  public:
   template <class T, class Object>
   static T GetReflectedField(const Object& obj, std::string_view fieldName) {
-    return GetField<T, Object>(obj, fieldName, "for");
+    return AsRuntimeType(obj,
+                         [&]<class Own>(const Own& own) { return GetField<T, Own>(own, fieldName, "for"); });
   }
   // Of the immediate base; of the class itself when it has none.
   template <class T, class Object>
   static T GetBaseTypeReflectedField(const Object& obj, std::string_view fieldName) {
-    if constexpr (std::is_same_v<BaseOf<Object>, Object>) {
-      return GetReflectedField<T>(obj, fieldName);
-    } else {
-      return GetField<T, BaseOf<Object>>(obj, fieldName, "on");
-    }
+    return AsRuntimeType(obj, [&]<class Own>(const Own& own) {
+      return GetField<T, BaseOf<Own>>(own, fieldName, std::is_same_v<BaseOf<Own>, Own> ? "for" : "on");
+    });
   }
   template <class Object, class Value>
   static void SetReflectedField(Object& obj, std::string_view fieldName, const Value& valueToSet) {
-    const bool found =
-        Visit<Object, Fields>(fieldName, [&](auto pointer) { Assign(obj.*pointer, valueToSet); });
-    if (!found) {
-      ReportMissing("Field " + std::string(fieldName) + " on object of type " + NameOf<Object>() +
-                    " not found");
-    }
+    AsRuntimeType(obj, [&]<class Own>(Own& own) {
+      if (!Visit<Own, Fields>(fieldName, [&](auto pointer) { Assign(own.*pointer, valueToSet); })) {
+        ReportMissing("Field " + std::string(fieldName) + " on object of type " + NameOf(own) + " not found");
+      }
+    });
   }
 
   // A property is a method without arguments that answers its value.
   template <class T, class Object>
   static T GetReflectedProperty(Object& obj, std::string_view propertyName) {
-    return GetProperty<T, Object, Object>(obj, propertyName);
+    return AsRuntimeType(obj, [&]<class Own>(Own& own) { return GetProperty<T, Own>(own, propertyName); });
   }
   template <class T, class Object>
   static T GetBaseTypeReflectedProperty(Object& obj, std::string_view propertyName) {
-    return GetProperty<T, BaseOf<Object>, Object>(obj, propertyName);
+    return AsRuntimeType(obj,
+                         [&]<class Own>(Own& own) { return GetProperty<T, BaseOf<Own>>(own, propertyName); });
   }
 
   template <class T, class Type>
@@ -91,7 +98,9 @@ class ReflectionExtensions {
   // CallViaReflection(store, "InitializeMarket"), or CallViaReflection<int>(...) for its result.
   template <class T = void, class Object, class... Args>
   static T CallViaReflection(Object& obj, std::string_view methodName, const Args&... args) {
-    return CallMethod<T, Object, Methods>(methodName, MissingMethod<Object>(methodName), obj, args...);
+    return AsRuntimeType(obj, [&]<class Own>(Own& own) {
+      return CallMethod<T, Own, Methods>(methodName, MissingMethod(own, methodName), own, args...);
+    });
   }
   template <class Type, class T = void, class... Args>
   static T CallStaticViaReflection(std::string_view methodName, const Args&... args) {
@@ -106,13 +115,16 @@ class ReflectionExtensions {
                                                 const Args&... args) {
     Engine::Task<T> task;
     try {
-      if (Visit<Object, Methods>(methodName, [&](auto method) { Call(task, method, obj, args...); })) {
+      const bool found = AsRuntimeType(obj, [&]<class Own>(Own& own) {
+        return Visit<Own, Methods>(methodName, [&](auto method) { Call(task, method, own, args...); });
+      });
+      if (found) {
         return task ? task : throw Engine::NullReferenceError();
       }
     } catch (...) {
       return Engine::Task<T>::FromError(std::current_exception());
     }
-    ReportMissing(MissingMethod<Object>(methodName));
+    ReportMissing(MissingMethod(obj, methodName));
     if constexpr (std::is_void_v<T>) {
       return Engine::Task<void>::Finished();
     } else {
@@ -124,6 +136,7 @@ class ReflectionExtensions {
   static constexpr unsigned Hidden = boost::describe::mod_private | boost::describe::mod_protected;
   static constexpr unsigned Fields = Hidden;
   static constexpr unsigned Methods = Hidden | boost::describe::mod_function;
+  static constexpr unsigned InheritedMethods = boost::describe::mod_protected | boost::describe::mod_function;
   static constexpr unsigned StaticFields = Hidden | boost::describe::mod_static;
   static constexpr unsigned StaticMethods = Methods | boost::describe::mod_static;
 
@@ -132,8 +145,12 @@ class ReflectionExtensions {
     return FullTypeName<T>();
   }
   template <class Object>
-  static std::string MissingMethod(std::string_view methodName) {
-    return "Method " + std::string(methodName) + " on object of type " + NameOf<Object>() + " not found";
+  static std::string NameOf(const Object& obj) {
+    return FullTypeName(typeid(obj));
+  }
+  template <class Object>
+  static std::string MissingMethod(const Object& obj, std::string_view methodName) {
+    return "Method " + std::string(methodName) + " on object of type " + NameOf(obj) + " not found";
   }
   static void ReportMissing(const std::string& text) { Engine::Log::Exception(Engine::ArgumentError(text)); }
 
@@ -154,6 +171,23 @@ class ReflectionExtensions {
   template <class Object>
   using BaseOf = typename BaseType<std::remove_const_t<Object>>::type;
 
+  // Calls `use` with the object as the published class that it really is.
+  template <class Object, class Use>
+  static std::invoke_result_t<Use, Object&> AsRuntimeType(Object& obj, Use use) {
+    return AsOneOf(typename PublishedSubclasses<std::remove_const_t<Object>>::type(), obj, use);
+  }
+  template <class Object, class Use>
+  static std::invoke_result_t<Use, Object&> AsOneOf(boost::mp11::mp_list<>, Object& obj, Use use) {
+    return use(obj);
+  }
+  template <class First, class... Others, class Object, class Use>
+  static std::invoke_result_t<Use, Object&> AsOneOf(boost::mp11::mp_list<First, Others...>, Object& obj,
+                                                    Use use) {
+    using Subclass = std::conditional_t<std::is_const_v<Object>, const First, First>;
+    auto* own = dynamic_cast<Subclass*>(&obj);
+    return own ? AsRuntimeType(*own, use) : AsOneOf(boost::mp11::mp_list<Others...>(), obj, use);
+  }
+
   // Calls `use` with the pointer to the member of that name; false when the class publishes none.
   template <class Type, unsigned kind, class Use>
   static bool Visit(std::string_view name, Use use) {
@@ -165,6 +199,14 @@ class ReflectionExtensions {
               found = true;
               use(member.pointer);
             }
+          });
+    }
+    if constexpr ((kind == Methods || kind == InheritedMethods) &&
+                  boost::describe::has_describe_bases<std::remove_const_t<Type>>::value) {
+      boost::mp11::mp_for_each<
+          boost::describe::describe_bases<std::remove_const_t<Type>, boost::describe::mod_public>>(
+          [&]<class Base>(Base) {
+            found = found || Visit<typename Base::type, InheritedMethods>(name, use);
           });
     }
     return found;
@@ -203,7 +245,7 @@ class ReflectionExtensions {
         Visit<Type, Fields>(fieldName, [&](auto pointer) { result = Convert<T>(obj.*pointer); });
     if (!found) {
       ReportMissing("Field " + std::string(fieldName) + " of type " + NameOf<T>() + " not found " +
-                    preposition + " object of type " + NameOf<Object>());
+                    preposition + " object of type " + NameOf(obj));
     }
     return result;
   }
@@ -213,7 +255,7 @@ class ReflectionExtensions {
     const bool found = Visit<Type, Methods>(propertyName, [&](auto method) { Call(result, method, obj); });
     if (!found) {
       ReportMissing("Property " + std::string(propertyName) + " of type " + NameOf<T>() +
-                    " not found on object of type " + NameOf<Object>());
+                    " not found on object of type " + NameOf(obj));
     }
     return result;
   }

@@ -27,4 +27,11 @@ std::string ShortTypeName(const std::type_info& type) {
   return dot == std::string::npos ? name : name.substr(dot + 1);
 }
 
+bool IsOfType(const void* object, const std::type_info& seenAs, const std::type_info& wanted) {
+  using Class = const abi::__class_type_info;
+  constexpr std::ptrdiff_t NoHint = -1;
+  return seenAs == wanted ||
+         abi::__dynamic_cast(object, static_cast<Class*>(&seenAs), static_cast<Class*>(&wanted), NoHint);
+}
+
 }  // namespace QuillonCore::Utilities

@@ -2,11 +2,20 @@
 #include "engine/draw/Screen.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Rectangle.h"
 
 namespace QuillonCore::Utilities {
 
-// What can be selected here is a field: it then has the keyboard.
+namespace {
+
+// A field is selected while it has the keyboard.
+const Engine::SceneObject* SelectedObject() {
+  auto* field = Engine::InputField::Focused();
+  return field ? &field->Object() : Engine::PointerEvents::Current().selected.Get();
+}
+
+}  // namespace
 
 void UiUtilities::Focus(Engine::SceneObject* object) {
   auto* focused = Engine::InputField::Focused();
@@ -14,19 +23,18 @@ void UiUtilities::Focus(Engine::SceneObject* object) {
   if (focused && focused != field) {
     focused->EndEdit();
   }
+  Engine::PointerEvents::Current().selected = field ? nullptr : object;
   if (field) {
     field->Focus();
   }
 }
 
 bool UiUtilities::IsFocused(const Engine::SceneObject* object) {
-  auto* focused = Engine::InputField::Focused();
-  return focused && IsParent(&focused->Object(), object);
+  return IsParent(SelectedObject(), object);
 }
 
 bool UiUtilities::IsSelected(const Engine::Control& control) {
-  auto* focused = Engine::InputField::Focused();
-  return focused && &focused->Object() == &control.Object();
+  return SelectedObject() == &control.Object();
 }
 
 void UiUtilities::Unselect(const Engine::Control& control) {

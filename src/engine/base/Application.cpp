@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/objects/World.h"
+#include "engine/storage/Preferences.h"
 
 namespace Engine {
 
@@ -35,6 +36,9 @@ void Application::SetPaused(bool paused) {
   _paused = paused;
   World::Current().TellPause(paused);
   pauseChanged.RaiseGuarded(LogFailure, paused);
+  if (paused) {
+    Preferences::FlushBeforeLeaving();
+  }
 }
 
 void Application::NotifyQuitting() {

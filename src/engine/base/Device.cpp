@@ -6,6 +6,7 @@
 
 #include "engine/data/Encoding.h"
 #include "engine/data/Hash.h"
+#include "engine/draw/Screen.h"
 
 namespace Engine {
 
@@ -18,6 +19,11 @@ const std::string& Device::IdentifierOfThisMachine() {
     return ToHex(HmacSha256(machine, "tray-away")).substr(0, 32);
   }();
   return identifier;
+}
+
+Device::Orientation Device::CurrentOrientation() {
+  const Vector2 size = Screen::Size();
+  return size.x > size.y ? Orientation::LandscapeLeft : Orientation::Portrait;
 }
 
 }  // namespace Engine

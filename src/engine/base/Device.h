@@ -29,9 +29,9 @@ struct Device {
   Network network = Network::Local;
 
   float pixelsPerDp = static_cast<float>(Run::Current().Options().width) / 360;
-  Orientation orientation = Orientation::Portrait;
   Insets insets;
 
+  static Orientation CurrentOrientation();  // follows the screen's shape
   bool IsMobile() const { return platform != Platform::Editor; }
 
   static const std::string& IdentifierOfThisMachine();

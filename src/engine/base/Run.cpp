@@ -154,11 +154,7 @@ void Run::Close() {
   _closed = true;
   Application::Current().SetFocus(false);
   Application::Current().NotifyQuitting();
-  try {
-    Preferences::Flush();
-  } catch (const Error& error) {
-    Log::Exception(error, "Preferences");
-  }
+  Preferences::FlushBeforeLeaving();
   World::Current().DestroyEverything();
 }
 

@@ -279,6 +279,18 @@ void Screen::Resize(int width, int height) {
   state->resized();
 }
 
+void Screen::SetIcon(const Image& icon) {
+  if (!HasWindow()) {
+    return;
+  }
+  GetPainter();
+  constexpr int Side = 128;
+  Pixels pixels = icon.Draw(Side, Side);
+  const SdlPtr<SDL_Surface> surface(SDL_CreateRGBSurfaceWithFormatFrom(pixels.rgba.data(), Side, Side, 32,
+                                                                       Side * 4, SDL_PIXELFORMAT_RGBA8888));
+  SDL_SetWindowIcon(state->window.get(), surface.get());
+}
+
 CallbackList<>& Screen::Resized() {
   return state->resized;
 }

@@ -20,6 +20,7 @@ class Screen {
   static Vector2 Size();  // pixels
   static void Resize(int width, int height);
   static CallbackList<>& Resized();
+  static void SetIcon(const Image& icon);  // of the window, where there is one
 
   // Paints above the world, lower orders first. Remove with the same callback.
   static void AddLayer(int order, Callback<Painter&> paint);

@@ -5,6 +5,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/storage/BackgroundWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/PreferencesXml.h"
 
@@ -62,18 +63,40 @@ class Store {
   }
   void Flush() {
     std::lock_guard lock(_mutex);
+    _writer.WaitUntilWritten();
+    _changed |= _writer.TakeFailure() != nullptr;
     if (!_changed) {
       return;
     }
-    if (!_keepFile.empty()) {
-      throw IoError(_keepFile);
-    }
-    Files::WriteAtomically(Preferences::FilePath(),
-                           PreferencesXml::Write(_left ? PreferenceValues() : _values));
+    PrepareWriting()();
     _changed = false;
+  }
+  void FlushInBackground() {
+    std::lock_guard lock(_mutex);
+    if (!_changed) {
+      return;
+    }
+    _writer.Write(PrepareWriting());
+    _changed = false;
+  }
+  std::exception_ptr TakeFlushFailure() {
+    std::lock_guard lock(_mutex);
+    std::exception_ptr failure = _writer.TakeFailure();
+    _changed |= failure != nullptr;
+    return failure;
   }
 
  private:
+  // It holds the values as they are now, and needs nothing of the run.
+  std::function<void()> PrepareWriting() const {
+    if (!_keepFile.empty()) {
+      throw IoError(_keepFile);
+    }
+    return [path = Preferences::FilePath(), values = _left ? PreferenceValues() : _values] {
+      Files::WriteAtomically(path, PreferencesXml::Write(values));
+    };
+  }
+
   // The player's only copy may be in there: it is kept for whoever can mend it.
   void SetAside(const std::string& path, const std::string& reason) {
     std::string aside;
@@ -97,6 +120,7 @@ class Store {
   std::string _keepFile;  // why the file must not be overwritten
   bool _changed = false;
   bool _left = false;  // the player has left: the file stays empty
+  BackgroundWriter _writer;
 };
 
 Store& Current() {
@@ -135,6 +159,20 @@ void Preferences::DeleteAll() {
 }
 void Preferences::Flush() {
   Current().Flush();
+}
+void Preferences::FlushInBackground() {
+  const bool hasDisk = !Run::Current().Options().dataFolder.empty();
+  hasDisk ? Current().FlushInBackground() : Current().Flush();
+}
+std::exception_ptr Preferences::TakeFlushFailure() {
+  return Current().TakeFlushFailure();
+}
+void Preferences::FlushBeforeLeaving() {
+  try {
+    Flush();
+  } catch (const Error& error) {
+    Log::Exception(error, "Preferences");
+  }
 }
 void Preferences::DeleteAllAndLock() {
   Current().DeleteAllAndLock();

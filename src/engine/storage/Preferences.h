@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <string>
 
 namespace Engine {
@@ -20,8 +21,15 @@ class Preferences {
   static void Delete(const std::string& key);
   static void DeleteAll();
 
-  // Writes the file when something has changed. Throws IoError when that fails; the next flush tries again.
+  // Writes the file when something has changed, and waits for the disk. Throws IoError when that fails; the
+  // next flush tries again.
   static void Flush();
+  // The same state reaches the disk a little later, and the frame goes on.
+  static void FlushInBackground();
+  // Why such a flush has failed, told once; none otherwise.
+  static std::exception_ptr TakeFlushFailure();
+  // For the moments after which the system may end the program: a failure is only logged.
+  static void FlushBeforeLeaving();
   // For a player who leaves for good: empties the file, and nothing else is written any more in this run.
   // When that fails, the next flush tries again.
   static void DeleteAllAndLock();

@@ -14,10 +14,9 @@ namespace Engine {
 
 BOOST_DESCRIBE_ENUM(Device::Platform, Android, Ios, Editor)
 BOOST_DESCRIBE_ENUM(Device::Network, None, Carrier, Local)
-BOOST_DESCRIBE_ENUM(Device::Orientation, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight)
 BOOST_DESCRIBE_STRUCT(Device::Insets, (), (left, top, right, bottom))
 BOOST_DESCRIBE_STRUCT(Device, (),
-                      (platform, model, language, country, network, pixelsPerDp, orientation, insets))
+                      (platform, model, uniqueIdentifier, language, country, network, pixelsPerDp, insets))
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "engine/base/Time.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/PointerEvents.h"
 
 namespace Engine {
 
@@ -50,9 +51,10 @@ void Control::OnPointerUp(const PointerEvent&) {
 
 void Control::BeforeDraw(bool looksInteractable) {
   _pressed = _pressed && IsInteractable();
-  ControlState state = !interactable || !looksInteractable ? ControlState::Disabled
-                       : _pressed                          ? ControlState::Pressed
-                                                           : ControlState::Normal;
+  ControlState state = !interactable || !looksInteractable              ? ControlState::Disabled
+                       : _pressed                                       ? ControlState::Pressed
+                       : PointerEvents::Current().selected == &Object() ? ControlState::Selected
+                                                                        : ControlState::Normal;
   if (state != _state || !_shown) {
     _state = state;
     ShowState(state, !_shown);

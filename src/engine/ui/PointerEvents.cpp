@@ -110,6 +110,9 @@ void PointerEvents::Step() {
 void PointerEvents::Press(Vector2 position) {
   SceneObject* object = Interface::Current().ObjectAt(position);
   _event = {position, {}, position, object};
+  if (selected && !(object && object->IsChildOf(selected))) {
+    selected = nullptr;
+  }
   _pressing = true;
   _ownsPress = object != nullptr;
   _isDrag = false;

@@ -19,6 +19,9 @@ class PointerEvents {
   // Every press, with the object that it met or nullptr.
   CallbackList<SceneObject*> pressedAnywhere;
 
+  // What code has singled out; a press elsewhere ends that.
+  Ref<SceneObject> selected;
+
   void Step();
   bool IsDragging() const { return _dragged != nullptr; }
   // Ends the running press without a click.

@@ -201,6 +201,13 @@ std::vector<std::string> Culture::RegionalNames() {
   return names;
 }
 
+std::string Culture::MainNameOf(const std::string& country) {
+  icu::Locale locale("und", country.c_str());
+  UErrorCode status = U_ZERO_ERROR;
+  locale.addLikelySubtags(status);
+  return std::string(locale.getLanguage()) + "-" + country;
+}
+
 std::string Culture::CurrencyOf(std::string_view name) {
   icu::Locale locale = LocaleOf(name);
   if (!*locale.getCountry()) {

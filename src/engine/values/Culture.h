@@ -20,6 +20,8 @@ class Culture {
   static const Culture& Of(std::string_view name);
   // The names of all cultures that are tied to one region, in alphabetical order.
   static std::vector<std::string> RegionalNames();
+  // The culture of a country's main language: "pt-BR" for "BR".
+  static std::string MainNameOf(const std::string& country);
   // ISO 4217 code of the currency that a culture's region uses; empty without a region.
   static std::string CurrencyOf(std::string_view name);
 

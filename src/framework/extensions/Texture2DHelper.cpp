@@ -15,13 +15,13 @@ Pixels Empty(int width, int height) {
   return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width) * height)};
 }
 
-// `x` and `y` in pixels, counted from a corner.
+// `x` and `y` in pixels from the lower left corner.
 Color Blend(const Pixels& source, float x, float y) {
-  const int left = static_cast<int>(x), top = static_cast<int>(y);
-  const int right = std::min(left + 1, source.width - 1), bottom = std::min(top + 1, source.height - 1);
-  const Color upper = Engine::Lerp(source.At(left, top), source.At(right, top), x - left);
-  const Color lower = Engine::Lerp(source.At(left, bottom), source.At(right, bottom), x - left);
-  return Engine::Lerp(upper, lower, y - top);
+  const int left = static_cast<int>(x), right = std::min(left + 1, source.width - 1);
+  const int below = source.height - 1 - static_cast<int>(y), above = std::max(below - 1, 0);
+  const Color lower = Engine::Lerp(source.At(left, below), source.At(right, below), x - left);
+  const Color upper = Engine::Lerp(source.At(left, above), source.At(right, above), x - left);
+  return Engine::Lerp(lower, upper, y - std::floor(y));
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ Pixels Texture2DHelper::ScaleTexture(const Pixels& source, int targetWidth, int 
   Pixels target = Empty(targetWidth, targetHeight);
   for (int y = 0; y < targetHeight; ++y) {
     for (int x = 0; x < targetWidth; ++x) {
-      target.Set(x, y,
+      target.Set(x, targetHeight - 1 - y,
                  Blend(source, static_cast<float>(x) * source.width / targetWidth,
                        static_cast<float>(y) * source.height / targetHeight));
     }

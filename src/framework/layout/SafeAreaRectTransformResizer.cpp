@@ -14,9 +14,17 @@ using Engine::Screen;
 struct SafeAreaRectTransformResizer::ScreenRecord {
   Engine::CallbackList<> onChanged;
   std::vector<Engine::Ref<SafeAreaRectTransformResizer>> resizers;
-  Device::Orientation orientation = Device::Current().orientation;
-  Engine::Vector2 resolution = Screen::Size();
-  Engine::Rect safeArea = SafeArea::Pixels();
+  bool isTaken = false;
+  Device::Orientation orientation = Device::Orientation::LandscapeLeft;
+  Engine::Vector2 resolution;
+  Engine::Rect safeArea;
+
+  void Take() {
+    isTaken = true;
+    orientation = Device::CurrentOrientation();
+    resolution = Screen::Size();
+    safeArea = SafeArea::Pixels();
+  }
 };
 
 SafeAreaRectTransformResizer::ScreenRecord& SafeAreaRectTransformResizer::Known() {
@@ -39,6 +47,7 @@ void SafeAreaRectTransformResizer::OnCreate() {
       safeAreaTransform = child->Get<Engine::Rectangle>();
     }
   }
+  if (!Known().isTaken) Known().Take();
   ApplySafeArea();
 }
 
@@ -55,8 +64,7 @@ void SafeAreaRectTransformResizer::ApplySafeArea() {
 
 void SafeAreaRectTransformResizer::Update() {
   if (Known().resizers.front() != this) return;  // one looks for all
-  const Device& device = Device::Current();
-  const bool turned = device.IsMobile() && device.orientation != Known().orientation;
+  const bool turned = Device::Current().IsMobile() && Device::CurrentOrientation() != Known().orientation;
   const bool resized = Screen::Size() != Known().resolution;
   if (turned) OrientationChanged();
   if (SafeArea::Pixels() != Known().safeArea) SafeAreaChanged();
@@ -64,7 +72,7 @@ void SafeAreaRectTransformResizer::Update() {
 }
 
 void SafeAreaRectTransformResizer::OrientationChanged() {
-  Known().orientation = Device::Current().orientation;
+  Known().orientation = Device::CurrentOrientation();
   Known().resolution = Screen::Size();
   Known().onChanged();
 }

@@ -39,6 +39,7 @@ InfoProvider::InfoProvider(AppVersion emulatedFirstVersion, HasKeyFunc hasKeyFun
       _hasKeyFunc(std::move(hasKeyFunc)),
       _loadStringFunc(std::move(loadStringFunc)),
       _saveStringFunc(std::move(saveStringFunc)) {
+  SetDamagedHistoriesAside();
   if (!_hasKeyFunc(InstalledVersionKey)) CheckForExistingInstallation(emulatedFirstVersion);
   _launchType = DecideLaunchType();
   Firebase::Crashlytics().LogAsync("InstallationInfo Provider initialized.");
@@ -54,6 +55,23 @@ const std::vector<DateTime>& InfoProvider::FirstRunHistory() {
   return *_firstRunHistory;
 }
 
+// The two lists belong together: when one is lost, both begin anew.
+void InfoProvider::SetDamagedHistoriesAside() {
+  try {
+    if (VersionHistory().size() != FirstRunHistory().size()) {
+      throw Engine::FormatError("Version and FirstRun history lengths do not match");
+    }
+  } catch (const Engine::Error&) {
+    for (const char* key : {VersionHistoryKey, FirstRunHistoryKey}) {
+      const std::string text = _loadStringFunc(key).value_or("");
+      if (!text.empty()) SetAside(key, text);
+      _saveStringFunc(key, "[]");
+    }
+    _versionHistory.emplace();
+    _firstRunHistory.emplace();
+  }
+}
+
 void InfoProvider::CheckForExistingInstallation(const AppVersion& emulatedFirstVersion) {
   auto installed = FirstInstallationTimeMigrator::MigrateInstallationTime();
   if (!installed) return;
@@ -65,8 +83,8 @@ void InfoProvider::CheckForExistingInstallation(const AppVersion& emulatedFirstV
 
 LaunchTypes InfoProvider::DecideLaunchType() {
   const auto installed = InstalledVersion();
+  if (installed != _currentVersion || VersionHistory().empty()) UpdateVersionInfo();
   if (installed == _currentVersion) return LaunchTypes::Normal;
-  UpdateVersionInfo();
   if (!installed) return LaunchTypes::FirstLaunch;
   return _currentVersion > *installed ? LaunchTypes::Updated : LaunchTypes::Downgraded;
 }
@@ -137,17 +155,12 @@ std::vector<Entry> InfoProvider::LoadHistory(const std::string& name, const std:
   const std::string text = _loadStringFunc(key).value_or("");
   Firebase::Crashlytics().LogAsync(Format("Loaded {0}: `{1}` | hasKey: {2}", name, text, _hasKeyFunc(key)));
   if (text.empty()) return {};
-  try {
-    std::vector<Entry> entries;
-    const JsonValue saved = JsonValue::Parse(text);
-    for (const JsonValue& entry : saved.AsList()) {
-      entries.push_back(read(entry));
-    }
-    return entries;
-  } catch (const Engine::Error&) {
-    SetAside(key, text);
-    return {};
+  std::vector<Entry> entries;
+  const JsonValue saved = JsonValue::Parse(text);
+  for (const JsonValue& entry : saved.AsList()) {
+    entries.push_back(read(entry));
   }
+  return entries;
 }
 
 void InfoProvider::SetAside(const std::string& key, const std::string& text) {

@@ -33,6 +33,7 @@ class InfoProvider final : public IInfoProvider {
   const std::vector<Engine::DateTime>& FirstRunHistory() override;
 
  private:
+  void SetDamagedHistoriesAside();
   void CheckForExistingInstallation(const AppVersion& emulatedFirstVersion);
   LaunchTypes DecideLaunchType();
   std::optional<AppVersion> InstalledVersion();

@@ -14,6 +14,10 @@ class TransformExtensions {
   // Where a point of the world is seen on a canvas, from its middle.
   static Engine::Vector2 WorldToCanvasPosition(Engine::Vector3 position, const Engine::Rectangle& canvasRect,
                                                const Engine::Camera& camera);
+  static Engine::Vector2 CanvasToCanvasPosition(Engine::Vector3 position, const Engine::Rectangle& canvasRect,
+                                                const Engine::Camera& camera) {
+    return WorldToCanvasPosition(position, canvasRect, camera);
+  }
 };
 
 }  // namespace LoomwickCommon::Extensions

@@ -40,7 +40,9 @@ void ALocalizedTextBase::UpdateComponentText(const std::string& text) {
 }
 
 void ALocalizedTextBase::OnLocalizationUpdate() {
-  UpdateComponentText(GetLocalizedValue());
+  const std::string text = GetLocalizedValue();
+  const bool hasNothingToShow = text.empty() && !Core::LocalizationController::GetValueFromDictionary(Key());
+  if (!hasNothingToShow) UpdateComponentText(text);
 }
 
 }  // namespace Brisoka::Localization::Components

@@ -154,15 +154,21 @@ void LocalizationController::Initialize() {
   const auto settings = Current().settings;
   if (!settings) return;
   Current().fallback = settings->englishLanguageDictionary;
-  if (Engine::Preferences::Has(CurrentLanguageKey)) {
+  if (!TakeStoredLanguage()) ChangeLanguageWithoutSave(GetDeviceSupportedSystemLanguage());
+}
+
+bool LocalizationController::TakeStoredLanguage() {
+  if (!Engine::Preferences::Has(CurrentLanguageKey)) return false;
+  try {
     const DeviceLanguage stored =
         GetLanguageFromISOLanguageCode(Engine::Preferences::GetString(CurrentLanguageKey));
-    if (settings->IsLanguageSupported(stored)) {
-      ChangeLanguageWithoutSave(stored);
-      return;
-    }
+    if (!Need().IsLanguageSupported(stored)) return false;
+    ChangeLanguageWithoutSave(stored);
+    return true;
+  } catch (const std::exception& error) {
+    Log::Exception(error, "Stored language");
+    return false;
   }
-  ChangeLanguageWithoutSave(GetDeviceSupportedSystemLanguage());
 }
 
 void LocalizationController::ChangeLanguage(DeviceLanguage language) {

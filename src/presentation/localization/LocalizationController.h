@@ -85,6 +85,7 @@ class LocalizationController {
   static void SetFallbackLanguageDictionary(std::shared_ptr<LocalizationDictionary> dictionary);
 
  private:
+  static bool TakeStoredLanguage();
   struct State;
   static State& Current();
   static LocalizationSettings& Need();

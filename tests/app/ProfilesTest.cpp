@@ -1,0 +1,108 @@
+#include <gmock/gmock.h>
+
+#include "app/CommandLine.h"
+#include "engine/base/Device.h"
+#include "engine/draw/Screen.h"
+#include "engine/net/Http.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Profile.h"
+#include "framework/AppDeclinationManager.h"
+#include "framework/RemoteConfig.h"
+#include "framework/TestDevice.h"
+#include "platform/firebase/LocalRemoteConfigService.h"
+#include "support/TemporaryFolder.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using namespace Engine;
+using Platform::LocalRemoteConfigService;
+using Quillon::RemoteConfig;
+using testing::HasSubstr;
+
+TEST(Profiles, EveryShippedOneFits) {
+  for (const std::string& file : Files::List(Assets::Path("profiles"))) {
+    if (!file.ends_with(".json")) continue;
+    SCOPED_TRACE(file);
+    Stage stage(Profile({Assets::Path("profiles/" + file)}).Over({}));
+  }
+}
+
+TEST(Profiles, LieOverRecordsRemoteValuesTheDeviceAndStandIns) {
+  TemporaryFolder folder;
+  folder.Write("mine.json", R"({"device": {"country": "FR"}, "standIns": {"RemoteConfig": {"seconds": 0.1}},
+      "records": {"AppDeclinationAndroid": {"Ads": {"RemoveAdsProductId": "mine"}}},
+      "remote": {"InventoryConfig": {"Extra": 1}, "new": "text"}})");
+  WholeGame game({.profiles = {"tester", "europe", "tablet", folder.Path() + "/mine.json"}});
+  EXPECT_TRUE(Quillon::TestDevice::Instance().IsEnabled());
+  EXPECT_EQ(Screen::Size(), Vector2(720, 960));
+  EXPECT_EQ(Device::Current().country, "FR");
+  EXPECT_EQ(LocalRemoteConfigService::Instance().seconds, 0.1);
+  EXPECT_EQ(Quillon::AppDeclinationManager::AppDeclination()->Ads.RemoveAdsProductId, "mine");
+  EXPECT_EQ(Quillon::AppDeclinationManager::AppDeclination()->AppName, "Tray Away");
+  game.Play(0.5);
+  EXPECT_EQ(RemoteConfig::Instance().GetString("new"), "text");
+  EXPECT_THAT(RemoteConfig::Instance().GetString("InventoryConfig"),
+              testing::AllOf(HasSubstr("\"Hooks\""), HasSubstr("\"Extra\":1")));
+
+  game.setup.profiles.clear();
+  game.Restart();
+  EXPECT_FALSE(Quillon::TestDevice::Instance().IsEnabled());
+  EXPECT_EQ(RemoteConfig::Instance().GetString("new"), "") << "nothing of a profile is kept";
+}
+
+TEST(Profiles, NamesThatLeadNowhereAreReported) {
+  Stage stage(Profile({R"({"device": {"colour": 1}, "records": {"Nowhere": {}}})"}).Over({}));
+  EXPECT_TRUE(stage.Logged("no fact \"colour\""));
+  EXPECT_TRUE(stage.Logged("the record \"Nowhere\""));
+}
+
+TEST(Profiles, OfflineNothingReachesTheNetwork) {
+  Stage stage(Profile({"offline"}).Over({}));
+  HttpTwin net;
+  auto response = Http::Send({.url = "https://example.com"});
+  auto fetch = LocalRemoteConfigService::Instance().Fetch({});
+  stage.Frames(2);
+  EXPECT_EQ(response.Result().error, HttpError::NoConnection);
+  EXPECT_TRUE(net.requests.empty());
+  EXPECT_THROW(fetch.Result(), IoError);
+}
+
+TEST(RemoteValues, OutlastARestartAndAreFetchedAgainWhenTheyAreOld) {
+  std::string served = "first";
+  WholeGame game({.prepare = [&] { LocalRemoteConfigService::Instance().Serve({{"word", served}}); }});
+  const auto wordAfter = [&](double hours) {
+    game.Kill();
+    game.PassTime(hours * 3600);
+    game.Start();
+    game.Play(0.2);
+    return RemoteConfig::Instance().GetString("word");
+  };
+  game.Play(0.2);
+  served = "second";
+  EXPECT_EQ(wordAfter(7), "first");
+  EXPECT_EQ(wordAfter(2), "second");
+}
+
+TEST(CommandLine, NamesWhatItDoesNotUnderstand) {
+  const std::pair<std::vector<std::string>, const char*> cases[] = {
+      {{"--size", "99999x99999"}, "--size"},
+      {{"--size", "540x960junk"}, "--size"},
+      {{"--size", "540"}, "--size"},
+      {{"--seconds", "-1"}, "--seconds"},
+      {{"--seconds"}, "missing"},
+      {{"--colour", "red"}, "--colour"},
+      {{"--scene", "Nowhere"}, "Hello"},
+      {{"--profile", "nobody"}, "tester"},
+      {{"--profile", R"({"record": {}})"}, "no section is called \"record\""},
+      {{"--profile", R"({"screen": {"width": 0}})"}, "width"},
+  };
+  for (const auto& one : cases) {
+    EXPECT_THAT([&] { App::CommandLine::Read(one.first).ToOptions(); },
+                testing::ThrowsMessage<Error>(HasSubstr(one.second)));
+  }
+  EXPECT_EQ(App::CommandLine::Read({"--size", "300x400", "--profile", "tablet"}).ToOptions().width, 300);
+}
+
+}  // namespace
