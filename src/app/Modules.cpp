@@ -1,5 +1,8 @@
 #include "app/Modules.h"
 
+#include "debug/diagnostics/AiLogger.h"
+#include "debug/diagnostics/AnrWatchCatController.h"
+#include "debug/diagnostics/NativeLogger.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/ModuleExceptions.h"
 #include "framework/QuillonInitializer.h"
@@ -22,10 +25,11 @@ void AddModules(Quillon::QuillonInitializer& framework) {
         name, [] { throw DisableModuleException(); }, nullptr, nullptr, later);
   };
 
-  missing("ANRWatchCat");
+  framework.AddModule("ANRWatchCat",
+                      [] { AnrWatchCatController::Instance().Initialize(RemoteConfig::Instance()); });
   missing("InAppUpdates");
   missing("NativeSharing");
-  missing("Native logger");
+  framework.AddModule("Native logger", NativeLogger::Initialize);
   missing("NativeMarket");
   missing("Analytics");
   missing("LocalNotifications");
@@ -42,7 +46,8 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   missing("CrossPromo", asynchronous);
   missing("CustomEventLib");
   missing("Ads", asynchronous);
-  missing("AiLogger");
+  framework.AddModuleWithInstance(
+      "AiLogger", [] { return &AiLogger::CreateInstance(); }, [] { AiLogger::Instance()->Initialize(); });
   framework.AddModule("PlayerPrefUtils",
                       [] { PlayerPrefUtilities::Instance().Initialize(RemoteConfig::Instance()); });
 }

@@ -9,6 +9,7 @@ namespace Kit {
 
 void Register() {
   Engine::RegisterTextSprite("0", "icons/coin");
+  Engine::RegisterTextSprite("coin", "icons/coin");
   Engine::Templates::Register(ConfirmationPromptTemplate);
   Engine::Templates::Register(MascotTemplate);
 }

@@ -1,6 +1,6 @@
 #include "support/Tester.h"
 
-#include "engine/ui/Markup.h"
+#include "debug/WithoutMarkup.h"
 
 namespace Tester {
 
@@ -41,10 +41,7 @@ void Press(Stage& stage, const std::string& label) {
 std::string TextsOn(const Engine::SceneObject& object) {
   std::string texts;
   for (const Engine::Label* label : object.GetAllInChildren<Engine::Label>()) {
-    for (const Engine::TextSpan& span : Engine::ParseMarkup(label->text)) {
-      texts += span.text;
-    }
-    texts += '\n';
+    texts += DebugMenu::WithoutMarkup(label->text) + '\n';
   }
   return texts;
 }

@@ -20,7 +20,7 @@ inline constexpr Color Ground = Color::Hex(0x14161d), Bar = Color::Hex(0x232733)
 inline constexpr float TextSize = 32, RowHeight = 76, Gap = 10;
 
 // What is drawn above what; the game's own canvases lie far below.
-inline constexpr int MenuOrder = 32000, OverlayOrder = 32100, ConsoleOrder = 32200;
+inline constexpr int MenuOrder = 32000, DialogOrder = 32050, OverlayOrder = 32100, ConsoleOrder = 32200;
 
 // An object becomes a row or a column that gives its children the room that they ask for.
 Engine::HorizontalLayout& MakeRow(Parent object, float padding = 0);

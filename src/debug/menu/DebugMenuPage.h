@@ -31,6 +31,9 @@ namespace QuillonCore::DebugSystem::inline Pages {
 //     }
 class DebugMenuPage : public Engine::Component {
  public:
+  DebugMenuPage() = default;
+  DebugMenuPage(const DebugMenuPage&) = delete;
+
   virtual std::string PageTitle() const = 0;
   virtual bool IsAvailableInProduction() const { return false; }
   virtual bool ShouldCreatePage() const { return true; }
@@ -50,8 +53,7 @@ class DebugMenuPage : public Engine::Component {
   StateControl& AddState(const std::string& label, std::function<Engine::Color()> getValue,
                          float secBetweenUpdates = 1);
 
-  // Each press is logged with the name of the operation: of the page's method or the static function given
-  // ...
+  // Each press is logged with a name: that of the method or static function given ...
   template <auto Operation>
   ButtonControl& AddButton(const std::string& label) {
     return AddLoggedButton(label, ActionOf(Operation), NameOfArgument(SignatureWith<Operation>()));

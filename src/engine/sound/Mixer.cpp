@@ -165,6 +165,11 @@ Voice* Mixer::MainVoice(const void* owner) {
   return found == _voices.end() ? nullptr : found->get();
 }
 
+int Mixer::PlayingCount() const {
+  return int(std::ranges::count_if(_voices,
+                                   [this](const auto& voice) { return !voice->paused && !IsOver(*voice); }));
+}
+
 bool Mixer::IsPlaying(const void* owner) {
   return std::any_of(_voices.begin(), _voices.end(),
                      [&](auto& voice) { return voice->owner == owner && !voice->paused && !IsOver(*voice); });

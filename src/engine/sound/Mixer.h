@@ -58,6 +58,7 @@ class Mixer {
              float volumeScale = 1);
   Voice* MainVoice(const void* owner);  // of the owner's clip; none once it has ended
   bool IsPlaying(const void* owner);
+  int PlayingCount() const;
   void Stop(const void* owner);
   void StopMain(const void* owner);
   void SetPaused(const void* owner, bool paused);

@@ -177,6 +177,10 @@ void LocalBridge::AnswerAsPlugins() {
   });
   SetAnswer(packages, "launchApp", false);
 
+  for (const char* level : {"v", "d", "i", "w", "e", "wtf"}) {  // the list of requests is the system's log
+    SetAnswer("com.brisoka.android.nativeplugins.NativeLogger", level, nullptr);
+  }
+
   constexpr const char* alerts = "com.brisoka.qncore.nativepopups.NativeAlert";
   SetReaction(alerts, "showAlert", LocalAlerts::ShowAlert);
   SetReaction(alerts, "showInput", LocalAlerts::ShowInput);

@@ -105,6 +105,37 @@ bool LocalRemoteConfigService::IsFresh(std::int64_t now, Engine::TimeSpan cacheE
 }
 
 Task<void> LocalRemoteConfigService::Fetch(Engine::TimeSpan cacheExpiration) {
+  NoteFetch(FetchStatus::Pending, cacheExpiration);
+  try {
+    co_await FetchUnlessFresh(cacheExpiration);
+  } catch (const std::exception&) {
+    NoteFetch(FetchStatus::Failure, cacheExpiration);
+    throw;
+  }
+  NoteFetch(FetchStatus::Success, cacheExpiration);
+}
+
+void LocalRemoteConfigService::NoteFetch(FetchStatus status, Engine::TimeSpan cacheExpiration) {
+  std::lock_guard lock(_mutex);
+  _fetchStatus = status;
+  _settings.minimumFetchInterval = cacheExpiration;
+}
+
+std::optional<FetchInfo> LocalRemoteConfigService::Info() const {
+  std::lock_guard lock(_mutex);
+  if (!_fetchStatus) return std::nullopt;
+  const bool failed = _fetchStatus == FetchStatus::Failure;
+  return FetchInfo{.lastFetchStatus = *_fetchStatus,
+                   .lastFetchFailureReason = failed ? FetchFailureReason::Error : FetchFailureReason::Invalid,
+                   .fetchTime = Engine::DateTime(_fetchedAt.value_or(0), Engine::DateTimeKind::Utc)};
+}
+
+FetchSettings LocalRemoteConfigService::Settings() const {
+  std::lock_guard lock(_mutex);
+  return _settings;
+}
+
+Task<void> LocalRemoteConfigService::FetchUnlessFresh(Engine::TimeSpan cacheExpiration) {
   const std::int64_t now = Engine::Clock::Current().UtcTicks();
   if (IsFresh(now, cacheExpiration)) {
     co_await Answer("Fetch");

@@ -28,10 +28,14 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
   Engine::Task<void> SetDefaults(Values defaults) override;
   Engine::Task<void> Fetch(Engine::TimeSpan cacheExpiration) override;
   Engine::Task<bool> Activate() override;
+  std::optional<FetchInfo> Info() const override;
+  FetchSettings Settings() const override;
   std::vector<std::string> Keys() const override;
   RemoteConfigValue GetValue(const std::string& key) const override;
 
  private:
+  Engine::Task<void> FetchUnlessFresh(Engine::TimeSpan cacheExpiration);
+  void NoteFetch(FetchStatus status, Engine::TimeSpan cacheExpiration);
   static Values ReadFiles();
   RemoteConfigValue InForce(const std::string& key) const;
   bool IsFresh(std::int64_t now, Engine::TimeSpan cacheExpiration) const;
@@ -43,6 +47,8 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
   Values _defaults, _active;
   std::optional<Values> _fetched;          // until it is activated
   std::optional<std::int64_t> _fetchedAt;  // ticks, UTC
+  std::optional<FetchStatus> _fetchStatus;
+  FetchSettings _settings;  // it waits for ever, so there is no time-out
 };
 
 }  // namespace Platform

@@ -23,7 +23,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr int Order = 30000;
+constexpr int Order = 40000;  // above the testers' tools too
 constexpr Vector2 Reference{1080, 1920};
 constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
 constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;

@@ -1,0 +1,10 @@
+#pragma once
+
+// The templates of the testers' tools beside the menu.
+namespace DebugMenu::Look {
+
+void RegisterConsole();
+void RegisterProfiler();
+void RegisterDialog();
+
+}  // namespace DebugMenu::Look
