@@ -21,8 +21,8 @@ void RaiseMessage(benchmark::State& state) {
   bus.Subscribe<AdLoadedEvent>([](const AdLoadedEvent&) {});
   bus.Subscribe<AdShownEvent>([](const AdShownEvent&) {});
   bus.Subscribe<FooterShowRequest>([](const FooterShowRequest&) {});
-  bus.Subscribe<OstrelAnalyticsLevelStart>([](const EngineAnalyticsLevelStart&) {});
-  bus.Subscribe<OstrelAnalyticsLevelEnd>([](const EngineAnalyticsLevelEnd&) {});
+  bus.Subscribe<OstrelAnalyticsLevelStart>([](const OstrelAnalyticsLevelStart&) {});
+  bus.Subscribe<OstrelAnalyticsLevelEnd>([](const OstrelAnalyticsLevelEnd&) {});
   std::vector<Listener> listeners(state.range(0));
   for (Listener& listener : listeners) {
     bus.Subscribe<FooterHeightChanged>(&listener, &Listener::Hear);

@@ -2,8 +2,8 @@
 
 #include <chrono>
 
+#include "engine/base/Run.h"
 #include "engine/storage/Preferences.h"
-#include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
 using Engine::Preferences;
@@ -13,7 +13,7 @@ namespace {
 // What the main thread spends on saving a player of long standing: 400 records, 200 KB.
 void Save(benchmark::State& state, void (*flush)()) {
   TemporaryFolder folder;
-  Stage stage({.dataFolder = folder.Path()});
+  Engine::Run run({.dataFolder = folder.Path()});
   for (int i = 0; i < 400; ++i)
     Preferences::SetString("record " + std::to_string(i), std::string(500, 'x'));
   int coins = 0;

@@ -87,6 +87,11 @@ std::unique_ptr<Target> OpenWindow(ScreenState& screen) {
     throw Error(std::string("There is no screen: ") + SDL_GetError());
   }
   screen.videoStarted = true;
+  // When no display answers, SDL quietly takes a driver that shows nothing.
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  if ((driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER")) {
+    throw Error("The display can't be opened.");
+  }
   MakeWindow(screen);
   SdlPtr<SDL_Renderer> card(
       SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
