@@ -4,10 +4,12 @@
 #include <thread>
 
 #include "core/threading/ThreadManager.h"
+#include "framework/Debug.h"
 #include "framework/PreloadedAssetSingleton.h"
 #include "framework/ServiceLocator.h"
 #include "framework/TypeHelper.h"
 #include "framework/extensions/ActionExtensions.h"
+#include "framework/extensions/AttributesHelper.h"
 #include "framework/extensions/Hashes.h"
 #include "framework/extensions/PoolManagerExtensions.h"
 #include "framework/extensions/Texture2DHelper.h"
@@ -142,3 +144,22 @@ TEST(Helpers, RandomEnumValue) {
 }
 
 }  // namespace
+
+enum class Rarity { Common, Rare };
+template <>
+struct Quillon::EnumAttributes<Rarity, int> {
+  static constexpr std::pair<Rarity, int> declared[] = {{Rarity::Rare, 3}, {Rarity::Rare, 4}};
+};
+
+TEST(Helpers, AMembersFirstAttributeOfAKindCounts) {
+  using Quillon::AttributesHelper;
+  EXPECT_EQ(AttributesHelper::GetAttribute<int>(Rarity::Rare), 3);
+  EXPECT_FALSE(AttributesHelper::GetAttribute<int>(Rarity::Common));
+  EXPECT_FALSE(AttributesHelper::GetAttribute<float>(Rarity::Rare));
+}
+
+TEST(Helpers, FormattedLogLines) {
+  Stage stage;
+  Quillon::Debug::LogErrorFormat("{0} of {1}", {2, "three"});
+  EXPECT_TRUE(stage.Logged("2 of three"));
+}

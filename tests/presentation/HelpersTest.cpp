@@ -7,6 +7,7 @@
 #include "presentation/common/ArrayExtensions.h"
 #include "presentation/common/BasePanelAnimationTimings.h"
 #include "presentation/common/ConfigurationManager.h"
+#include "presentation/common/DictionaryExtensions.h"
 #include "presentation/common/NumberExtensions.h"
 #include "presentation/common/RectTransformExtensions.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
@@ -100,4 +101,12 @@ TEST(Helpers, Rectangles) {
 
   TransformExtensions::DestroyChildren(canvas.Object(), &box.Object());
   EXPECT_EQ(canvas.Object().ChildCount(), 1);
+}
+
+TEST(Dictionaries, AClonedOneSharesNoValues) {
+  const std::map<int, std::shared_ptr<int>> original{{1, std::make_shared<int>(5)}, {2, nullptr}};
+  const auto clone = LoomwickCommon::Extensions::DictionaryExtensions::CloneDictionaryCloningValues(original);
+  *original.at(1) = 6;
+  EXPECT_EQ(*clone.at(1), 5);
+  EXPECT_FALSE(clone.at(2));
 }
