@@ -10,6 +10,8 @@ class AdVisibilityBan {
   explicit AdVisibilityBan(std::string reason) : BanReason(std::move(reason)) {}
   AdVisibilityBan(const AdVisibilityBan&) = delete;
 
+  std::string ToString() const { return "Ban: " + BanReason; }
+
   const std::string BanReason;  // for logs
 };
 

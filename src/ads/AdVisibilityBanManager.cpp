@@ -1,32 +1,78 @@
 #include "ads/AdVisibilityBanManager.h"
 
+#include <algorithm>
 #include <map>
-#include <set>
 
-#include "ads/AdVisibilityBan.h"
 #include "engine/base/Run.h"
+#include "framework/Debug.h"
 
 namespace Ads {
 
 namespace {
 
-std::set<const AdVisibilityBan*>& BansOn(Quillon::QZAdType adType) {
-  static Engine::RunLocal<std::map<Quillon::QZAdType, std::set<const AdVisibilityBan*>>> bans;
-  return (*bans)[adType];
-}
+// The address only tells bans apart and is never followed: its owner may be gone.
+struct StandingBan {
+  const AdVisibilityBan* identity;
+  std::string reason;
+};
+
+struct BanRegistry {
+  std::map<QZAdType, std::vector<StandingBan>> standing;
+  AdVisibilityBanManager::BanEvent added, removed;
+};
+
+Engine::RunLocal<BanRegistry> banRegistry;
 
 }  // namespace
 
-bool AdVisibilityBanManager::AddBan(Quillon::QZAdType adType, const AdVisibilityBan& ban) {
-  return BansOn(adType).insert(&ban).second;
+AdVisibilityBanManager::BanEvent& AdVisibilityBanManager::OnVisibilityBanAdded() {
+  return banRegistry->added;
 }
 
-bool AdVisibilityBanManager::RemoveBan(Quillon::QZAdType adType, const AdVisibilityBan& ban) {
-  return BansOn(adType).erase(&ban) > 0;
+AdVisibilityBanManager::BanEvent& AdVisibilityBanManager::OnVisibilityBanRemoved() {
+  return banRegistry->removed;
 }
 
-bool AdVisibilityBanManager::CanBeShown(Quillon::QZAdType adType) {
-  return BansOn(adType).empty();
+bool AdVisibilityBanManager::AddBan(QZAdType adType, const AdVisibilityBan& ban) {
+  auto& bans = banRegistry->standing[adType];
+  if (std::any_of(bans.begin(), bans.end(), [&](const StandingBan& one) { return one.identity == &ban; }))
+    return false;
+  bans.push_back({&ban, ban.BanReason});
+  banRegistry->added(adType, ban);
+  return true;
+}
+
+bool AdVisibilityBanManager::RemoveBan(QZAdType adType, const AdVisibilityBan& ban) {
+  if (!std::erase_if(banRegistry->standing[adType],
+                     [&](const StandingBan& one) { return one.identity == &ban; }))
+    return false;
+  banRegistry->removed(adType, ban);
+  return true;
+}
+
+void AdVisibilityBanManager::RemoveAllBans(QZAdType adType) {
+  auto& bans = banRegistry->standing[adType];
+  for (const StandingBan& ban : std::vector(bans)) {
+    if (std::erase_if(bans, [&](const StandingBan& one) { return one.identity == ban.identity; })) {
+      banRegistry->removed(adType, AdVisibilityBan(ban.reason));
+    }
+  }
+}
+
+bool AdVisibilityBanManager::CanBeShown(QZAdType adType) {
+  return banRegistry->standing[adType].empty();
+}
+
+std::vector<std::string> AdVisibilityBanManager::BanReasons(QZAdType adType) {
+  std::vector<std::string> reasons;
+  for (const StandingBan& ban : banRegistry->standing[adType])
+    reasons.push_back(ban.reason);
+  return reasons;
+}
+
+void AdVisibilityBanManager::LogBanReasonsForType(QZAdType adType) {
+  for (const std::string& reason : BanReasons(adType))
+    Quillon::Debug::Log("[QzAds] Not showing ad because : " + reason);
 }
 
 }  // namespace Ads

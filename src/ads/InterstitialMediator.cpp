@@ -2,8 +2,20 @@
 
 namespace Ads {
 
-void InterstitialMediator::ShowInterstitial(Engine::Callback<> callback, InterstitialShowEvent,
-                                            Engine::Callback<>) {
+// There is nothing yet to load one from.
+bool InterstitialMediator::IsInterstitialAvailable() {
+  return false;
+}
+
+void InterstitialMediator::ShowInterstitial(Action callback, InterstitialShowEvent, Action) {
+  callback();
+}
+
+void InterstitialMediator::ShowInterstitial(Action callback, const std::string&, Action) {
+  callback();
+}
+
+void InterstitialMediator::ShowInterstitial(Action callback, const std::string&, float, Action) {
   callback();
 }
 

@@ -1,27 +1,27 @@
 #pragma once
 
+#include <string>
+
+#include "ads/AdTypes.h"
 #include "engine/base/Callback.h"
 
 namespace Ads {
 
-// The moments at which the game asks for a full-screen advertisement.
-enum class InterstitialShowEvent {
-  NewGame = 0,
-  EndGameBeforeResults = 1,
-  EndGameAfterResults = 2,
-  EndRoundBeforeResults = 3,
-  EndRoundAfterResults = 4,
-  CloseMenu = 5,
-  BackFromBackground = 6,
-  BackToMainMenu = 7,
-};
-
+// Through here the game asks for an interstitial: the sound is off while it plays, and the music goes on
+// where it was. `callback` runs once, when the request is over, also at once when nothing is shown; the last
+// action only when an advertisement has started. Both may be empty.
 class InterstitialMediator {
  public:
-  // `callback` runs when the request is over: at once when there is nothing to show, as now. The last one
-  // only when an advertisement was seen.
-  static void ShowInterstitial(Engine::Callback<> callback, InterstitialShowEvent interstitialShowEvent,
-                               Engine::Callback<> actionIfInterstitialActuallyShown);
+  using Action = Engine::Callback<>;
+
+  static bool IsInterstitialAvailable();
+  static void ShowInterstitial(Action callback, InterstitialShowEvent interstitialShowEvent,
+                               Action actionIfInterstitialActuallyShown = {});
+  static void ShowInterstitial(Action callback, const std::string& eventName,
+                               Action actionIfInterstitialActuallyShown = {});
+  // The probability alone decides; the name only tells the reader where it is asked.
+  static void ShowInterstitial(Action callback, const std::string& eventName, float probability,
+                               Action actionIfInterstitialActuallyShown = {});
 };
 
 }  // namespace Ads

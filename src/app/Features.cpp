@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "ads/Register.h"
 #include "app/Modules.h"
 #include "debug/Register.h"
 #include "engine/base/Run.h"
@@ -24,6 +25,7 @@ void RegisterFeatures() {
   Presentation::Register();
   Kit::Register();
   DebugMenu::Register();
+  Ads::Register();
   Puzzle::Register();
   Play::Register();
   Examples::Register();

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "ads/consent/ConsentManager.h"
 #include "app/Features.h"
 #include "core/bus/GlobalEventsDispatcher.h"
 #include "core/bus/MediatorLocator.h"
@@ -82,6 +83,7 @@ Engine::RunOptions Options(const std::string& scene) {
 
       {StartPhase::BeforeFirstScene, "calls from other threads",
        Corvanto::Core::EngineThreadDispatcher::Initialize},
+      {StartPhase::BeforeFirstScene, "consent", Ads::ConsentManager::BeforeSceneLoad},
       {StartPhase::BeforeFirstScene, "outside services", StartOutsideServices},
       {StartPhase::BeforeFirstScene, "installation", Quillon::InstallationInfo::Initialize},
       {StartPhase::BeforeFirstScene, "texts", Brisoka::Localization::Core::LocalizationSettings::Load},

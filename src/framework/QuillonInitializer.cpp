@@ -8,10 +8,11 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/AppDeclinationManager.h"
-#include "framework/Consent.h"
 #include "framework/Debug.h"
+#include "framework/IConsentGate.h"
 #include "framework/ModuleExceptions.h"
 #include "framework/QuillonConfig.h"
+#include "framework/ServiceLocator.h"
 #include "framework/Version.h"
 #include "framework/firebase/Firebase.h"
 
@@ -24,6 +25,11 @@ using QuillonCore::CustomKey;
 using QuillonCore::MediatorLocator;
 
 namespace {
+
+bool IsConsentAnswered() {
+  const auto consent = ServiceLocator<IConsentGate>::Instance();
+  return !consent || consent->CanProceedToGameplay();
+}
 
 void LogFailure(std::exception_ptr error) {
   Debug::LogException(error, "QuillonInitializer");
@@ -81,8 +87,7 @@ void QuillonInitializer::Initialize() {
 }
 
 bool QuillonInitializer::CanProceedToGameplay() const {
-  return Firebase::Core().IsReady() && Firebase::Core().CanProceedToGameplay() &&
-         Consent::Current().CanProceedToGameplay();
+  return Firebase::Core().IsReady() && Firebase::Core().CanProceedToGameplay() && IsConsentAnswered();
 }
 
 QuillonInitializer::ModuleMap QuillonInitializer::AllModules() const {
@@ -153,8 +158,8 @@ Routine QuillonInitializer::InitializeRoutine() {
 }
 
 Routine QuillonInitializer::InitializeAtt() {
-  co_await Engine::Until([] { return Consent::Current().CanProceedToGameplay(); });
-  Consent::Current().TryShowTrackingPopup();
+  co_await Engine::Until([] { return IsConsentAnswered(); });
+  if (const auto consent = ServiceLocator<IConsentGate>::Instance()) consent->TryShowTrackingPopup();
 }
 
 void QuillonInitializer::InitializeModule(ModuleInfo& module) {

@@ -2,12 +2,13 @@
 
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Application.h"
-#include "framework/Consent.h"
+#include "framework/IConsentGate.h"
 #include "framework/Module.h"
 #include "framework/ModuleExceptions.h"
 #include "framework/ModuleStatusHelper.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
+#include "framework/ServiceLocator.h"
 #include "framework/firebase/LocalFirebase.h"
 #include "platform/crashes/LocalCrashReports.h"
 #include "support/Stage.h"
@@ -104,10 +105,13 @@ TEST_F(FrameworkModules, AFailureStopsNobodyElse) {
 }
 
 TEST_F(FrameworkModules, WaitForTheOutsideServicesAndTheConsent) {
-  bool consent = false;
-  int asked = 0;
-  Consent::Current().CanProceedToGameplay = [&] { return consent; };
-  Consent::Current().TryShowTrackingPopup = [&] { ++asked; };
+  struct Gate final : IConsentGate, Engine::Mortal {
+    bool CanProceedToGameplay() const override { return answered; }
+    void TryShowTrackingPopup() override { ++asked; }
+    bool answered = false;
+    int asked = 0;
+  } consent;
+  Quillon::ServiceLocator<IConsentGate>::SetInstance(consent);
   LocalFirebase::Instance().ready = false;
   framework.Initialize();
   stage.Play(60);
@@ -118,10 +122,10 @@ TEST_F(FrameworkModules, WaitForTheOutsideServicesAndTheConsent) {
   stage.Frame();
   EXPECT_TRUE(framework.Initialized());
   EXPECT_FALSE(framework.CanProceedToGameplay());
-  EXPECT_EQ(asked, 0);
-  consent = true;
+  EXPECT_EQ(consent.asked, 0);
+  consent.answered = true;
   stage.Frame();
-  EXPECT_EQ(asked, 1);
+  EXPECT_EQ(consent.asked, 1);
   EXPECT_TRUE(framework.CanProceedToGameplay());
   LocalFirebase::Instance().gateOpen = false;
   EXPECT_FALSE(framework.CanProceedToGameplay());

@@ -9,6 +9,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/storage/Profile.h"
 #include "platform/KeepLatest.h"
+#include "platform/consent/LocalConsent.h"
 #include "platform/links/Links.h"
 #include "platform/popups/LocalAlerts.h"
 
@@ -61,6 +62,7 @@ LocalBridge& LocalBridge::Instance() {
 LocalBridge::LocalBridge() : _activity(Make(Activity)) {
   AnswerAsPlugins();
   AnswerAsAndroid();
+  LocalConsent::AnswerOn(*this);
   AnswerAsProfileSays();
 }
 

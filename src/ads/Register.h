@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Ads {
+
+void Register();
+
+}  // namespace Ads

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/objects/SceneObject.h"
+
+namespace Ads::Look {
+
+void BuildConsentPanel(Engine::SceneObject& root);
+void BuildTrackingPopup(Engine::SceneObject& root);
+
+}  // namespace Ads::Look
