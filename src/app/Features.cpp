@@ -10,6 +10,7 @@
 #include "framework/QuillonInitializer.h"
 #include "framework/Register.h"
 #include "kit/Register.h"
+#include "metagame/economy/Register.h"
 #include "play/Register.h"
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
@@ -24,6 +25,7 @@ void RegisterFeatures() {
   Quillon::Register();
   Presentation::Register();
   Kit::Register();
+  Metagame::RegisterEconomy();
   DebugMenu::Register();
   Ads::Register();
   Puzzle::Register();

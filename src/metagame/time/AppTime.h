@@ -8,6 +8,7 @@
 #include "core/events/GameEvents.h"
 #include "metagame/progress/IDataPersistable.h"
 #include "metagame/time/IConnectable.h"
+#include "metagame/time/RealTimeCarry.h"
 #include "metagame/time/SimplifiedDateStruct.h"
 
 namespace Metagame {
@@ -103,7 +104,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   std::unique_ptr<OnlineAppTime> _online;
   DateTime _now;
   TimeSpan _debugCurrentDeviceTimeOffset;
-  double _lastUpdateRealTime = 0;
+  RealTimeCarry _realTime;
   std::vector<Engine::Ref<IConnectable>> _connectables;
   bool _initialized = false, _dayPassedSinceLastLaunch = false;
 };

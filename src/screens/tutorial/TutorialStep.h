@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/base/Describe.h"
-#include "engine/draw/Image.h"
 
 namespace Screens {
 
@@ -12,7 +11,6 @@ struct TutorialStep {
   bool IsTutorialComplete = false;  // all that is saved
   int TutorialLevelWantsToBeShown = 0;
   std::string StepLocalizationString;
-  Engine::Image picture;  // of what it teaches; may be none
 
   std::string recordName;
   bool IsTutorialStepRunning = false;
@@ -22,6 +20,6 @@ struct TutorialStep {
   void Load();  // without a readable record it stays as it is
 };
 BOOST_DESCRIBE_STRUCT(TutorialStep, (),
-                      (IsTutorialComplete, TutorialLevelWantsToBeShown, StepLocalizationString, picture))
+                      (IsTutorialComplete, TutorialLevelWantsToBeShown, StepLocalizationString))
 
 }  // namespace Screens

@@ -1,0 +1,56 @@
+#include "metagame/collectables/CollectableGroupUIPrefab.h"
+
+#include "engine/motion/Moves.h"
+#include "engine/motion/Views.h"
+#include "metagame/collectables/CollectableData.h"
+
+namespace Metagame {
+namespace {
+
+constexpr float UnfoldSeconds = 0.2f;
+
+}  // namespace
+
+void CollectableGroupUIPrefab::Setup(const Engine::Image& groupIcon, int groupAmountCollected, bool visible,
+                                     const std::vector<CollectableData>* collectableDatas,
+                                     bool visibleGroup) {
+  groupParent->SetActive(false);
+  CollectableUIPrefab::Setup(groupIcon, groupAmountCollected, visible, collectableImage->preserveAspect);
+  if (!collectableDatas) return;
+
+  for (const CollectableData& data : *collectableDatas) {
+    auto& item = Engine::Instantiate<CollectableUIPrefab>(collectableUIPrefab, groupParent);
+    item.Object().SetLocalScale(collectableSize);
+    item.Setup(data.Icon(), data.AmountCollected(), true, false);
+  }
+  button->onClick.AddOnce(this, &CollectableGroupUIPrefab::OnTap);
+  _isGroupOpen = visibleGroup;
+  groupParent->SetLocalScale(visibleGroup ? 1.f : 0.f);
+  groupParentCanvasGroup->alpha = visibleGroup ? 1 : 0;
+  groupParent->SetActive(true);
+}
+
+void CollectableGroupUIPrefab::GroupAnimate(float stayOn) {
+  _animation.Kill();
+  _animation = Engine::Sequence().Unscaled();
+  if (!_isGroupOpen) {
+    stayOn = stayOnAnimation;
+    _animation.AppendCallback(this, [this] { _isGroupOpen = true; })
+        .Append(Engine::Scale(*groupParent, 1.f, UnfoldSeconds).Ease(Engine::Ease::OutBack))
+        .Join(Engine::Fade(*groupParentCanvasGroup, 1, UnfoldSeconds));
+  }
+  _animation.AppendInterval(stayOn)
+      .AppendCallback(this, [this] { _isGroupOpen = false; })
+      .Append(Engine::Fade(*groupParentCanvasGroup, 0, UnfoldSeconds))
+      .Insert(stayOn, Engine::Scale(*groupParent, 0.f, UnfoldSeconds))
+      .OnComplete(this, [this] {
+        groupParent->SetLocalScale(0.f);
+        groupParentCanvasGroup->alpha = 1;
+      });
+}
+
+void CollectableGroupUIPrefab::OnBeforeHide() {
+  if (_isGroupOpen) GroupAnimate(0);
+}
+
+}  // namespace Metagame

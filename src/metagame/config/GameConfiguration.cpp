@@ -1,0 +1,60 @@
+#include "metagame/config/GameConfiguration.h"
+
+#include "engine/base/Run.h"
+#include "engine/values/Text.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/config/AdsStartingLevelConfigs.h"
+#include "metagame/config/PrefabFactory.h"
+#include "metagame/config/RewardedVideoConfig.h"
+#include "metagame/config/ScriptableValues.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryItemsDatabase.h"
+#include "metagame/inventory/UnlockProperties.h"
+#include "metagame/rewards/RewardAmountString.h"
+#include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/time/TimerConfiguration.h"
+#include "presentation/audio/GameSoundsConfiguration.h"
+#include "presentation/common/ConfigurationManager.h"
+#include "presentation/themes/ColorPaletteScriptable.h"
+#include "screens/tutorial/TutorialStep.h"
+
+namespace Metagame {
+
+// clang-format off
+BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable), (
+    MonetizationStrategy, GamePlaySceneName, AutoOpenUpUntilLevelNo,
+    ColorPalette, Prefabs, SoundsConfiguration, mascotArmaturePrefab, GoalReachedSfxPrefab,
+    MaxTutorialLevelInGame, TutorialStepsOfGame,
+    HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
+    CommunityUnlockLevel, TimerConfiguration,
+    adsStartingLevelConfigs, RewardedVideoConfig,
+    chestChallenges, challenges,
+    CloudSaveEnabled, LoadingCloudDataPopup))
+// clang-format on
+
+GameConfiguration& GameConfiguration::Get() {
+  static Engine::RunLocal<std::shared_ptr<GameConfiguration>> kept;
+  if (!*kept) *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
+  return **kept;
+}
+
+void GameConfiguration::RegisterRecord() {
+  Engine::Records::Register<GameConfiguration>();
+}
+
+std::shared_ptr<ListedChest> GameConfiguration::GetChestChallengeProperties(
+    const std::string& identifier) const {
+  const std::string wanted = Engine::Text::ToLower(identifier, Engine::Culture::Invariant());
+  for (const auto& chest : chestChallenges) {
+    if (Engine::Text::ToLower(chest->recordName, Engine::Culture::Invariant()).find(wanted) !=
+        std::string::npos)
+      return chest.Get();
+  }
+  throw Engine::Error("Requested " + identifier + " properties but none found");
+}
+
+void GameConfiguration::ThrowMissing(const std::type_info& type) {
+  throw Engine::Error("Requested " + Engine::Json::TypeName(type) + " properties but none found");
+}
+
+}  // namespace Metagame

@@ -1,0 +1,129 @@
+#include "metagame/config/LWKConfigsUpdater.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/flow/Waits.h"
+#include "framework/Debug.h"
+#include "framework/RemoteConfig.h"
+#include "metagame/config/AdsStartingLevelConfigs.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/config/RewardedVideoConfig.h"
+#include "metagame/config/ScriptableValues.h"
+
+namespace Metagame {
+namespace {
+
+using Quillon::RemoteConfig;
+
+// One bad value is reported and doesn't keep the others from being applied.
+template <class Apply>
+void ApplyGuarded(Apply apply) {
+  try {
+    apply();
+  } catch (const std::exception&) {
+    Quillon::Debug::LogHandledException({std::current_exception(), "A remote value can't be applied"});
+  }
+}
+
+template <class Apply>
+void ApplyRequired(const std::string& key, Apply apply) {
+  ApplyGuarded([&] {
+    if (!RemoteConfig::Instance().HasValue(key)) {
+      throw Engine::Error("RC value requested for key: " + key + " and no value found in the defaults.");
+    }
+    apply(RemoteConfig::Instance().GetValue(key));
+  });
+}
+
+int AsInt(const RemoteConfig::Value& value) {
+  using Limits = std::numeric_limits<int>;
+  return static_cast<int>(std::clamp<std::int64_t>(value.LongValue(), Limits::min(), Limits::max()));
+}
+
+void UpdateAll(const std::vector<IRemoteConfigurable*>& configurables) {
+  for (IRemoteConfigurable* configurable : configurables) {
+    if (configurable) ApplyGuarded([&] { configurable->UpdateFromRemoteConfig(); });
+  }
+}
+
+// None for a record that is absent or takes no remote values.
+template <class T>
+IRemoteConfigurable* AsConfigurable(const Engine::Record<T>& record) {
+  return dynamic_cast<IRemoteConfigurable*>(record.Get().get());
+}
+
+}  // namespace
+
+void LWKConfigsUpdater::OnAwake() {
+  GatherReferences();
+  StartRoutine(FollowRemoteConfig());
+}
+
+void LWKConfigsUpdater::GatherReferences() {
+  GameConfiguration& game = GameConfiguration::Get();
+  _common.push_back(AsConfigurable(game.adsStartingLevelConfigs));
+  // LATER(popups): DoubleRewardsConfiguration
+
+  // LATER(results): AGoalReachedBehaviour, then ResultsScreenFlow()
+
+  // LATER(economy): engagement, welcome back
+
+  // LATER(adrules): InterstitialMidGameConfig
+
+  const bool iap = game.MonetizationStrategy == MonetizationStrategy::IAP;
+  if (iap) {
+    // LATER(liveops): liveRequestProperties
+    _ofStrategy.push_back(AsConfigurable(game.RewardedVideoConfig));
+  }
+  for (const auto& challenge : game.challenges) {
+    const ChallengeStrategyType type = challenge->challengeStrategyType;
+    if (type != ChallengeStrategyType::Iap && type != ChallengeStrategyType::Ads) {
+      _common.push_back(AsConfigurable(challenge));
+    } else if ((type == ChallengeStrategyType::Iap) == iap) {
+      _ofStrategy.push_back(AsConfigurable(challenge));
+    }
+  }
+}
+
+Engine::Routine LWKConfigsUpdater::FollowRemoteConfig() {
+  while (!RemoteConfig::Instance().IsReady())
+    co_await Engine::RealSeconds(0.1);
+  RemoteConfig::Instance().OnConfigFetched.AddOnce(this, &LWKConfigsUpdater::OnConfigFetched);
+  OnConfigFetched();
+}
+
+void LWKConfigsUpdater::OnConfigFetched() {
+  UpdateSharedValues();
+  UpdateAll(_common);
+  if (GameFeatures::LivesEnabled()) UpdateLivesInterval();
+  UpdateAll(_ofStrategy);
+  OnRemoteConfigUpdated();
+}
+
+void LWKConfigsUpdater::UpdateSharedValues() {
+  const RemoteConfig& remote = RemoteConfig::Instance();
+  if (remote.HasValue(CountdownTimerRcKey)) {
+    ApplyGuarded([&] { GameFeatures::UpdateCountdownTimerFeature(remote.GetBoolean(CountdownTimerRcKey)); });
+  }
+  if (GameFeatures::CountdownTimeEnabled()) {
+    ApplyRequired(TimeMultiplierRcKey, [](const RemoteConfig::Value& value) {
+      if (AsInt(value) > 0) SharedValues::TimeMultiplier().floatValue = static_cast<float>(AsInt(value));
+    });
+  }
+  ApplyRequired(IapCatLevelLimitRcKey, [](const RemoteConfig::Value& value) {
+    SharedValues::IapCatLevelLimit().intValue = AsInt(value);
+  });
+  ApplyRequired(EnableSaleModesRcKey, [](const RemoteConfig::Value& value) {
+    SharedValues::EnableAllSaleModes().boolValue = value.BooleanValue();
+  });
+}
+
+void LWKConfigsUpdater::UpdateLivesInterval() {
+  ApplyRequired(LivesRegenerationIntervalKey, [](const RemoteConfig::Value& value) {
+    if (AsInt(value) > 0) SharedValues::LivesRegenerationInterval().intValue = AsInt(value);
+  });
+}
+
+}  // namespace Metagame

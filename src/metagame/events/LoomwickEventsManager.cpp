@@ -1,0 +1,114 @@
+#include "metagame/events/LoomwickEventsManager.h"
+
+#include "engine/base/Run.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/objects/Scenes.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "play/LevelRuntimeData.h"
+
+namespace Metagame {
+
+Engine::Ref<LoomwickEventsManager> LoomwickEventsManager::Get() {
+  static Engine::RunLocal<Engine::Ref<LoomwickEventsManager>> instance;
+  if (!*instance) *instance = Engine::Scenes::Find<LoomwickEventsManager>();
+  return *instance;
+}
+
+void LoomwickEventsManager::OnAttached() {
+  onEnableInput = &HubChannels::Get().onEnableInput;
+  onDisableInput = &HubChannels::Get().onDisableInput;
+}
+
+void LoomwickEventsManager::OnCreate() {
+  if (Get() != this) {
+    Engine::Destroy(&Object());
+    return;
+  }
+  Engine::KeepAcrossScenes(Object());
+}
+
+void LoomwickEventsManager::OnEnable() {
+  InventoryManager::InventoryItemChanged().AddOnce(this, &LoomwickEventsManager::InventoryChanged);
+}
+
+void LoomwickEventsManager::OnDisable() {
+  InventoryManager::InventoryItemChanged().Remove(this, &LoomwickEventsManager::InventoryChanged);
+}
+
+void LoomwickEventsManager::OnLevelAbandoned(bool triggerForChallenges) {
+  OnLevelAbandonedEvent();
+  if (triggerForChallenges) OnLevelAbandonedForChallengesEvent();
+}
+
+void LoomwickEventsManager::OnLevelVisuallyOpened(Level& level, Invoker invoker) {
+  HubChannels::Get().onLevelOpened.Invoke(level.shared_from_this(), invoker);
+  OnLevelVisuallyOpenedEvent(level);
+}
+
+void LoomwickEventsManager::AddWinningStreakActivationPopupToQueue(Invoker invoker) {
+  HubChannels::Get().openWinningStreakActivationPopup.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OnClaimDailyGift(Invoker invoker) {
+  HubChannels::Get().onClaimDailyGift.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OnCloseLevel(Invoker invoker) {
+  HubChannels::Get().onCloseLevel.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OnShowSettings(Invoker invoker) {
+  HubChannels::Get().onShowSettings.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OnCloseSettings(Invoker invoker) {
+  HubChannels::Get().onCloseSettings.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OpenHomeScreen(Invoker invoker) {
+  HubChannels::Get().openHomeScreen.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OpenWinningStreakInfoPopup(Invoker invoker) {
+  HubChannels::Get().openWinningStreakInfoPopup.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OnStarsScreenShow(Invoker invoker) {
+  HubChannels::Get().OnStarsScreenShowEvent.Invoke(invoker);
+}
+
+void LoomwickEventsManager::StartCollectablesHandlers(Invoker invoker) {
+  HubChannels::Get().startCollectableHandlers.Invoke(invoker);
+}
+
+void LoomwickEventsManager::StopCollectablesHandlers(Invoker invoker) {
+  HubChannels::Get().stopCollectableHandlers.Invoke(invoker);
+}
+
+void LoomwickEventsManager::OpenChestsPanel(const std::string& chestKey,
+                                            LiveOps::IChestDataManager* chestDataManager, Invoker invoker) {
+  HubChannels::Get().openChestsPanel.Invoke({chestKey, chestDataManager}, invoker);
+}
+
+void LoomwickEventsManager::ShowGenericMessagePopup(const LoomwickCommon::Panels::GenericModal& genericModal,
+                                                    Invoker invoker) {
+  HubChannels::Get().onShowGenericModal.Invoke(genericModal, invoker);
+}
+
+void LoomwickEventsManager::TryShowNeedMoreCoinsPopup(Store::StoreOpenOrigin origin, Invoker invoker) {
+  HubChannels::Get().openNeedMoreCoinsPopup.Invoke(origin, invoker);
+}
+
+void LoomwickEventsManager::OnProductPurchaseSucceedOrFailedPopup(bool success, Invoker invoker) {
+  HubChannels::Get().onProductPurchaseSucceedOrFailedPopup.Invoke(success, invoker);
+}
+
+void LoomwickEventsManager::OnProductPurchaseSucceedOrFailedPopupCallback(Engine::Callback<> onClosed,
+                                                                          bool success, Invoker invoker) {
+  HubChannels::Get().onActionProductPurchaseSucceedOrFailedPopup.Invoke(std::move(onClosed), success,
+                                                                        invoker);
+}
+
+}  // namespace Metagame

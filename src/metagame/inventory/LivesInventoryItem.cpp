@@ -1,0 +1,80 @@
+#include "metagame/inventory/LivesInventoryItem.h"
+
+#include <algorithm>
+
+#include "engine/objects/ObjectTemplate.h"
+#include "metagame/config/ScriptableValues.h"
+#include "metagame/time/BaseTimerController.h"
+
+namespace Metagame {
+namespace {
+
+constexpr const char* RefillTimerName = "Lives_Refresh_Timer";
+constexpr int UsualRefillMinutes = 30;
+
+int WithinLives(std::int64_t amount) {
+  return static_cast<int>(std::clamp<std::int64_t>(amount, 0, LivesInventoryItem::LIVES_MAX_AMOUNT));
+}
+
+}  // namespace
+
+int LivesInventoryItem::GetMinutesForRefreshTimer() const {
+  const int minutes = minutesForRefreshTimer->intValue;
+  return minutes < 1 ? UsualRefillMinutes : minutes;
+}
+
+void LivesInventoryItem::Setup() {
+  GameInventoryItem::Setup();
+  if (RefreshLivesTimer) Engine::DestroyNow(&RefreshLivesTimer->Object());
+  RefreshLivesTimer = BaseTimerController::MakeKeptAlive(RefillTimerName, RefillTimerName);
+  RefreshLivesTimer->onLoad.Add(this, &LivesInventoryItem::RefreshLivesOnLoadTimer);
+  RefreshLivesTimer->onTimerComplete.Add(this, &LivesInventoryItem::AddLifeToUser);
+}
+
+void LivesInventoryItem::StartDefaultTimer() {
+  RefreshLivesTimer->StartTimer(Interval());
+}
+
+void LivesInventoryItem::ChangeBy(int delta, bool notify) {
+  const int before = Amount();
+  SetToAmount(WithinLives(std::int64_t{before} + delta));
+  if (Amount() == LIVES_MAX_AMOUNT) {
+    RefreshLivesTimer->StopTimer();
+  } else if (Amount() < before && !RefreshLivesTimer->IsRunning()) {
+    StartDefaultTimer();
+  }
+  if (notify) InvokeOnItemAmountChanged();
+}
+
+void LivesInventoryItem::AddLifeToUser(int times, std::int64_t ticksLeft) {
+  // The interval may have been shortened from afar while the period ran.
+  if (Amount() < LIVES_MAX_AMOUNT) {
+    RefreshLivesOnLoadTimer(times, std::max<std::int64_t>(0, Interval().Ticks() - ticksLeft));
+  }
+}
+
+// The next life comes one interval after the last, however late this is noticed.
+void LivesInventoryItem::RefreshLivesOnLoadTimer(int times, std::int64_t ticksElapsed) {
+  SetToAmount(WithinLives(std::int64_t{Amount()} + times));
+  SaveOwnRecord();
+  if (Amount() == LIVES_MAX_AMOUNT) {
+    RefreshLivesTimer->StopTimer();
+  } else {
+    RefreshLivesTimer->StartTimer(Interval(), Engine::TimeSpan(ticksElapsed));
+  }
+  InvokeOnItemAmountChanged();  // listeners read the new period
+}
+
+void LivesInventoryItem::Save() {
+  GameInventoryItem::Save();
+  RefreshLivesTimer->Save();
+}
+
+void LivesInventoryItem::Load() {
+  GameInventoryItem::Load();
+  if (RefreshLivesTimer->Load() || Amount() >= LIVES_MAX_AMOUNT) return;
+  StartDefaultTimer();
+  ReportDamage("Loading lives timer with no save state but lives is less than 5.");
+}
+
+}  // namespace Metagame

@@ -1,0 +1,26 @@
+#include "metagame/progress/UserData.h"
+
+#include "core/threading/PlayerPrefsSaver.h"
+#include "metagame/progress/SavedRecords.h"
+
+namespace Metagame::UserData {
+
+void Data::Load() {
+  if (Engine::Preferences::Has(GameDataCacheKey) && Engine::Preferences::GetInt(GameDataCacheKey) < 1) {
+    SavedRecords::SetAside(GameDataCacheKey,
+                           std::make_exception_ptr(Engine::Error("It is no level number.")));
+  }
+  _currentLevelIndex = Engine::Preferences::GetInt(GameDataCacheKey, 1);
+}
+
+void Data::Save() const {
+  Engine::Preferences::SetInt(GameDataCacheKey, _currentLevelIndex);
+  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+}
+
+void Data::UpdateLevelIndexFromCloudData(int index) {
+  _currentLevelIndex = index;
+  Save();
+}
+
+}  // namespace Metagame::UserData

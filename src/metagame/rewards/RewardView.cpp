@@ -1,0 +1,73 @@
+#include "metagame/rewards/RewardView.h"
+
+#include "engine/flow/Waits.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/rewards/IWeeklyTokenSource.h"
+#include "metagame/rewards/MultipliedRewardsAnimation.h"
+#include "metagame/rewards/RewardViewLabelAdapter.h"
+#include "presentation/themes/ColorPaletteScriptable.h"
+
+namespace Metagame {
+
+RewardView& RewardView::Show(const BaseReward& reward, Engine::SceneObject& parent) {
+  auto& view =
+      Engine::Instantiate<RewardView>(InventoryManager::Current()->GetRewardViewPrefabFor(reward), &parent);
+  view.RectTransform()->Put(Engine::Place::Fill());
+  view.SetupView(reward);
+  return view;
+}
+
+void RewardView::SetupView(const BaseReward& reward) {
+  SetupWhenLoaded(reward).Detach();
+}
+
+Engine::Task<void> RewardView::SetupWhenLoaded(BaseReward reward) {
+  const auto loaded = [] {
+    return !IWeeklyTokenSource::Current() || IWeeklyTokenSource::Current()->DidDoFirstLoad();
+  };
+  co_await Engine::Until(loaded, DestroyToken());
+  if (!itemImage) co_return;
+  itemImage->image = InventoryManager::Current()->GetRewardIconFor(reward);
+  SetupAmount(reward);
+  AdaptLabels();
+}
+
+void RewardView::SetupAmount(const BaseReward& reward) {
+  itemAmount->text = InventoryManager::Current()->GetAmountForRewardFormattedText(reward);
+}
+
+void RewardView::SetTextFontSize(float size) {
+  itemAmount->size = itemAmount->maxSize = size;
+}
+
+void RewardView::SetTextMaterial(const Loomwick::ColorPaletteCore::TextMaterial& material) {
+  itemAmount->outline = material.outline;
+  itemAmount->outlineColor = material.outlineColor;
+  itemAmount->shadow = material.shadow;
+  itemAmount->shadowColor = material.shadowColor;
+}
+
+void RewardView::AdaptLabels() {
+  const Engine::Rectangle* rectangle = RectTransform();
+  if (!rectangle) return;
+  for (const auto& adapter : labelAdapters)
+    adapter->Adapt(*rectangle);
+}
+
+Engine::Tween RewardView::MultiplyAmountWithAnimation(const BaseReward& reward, int multiplier,
+                                                      float duration, bool showMultiplyTextAnimation) {
+  const auto& [id, amount] = reward.RewardContents.at(0);
+  Engine::Tween sequence = Engine::Sequence();
+  if (showMultiplyTextAnimation) {
+    auto& popUp = Engine::Instantiate<MultipliedRewardsAnimation>(multipliedRewardsAnimation, &Object());
+    popUp.Object().SetActive(false);
+    sequence.Append(popUp.PlayAnimation(multiplier, 1))
+        .AppendCallback(&popUp, [object = &popUp.Object()] { Engine::Destroy(object); })
+        .AppendInterval(0.2f);
+  }
+  const BaseReward multiplied{{{id, amount * multiplier}}};
+  return sequence.Append(InventoryManager::Current()->GetAmountForRewardedFormattedAnimation(
+      multiplied, *itemAmount, amount, duration));
+}
+
+}  // namespace Metagame

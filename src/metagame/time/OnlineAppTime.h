@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Callback.h"
+#include "engine/flow/Task.h"
+#include "engine/values/DateTime.h"
+#include "metagame/time/RealTimeCarry.h"
+
+namespace Metagame {
+
+class OnlineTimeManager;
+
+// A clock that the player can't set: fetched once a run, then advanced by real time. AppTime owns it.
+class OnlineAppTime {
+ public:
+  static constexpr const char* InitializingString = "Initializing...";
+  static constexpr const char* OnlineTimeKeyName = "device-online-time";
+  static constexpr double RetrySeconds = 10;
+
+  OnlineAppTime();
+  ~OnlineAppTime();
+
+  Engine::DateTime CurrentTime;
+  Engine::CallbackList<bool> OnConnectionStatusChanged;  // also after every failed attempt
+
+  void Initialise();  // tries until it has a time
+  void UpdateTime() { AddSecondsToCurrentTime(_realTime.TakeSeconds()); }
+  void AddSecondsToCurrentTime(double seconds) { CurrentTime = CurrentTime.AddSeconds(seconds); }
+  bool IsConnected() const { return _gotOnlineTime && !_debugInternetOff; }
+  void RefreshOnlineTimeOnAppFocus();
+
+  void DebugInternetOff(bool off);
+  const std::string& DebugGetFetchedURL() const { return _fetchedURL; }
+
+  // As a custom key of crash reports.
+  static void ReportTime(const std::string& key, Engine::DateTime time);
+
+ private:
+  Engine::Task<void> GetOnlineTime();
+
+  std::unique_ptr<OnlineTimeManager> _manager;
+  RealTimeCarry _realTime;
+  std::string _fetchedURL = InitializingString;
+  bool _gotOnlineTime = false, _debugInternetOff = false, _skipDelay = false;
+};
+
+}  // namespace Metagame

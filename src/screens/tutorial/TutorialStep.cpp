@@ -1,0 +1,25 @@
+#include "screens/tutorial/TutorialStep.h"
+
+#include "metagame/progress/SavedRecords.h"
+
+namespace Screens {
+namespace {
+
+struct TutorialStepSaveData {
+  bool IsTutorialComplete = false;
+};
+BOOST_DESCRIBE_STRUCT(TutorialStepSaveData, (), (IsTutorialComplete))
+
+}  // namespace
+
+void TutorialStep::Save() const {
+  Metagame::SavedRecords::Write(save_key(), TutorialStepSaveData{IsTutorialComplete});
+}
+
+void TutorialStep::Load() {
+  if (const auto saved = Metagame::SavedRecords::Read<TutorialStepSaveData>(save_key())) {
+    IsTutorialComplete = saved->IsTutorialComplete;
+  }
+}
+
+}  // namespace Screens
