@@ -11,9 +11,16 @@
 #include "framework/Register.h"
 #include "kit/Register.h"
 #include "metagame/economy/Register.h"
+#include "metagame/startup/Register.h"
 #include "play/Register.h"
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
+#include "screens/booster/Register.h"
+#include "screens/home/Register.h"
+#include "screens/lives/Register.h"
+#include "screens/pause/Register.h"
+#include "screens/results/Register.h"
+#include "screens/revive/Register.h"
 
 namespace App {
 
@@ -28,8 +35,15 @@ void RegisterFeatures() {
   Metagame::RegisterEconomy();
   DebugMenu::Register();
   Ads::Register();
+  Metagame::RegisterStartUp();
   Puzzle::Register();
   Play::Register();
+  Screens::RegisterHome();
+  Screens::RegisterBooster();
+  Screens::RegisterLives();
+  Screens::RegisterResults();
+  Screens::RegisterRevive();
+  Screens::RegisterPause();
   Examples::Register();
 }
 

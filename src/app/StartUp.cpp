@@ -24,6 +24,9 @@
 #include "framework/screen/StatusBar.h"
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
+#include "metagame/startup/FirstOpenRemoteConfigFetchMonitor.h"
+#include "metagame/startup/LoomwickController.h"
+#include "metagame/startup/LwkVersion.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/themes/ColorPaletteController.h"
 
@@ -58,7 +61,7 @@ void SilenceWhilePaused() {
   Engine::Application::Current().pauseChanged.Add(Engine::Audio::SetPaused);
 }
 
-// The splash will do this.
+// For scenes that do without the splash.
 void StartFramework() {
   if (Quillon::QuillonInitializer::Instance()) return;
   auto& framework = Engine::SceneObject::Make("Quillon").Add<Quillon::QuillonInitializer>();
@@ -91,6 +94,8 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::BeforeFirstScene, "footer supplier", Quillon::QuillonHeightSupplierInjector::Initialize},
       {StartPhase::BeforeFirstScene, "icon", ShowAppIcon},
       {StartPhase::BeforeFirstScene, "sound", SilenceWhilePaused},
+      {StartPhase::BeforeFirstScene, "toolkit version", Metagame::LwkVersion::Initialize},
+      {StartPhase::BeforeFirstScene, "first fetch", Metagame::FirstOpenRemoteConfigFetchMonitor::Initialize},
 
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",
@@ -99,7 +104,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
-  options.firstScene = scene.empty() ? "Board" : scene;
+  options.firstScene = scene.empty() ? Metagame::LoomwickController::TermsSceneName : scene;
   return options;
 }
 

@@ -1,12 +1,134 @@
 #include "metagame/DataManager.h"
 
-#include "engine/base/Run.h"
+#include "analytics/Analytics.h"
+#include "analytics/events/FirebaseCustomKeys.h"
+#include "core/threading/PlayerPrefsSaver.h"
+#include "engine/base/Application.h"
+#include "engine/base/Time.h"
+
+#include "engine/storage/Preferences.h"
+#include "framework/EventManager.h"
+#include "framework/firebase/Firebase.h"
+#include "metagame/ILoomwickView.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/NormalGameMode.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/flow/GameFlowStateMachine.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/LevelAttemptData.h"
+#include "metagame/progress/SavedRecords.h"
+#include "metagame/progress/UserData.h"
+
+#include "metagame/time/GameplayTimer.h"
+#include "play/LevelRuntimeData.h"
 
 namespace Metagame {
 
-DataManager& DataManager::Get() {
-  static Engine::RunLocal<DataManager> manager;
-  return *manager;
+using Engine::Preferences;
+
+DataManager::DataManager() = default;
+DataManager::~DataManager() = default;
+
+void DataManager::OnCreate() {
+  MakePlayerRecords();
+  Load();
+  // LATER(cloud): with CloudSaveEnabled, CloudData::Initialize(SyncOnce, highest level wins, the converter)
+  if (Preferences::GetInt(LevelIsActiveKey) == 1) PunishLevelLeftOpen();
+}
+
+// In this order: the streak and the tutorials look into the inventory.
+void DataManager::MakePlayerRecords() {
+  const GameConfiguration& configuration = GameConfiguration::Get();
+  _userProgressionSave = std::make_unique<UserData::Data>();
+  _userProgressionSave->Load();
+  _inventory = std::make_unique<InventoryManager>(*configuration.InventoryDatabase,
+                                                  *configuration.RewardsViewDatabase);
+  // LATER(economy): make streak (reloaded on a day change), tutorial data, profile and welcome-back
+  // LATER(adrules): make and initialize the mid-game break
+  _levelAttemptData = std::make_unique<Metagame::LevelAttemptData>();
+}
+
+void DataManager::Load() {
+  _skillLevels = SavedRecords::Read<std::vector<LevelDataForSkill>>(LevelDataForSkillKey)
+                     .value_or(std::vector<LevelDataForSkill>());
+  _firstLaunch = !Preferences::Has(FirstLaunchCacheKey);
+  // LATER(economy): load profile (and OnProfileDataLoaded), streak, tutorial data
+  _levelAttemptData->Load();
+  SetSkillCategorizationUserProperty();
+  // LATER(store): make the LwkMarket, and forward PurchaseProduct to it
+
+  const std::string savedBy = Preferences::GetString(LastSaveVersionDataCacheKey);
+  if (!savedBy.empty() && savedBy != Engine::Application::Current().version) {
+    Quillon::Firebase::Crashlytics().LogAsync("Updated from " + savedBy + " to " +
+                                              Engine::Application::Current().version);
+  }
+}
+
+// Ending the game is no way around a lost level.
+void DataManager::PunishLevelLeftOpen() {
+  LoomwickEventsManager::Get()->OnLevelAbandoned(true);
+  ResetStreakAndReductLife();
+  Save(false);
+}
+
+Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
+  _view = view;
+  Subscribe();
+  _currentGameMode = _normalGameMode = std::make_shared<NormalGameMode>();
+  co_await LoadProgressionData();
+  _nextLevelInformation = GetLevelInformation(GlobalLevelIndex(), *_currentGameMode);
+  _stateMachine = std::make_unique<GameFlowStateMachine>(GameFlowStateMachine::CreateDefaultStatesMap());
+  // LATER(cloud): with CloudSaveEnabled and the strategy AD, make the controller and the update flow; while a
+  // sync is under way (and only then) wait up to 5 s for OnDataUpdatedFromCloudEvent
+  // LATER(economy): the streak's SubscribeToLevelWonEvent; ShowWelcomeBackBonus when no level opens below
+  LoomwickEventsManager::Get()->OnGameLoaded(*_userProgressionSave);
+  Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(GlobalLevelIndex()));
+
+  if (GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
+    OpenLevelInternal(_normalGameMode, false);
+  }
+}
+
+void DataManager::Subscribe() {
+  // LATER(adrules): RewardedVideoManager's OnWillTryToShowRewardedVideoEvent sets _willTryToShowRewardedVideo
+  Quillon::EventManager::Instance().OnAdPaidEvent.Add(
+      this, [this](Quillon::QZAdType type, std::int64_t micros, const std::string& currency,
+                   const std::string& adapter, const std::string&) {
+        Analytics::Analytics::TervaskAdRevenueEvent(type, GlobalLevelIndex(), currency,
+                                                    static_cast<double>(micros), adapter);
+      });
+}
+
+void DataManager::Save(bool /*syncToCloud*/) {
+  _inventory->Save();
+  Preferences::SetString(LastSaveVersionDataCacheKey, Engine::Application::Current().version);
+  Preferences::SetInt(FirstLaunchCacheKey, _firstLaunch);
+  SavedRecords::Write(LevelDataForSkillKey, _skillLevels);
+  // LATER(economy): save profile, tutorial data, streak
+  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+  // LATER(cloud): with syncToCloud, the controller's CommitGameDataAndPushToCloud(false)
+}
+
+void DataManager::Update() {
+  if (!_levelIsActive || !_level) return;
+  const auto level = _level;  // a time-out may lead straight to the next attempt
+  level->GameplayTimer().Tick(Engine::Time::Delta());
+  // LATER(adrules): the mid-game break's CheckForCancellation
+}
+
+void DataManager::OnApplicationFocus(bool focus) {
+  if (focus) return;
+  if (CurrentState() == GameFlowState::LevelTimerRunning && !_willTryToShowRewardedVideo) {
+    ShowPauseGamePanel();
+  } else {
+    Save(false);
+  }
+  _willTryToShowRewardedVideo = false;
+}
+
+void DataManager::DebugSetGlobalLevelIndex(int levelNumber) {
+  _userProgressionSave->DebugSetCurrentLevelIndex(levelNumber);
+  if (_currentGameMode) _nextLevelInformation = GetLevelInformation(levelNumber, *_currentGameMode);
 }
 
 }  // namespace Metagame

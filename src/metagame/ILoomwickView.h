@@ -38,7 +38,7 @@ class ILoomwickView {
   virtual void OpenHomeScreen() = 0;
   virtual void ShowGetMoreLivesPopup() = 0;
   virtual void ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
-                                Action openLevel) = 0;
+                                Action openLevel, Action onClosedWithoutPlaying) = 0;
   virtual void EnableTimeCheckingOnChallenges(bool enable) = 0;
 
   // For a player who is short of something.

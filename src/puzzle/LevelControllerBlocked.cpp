@@ -94,18 +94,21 @@ void LevelController::OfferWayOut(GridElements::Piece&) {
     return;
   }
   _blockedStaterewardedPopupShowed = true;
-  DataManager::Get().ManualRestartTransition();
-  const Callback<> onRevive(this, [this] {
+  if (const auto flow = DataManager::Get()) flow->ManualRestartTransition();  // a board on its own has none
+  const Callback<> onClose([] {
+    if (const auto flow = DataManager::Get()) flow->ManualContinueGame();
+  });
+  const Callback<> onRevive(this, [this, onClose] {
     DestroyMetallicGates();
     ExitBlockedState();
     CheckForLockedBoard();
-    DataManager::Get().ManualContinueGame();
+    onClose();
   });
   const Callback<> onRestart([] {
-    Ads::InterstitialMediator::ShowInterstitial([] { DataManager::Get().OpenLevel(true); },
+    Ads::InterstitialMediator::ShowInterstitial([] { DataManager::Get()->OpenLevel(true); },
                                                 Ads::InterstitialShowEvent::NewGame, {});
   });
-  const Callback<> onClose([] { DataManager::Get().ManualContinueGame(); });
+
   blockedRevivePanel->Show(onRevive, onRestart, true, onClose);
 }
 

@@ -149,7 +149,8 @@ TEST(DebugPagesOfTheGame, PagesShowWhatTheirButtonsDid) {
   EXPECT_THAT(shownAfter("Test 5 Notices"), HasSubstr("SUCCESS"));
 
   Tester::Open(game, "Inventory");
-  EXPECT_THAT(shownAfter("Add 'No Mrecs Item'"), HasSubstr("item_no_mrecs\n1/2147483647"));
+  EXPECT_THAT(shownAfter("Add 'No Mrecs Item'"), HasSubstr("item_no_mrecs\n2/2147483647"))
+      << "a new player is lent one";
   EXPECT_THAT(shownAfter("Clear Inventory"), Not(HasSubstr("item_no_mrecs")));
 
   Tester::Open(game, "Remote Config");

@@ -3,7 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Camera.h"
-#include "play/BoardGame.h"
+#include "play/BoardDriver.h"
+#include "play/RuvGamePlayManager.h"
 #include "puzzle/elements/Piece.h"
 #include "support/Finger.h"
 
@@ -15,7 +16,9 @@ namespace {
 class PowerUpBar : public testing::Test {
  protected:
   PowerUpBar() {
-    Scenes::Load("Board");
+    stage.Open("Gameplay");
+    Destroy(&stage.Find<Play::RuvGamePlayManager>());  // no level flow here
+    stage.Find<Play::BoardDriver>().PutOnBoard(1);
     stage.Frames(3);
   }
 
@@ -57,7 +60,7 @@ TEST_F(PowerUpBar, PutsItBackAtASecondPress) {
 
 TEST_F(PowerUpBar, ANewLevelEmptiesTheHand) {
   TapButton("hammer");
-  stage.Find<Play::BoardGame>().OpenLevel(2);
+  stage.Find<Play::BoardDriver>().PutOnBoard(2);
   stage.Frames(2);
   EXPECT_FALSE(ShowsHint());
 }

@@ -3,7 +3,7 @@
 
 #include "engine/draw/PictureRenderer.h"
 #include "framework/RemoteConfig.h"
-#include "metagame/DataManager.h"
+
 #include "platform/bridge/LocalBridge.h"
 #include "presentation/HapticsManager.h"
 #include "puzzle/BoardViews.h"
@@ -14,6 +14,7 @@
 #include "puzzle/movement/PieceInputManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
+#include "support/SmallFlow.h"
 #include "support/Tokens.h"
 
 using namespace Puzzle;
@@ -350,9 +351,8 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   auto& views = board.stage.Add<Views>();
   board.controller->outOfMovesPopup = views;
   board.controller->blockedRevivePanel = views;
-  int paused = 0, continued = 0;
-  Metagame::DataManager::Get().levelPaused.Add([&] { ++paused; });
-  Metagame::DataManager::Get().levelContinued.Add([&] { ++continued; });
+  SmallFlow flow(board.stage);
+  flow.Open();
 
   board.Tap({1, 2});
   EXPECT_FALSE(views.hint);
@@ -361,10 +361,10 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   EXPECT_EQ(views.offers, 0);
   board.Drag({3, 5}, {4, 5});
   EXPECT_EQ(views.offers, 1);
-  EXPECT_EQ(paused, 1);
+  EXPECT_EQ(flow.Now(), Metagame::GameFlowState::LevelRestart);
   views.onRevive();
   EXPECT_FALSE(views.hint);
-  EXPECT_EQ(continued, 1);
+  EXPECT_EQ(flow.Now(), Metagame::GameFlowState::LevelTimerRunning);
   board.Drag({3, 3}, {5, 3});
   board.Settle();
   EXPECT_TRUE(views.hint) << "nothing takes the yellow piece";

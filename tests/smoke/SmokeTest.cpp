@@ -1,16 +1,21 @@
 #include <gtest/gtest.h>
 
-#include "framework/storage/InstallationInfo.h"
+#include "metagame/DataManager.h"
 #include "support/WholeGame.h"
+
+using Metagame::DataManager;
+using Metagame::GameFlowState;
 
 // The shortest way through everything; keep it to a few seconds.
 TEST(Smoke, TheGameStartsIsPlayedAndStartsAgain) {
-  WholeGame game;
+  WholeGame game({.level = 2});
   game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; }));
   game.Play(1);
 
   game.Kill();
   game.PassDays(1);
   game.Start();
-  EXPECT_NE(Quillon::InstallationInfo::LaunchType(), Quillon::LaunchTypes::FirstLaunch);
+  EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 3);
+  EXPECT_EQ(DataManager::Get()->CurrentState(), GameFlowState::Home);
 }

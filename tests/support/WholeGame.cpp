@@ -12,6 +12,10 @@
 #include "engine/storage/Profile.h"
 #include "engine/ui/Label.h"
 #include "framework/QuillonInitializer.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/progress/UserData.h"
+#include "metagame/startup/LoomwickController.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
@@ -19,6 +23,7 @@
 #include "support/Solutions.h"
 
 using namespace Engine;
+using Metagame::DataManager;
 using RUV::Core::LevelController;
 
 namespace {
@@ -52,7 +57,9 @@ void WholeGame::Start() {
 void WholeGame::Launch() {
   RunOptions options = App::Options(setup.scene);
   options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", [this] { Prepare(); }});
+  const bool isFirst = !_hasRun;
   Begin(Profile(setup.profiles).Over(std::move(options)));
+  if (isFirst) GiveItems();
 }
 
 void WholeGame::Prepare() {
@@ -60,19 +67,38 @@ void WholeGame::Prepare() {
   Net();
   for (const auto& [path, content] : _files)
     Files::WriteAtomically(path, content);
-  if (!std::exchange(_hasRun, true) && setup.saved) {
-    setup.saved();
+  if (!std::exchange(_hasRun, true)) {
+    if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
+    if (setup.saved) setup.saved();
     Preferences::Flush();
   }
   if (setup.prepare) setup.prepare();
 }
 
+void WholeGame::GiveItems() {
+  for (const auto& [key, amount] : setup.items) {
+    DataManager::Get()->BuyItemFromStore(key, amount - DataManager::Get()->GetInventoryAmountOf(key));
+  }
+}
+
 void WholeGame::ReachThePlayer() {
   Frame();
-  PlayUntil([] {
+  const auto start = Metagame::LoomwickController::Get();  // other scenes have none
+  const auto isReady = [&] {
     const auto framework = Quillon::QuillonInitializer::Instance();
-    return framework && framework->AsyncInitialized();
-  });
+    return framework && framework->AsyncInitialized() && (!start || start->HasStarted());
+  };
+  for (const double end = clock.steady + 60; !isReady(); Frame()) {
+    if (clock.steady > end) throw std::runtime_error("The game has not started. In sight:\n" + Texts());
+    if (start) AgreeToWhatIsAsked();
+  }
+}
+
+void WholeGame::AgreeToWhatIsAsked() {
+  // The terms have one of two looks, and in some countries a form follows them.
+  for (const char* button : {"OptIn/Accept", "OptOut/Play", "Consent", "Einwilligen"}) {
+    if (finger.CanTap(button)) finger.Tap(button);
+  }
 }
 
 void WholeGame::Quit() {
@@ -123,7 +149,16 @@ void WholeGame::Back() {
   Frame();
 }
 
+void WholeGame::OpenLevel() {
+  Tap("PlayButton");
+  if (Metagame::GameFeatures::BoosterPanelEnabled()) Tap("StartLevel");
+  if (!PlayUntil([] { return DataManager::Get()->LevelIsActive(); }))
+    throw std::runtime_error("No level has opened. In sight:\n" + Texts());
+}
+
 void WholeGame::WinLevel() {
+  if (const auto flow = DataManager::Get(); flow && flow->CurrentState() == Metagame::GameFlowState::Home)
+    OpenLevel();
   if (!PlayUntil(PlayableBoard, 20))
     throw std::runtime_error("No level can be played. In sight:\n" + Texts());
   const Ref<LevelController> board = PlayableBoard();

@@ -19,9 +19,11 @@ class WholeGame : public Stage {
  public:
   struct Setup {
     std::vector<std::string> profiles;  // names, files or JSON texts
-    std::function<void()> saved;        // before the first start: sets the preferences of an earlier day
-    std::function<void()> prepare;      // before every start: sets stand-ins up
-    std::string scene;                  // in place of the game's first one
+    int level = 0;  // the player has come so far; from 3 on the game starts at home. 0: as saved
+    std::map<std::string, int> items;  // what they own at the first start: {{"coins", 500}, {"lives", 1}}
+    std::function<void()> saved;       // before the first start: sets the preferences of an earlier day
+    std::function<void()> prepare;     // before every start: sets stand-ins up
+    std::string scene;                 // in place of the game's first one
   };
 
   WholeGame() : WholeGame(Setup()) {}
@@ -30,7 +32,7 @@ class WholeGame : public Stage {
   Setup setup;  // a change counts from the next start
 
   // --- life ---
-  void Start();   // and plays until the player can act
+  void Start();   // accepts the terms when asked, and plays until the splash has gone
   void Launch();  // only starts: no frame has run yet
   void Quit();
   void Kill();  // between two frames: what was not flushed is gone
@@ -43,7 +45,9 @@ class WholeGame : public Stage {
   // An object by name or path, or a text on the screen. Waits until it can be pressed.
   void Tap(std::string_view nameOrText, double atMost = 10);
   void Back();
-  // Waits for a level that can be played, and drags its pieces out. Returns with the last one on its way.
+  // From the home screen, past the boosters, until the level has opened.
+  void OpenLevel();
+  // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
 
   // --- looking ---
@@ -58,7 +62,9 @@ class WholeGame : public Stage {
 
  private:
   void Prepare();
+  void GiveItems();
   void ReachThePlayer();
+  void AgreeToWhatIsAsked();
   void KeepFiles(const std::string& path);
 
   std::map<std::string, std::string> _files;  // what the disk holds between two runs, by path

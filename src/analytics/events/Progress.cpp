@@ -1,18 +1,21 @@
 #include "analytics/events/Progress.h"
 
+#include "metagame/DataManager.h"
+
 namespace Analytics {
 
-// LATER(flow): ask DataManager::Get() when there is one.
+using Metagame::DataManager;
+
 int Progress::GlobalLevelIndex() {
-  return 0;
+  return DataManager::Get() ? DataManager::Get()->GlobalLevelIndex() : 0;
 }
 
 int Progress::LevelIndexInProgression() {
-  return 0;
+  return DataManager::Get() ? DataManager::Get()->CurrentLevelIndexInProgression() : 0;
 }
 
 std::string Progress::ProgressionId() {
-  return "base";
+  return DataManager::Get() ? DataManager::Get()->GetProgressionIdForAnalytics() : "base";
 }
 
 }  // namespace Analytics

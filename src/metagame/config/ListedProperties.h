@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Describe.h"
+#include "engine/objects/ObjectTemplate.h"
 #include "metagame/config/MonetizationStrategy.h"
 
 namespace Metagame {
@@ -13,13 +14,15 @@ namespace Metagame {
 struct ListedChallenge {
   virtual ~ListedChallenge() = default;
   ChallengeStrategyType challengeStrategyType = ChallengeStrategyType::Common;
+  Engine::ObjectTemplate challengeController;  // carries an IChallenge
 };
-BOOST_DESCRIBE_STRUCT(ListedChallenge, (), (challengeStrategyType))
+BOOST_DESCRIBE_STRUCT(ListedChallenge, (), (challengeStrategyType, challengeController))
 
 struct ListedChest {
   virtual ~ListedChest() = default;
   std::string recordName;
+  Engine::ObjectTemplate challengeController;  // carries an IChestChallenge
 };
-BOOST_DESCRIBE_STRUCT(ListedChest, (), ())
+BOOST_DESCRIBE_STRUCT(ListedChest, (), (challengeController))
 
 }  // namespace Metagame

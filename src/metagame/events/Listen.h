@@ -24,19 +24,21 @@ struct TwoVarsChannelListener final
 };
 
 // A method of the owner or a lambda, which takes all of the channel's values or none.
+template <class Owner, class Response, class... Values>
+void Respond(Owner* owner, Response& response, const Values&... values) {
+  if constexpr (std::is_invocable_v<Response&, Owner*, const Values&...>) {
+    std::invoke(response, owner, values...);
+  } else if constexpr (std::is_member_pointer_v<Response>) {
+    std::invoke(response, owner);
+  } else if constexpr (std::is_invocable_v<Response&, const Values&...>) {
+    response(values...);
+  } else {
+    response();
+  }
+}
 template <class Owner, class Response>
 auto ChannelResponse(Owner* owner, Response response) {
-  return [owner, response](const auto&... values) mutable {
-    if constexpr (std::is_invocable_v<Response&, Owner*, decltype(values)...>) {
-      std::invoke(response, owner, values...);
-    } else if constexpr (std::is_member_pointer_v<Response>) {
-      std::invoke(response, owner);
-    } else if constexpr (std::is_invocable_v<Response&, decltype(values)...>) {
-      response(values...);
-    } else {
-      response();
-    }
-  };
+  return [owner, response](const auto&... values) mutable { Respond(owner, response, values...); };
 }
 
 // Wires a channel to a component, in a template's builder or later:

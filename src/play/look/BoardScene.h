@@ -13,8 +13,8 @@ class GameplayBounds;
 
 namespace Play::Look {
 
-// The built-in levels, one after the other, on a board of their own.
-void BuildBoardScene(Engine::SceneObject& (*make)(std::string name));
+// The board and what lies over it; the start-up loads it beside the home scene.
+void BuildGameplayScene(Engine::SceneObject& (*make)(std::string name));
 
 // For every scene with a board: the room that it has between what stands above and below it, in reference
 // units, and the evening behind it.

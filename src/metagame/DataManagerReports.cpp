@@ -1,0 +1,100 @@
+#include "analytics/Analytics.h"
+#include "analytics/events/FirebaseCustomKeys.h"
+#include "engine/flow/Waits.h"
+#include "framework/Debug.h"
+#include "framework/EventManager.h"
+#include "metagame/DataManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/LevelAttemptData.h"
+#include "platform/attribution/AttributionService.h"
+#include "play/AGameplayManager.h"
+#include "play/LevelRuntimeData.h"
+
+namespace Metagame {
+
+using Play::AGameplayManager;
+using Report = Analytics::Analytics;
+
+namespace {
+
+// Past the sampling: campaigns are judged by it. A service that fails must not cost the player their win.
+void TellAttributionOfLevelEnd() {
+  try {
+    Platform::AttributionService::Current().SendEvent("qz_level_end", {});
+  } catch (const Engine::Error&) {
+    Quillon::Debug::LogHandledException({std::current_exception(), "The level's end could not be reported"});
+  }
+}
+
+}  // namespace
+
+void DataManager::SendLevelStartAnalytics() {
+  const Play::LevelRuntimeData& level = Level();
+  Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(level.GlobalLevelIndex));
+  Analytics::FirebaseCustomKeys::SetRefLevelIndexValue(std::to_string(level.LevelIndexInProgression()));
+  const int attempt = _levelAttemptData->AttemptNumber();
+  const int streak = GetCurrentWinningStreak();
+  const auto extras = AGameplayManager::Get()->GetOpenLevelExtraParameters();
+
+  if (IsAdFunded()) Report::TervaskLevelStartEventAdStrategy(level, attempt, streak);
+  Quillon::EventManager::Instance().EmitGameRoundStarted(Default);
+  if (IsAdFunded()) return Report::SendLevelStartEvent(level, attempt, streak, extras);
+
+  const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;
+  Report::SendLevelStartEvent(level, IsBoosterChosen(first), GetInventoryAmountOf(first),
+                              IsBoosterChosen(second), GetInventoryAmountOf(second), attempt, streak,
+                              LivesCount(), extras);
+}
+
+void DataManager::SendLevelEndAnalytics(const std::string& endReason) {
+  const Play::LevelRuntimeData& level = Level();
+  const int attempt = _levelAttemptData->AttemptNumber();
+  const auto items = _inventory->AnalyticsLevelEndInventoryParameters();
+  const auto extras = AGameplayManager::Get()->GetLevelEndExtraParameters();
+
+  if (IsAdFunded()) {
+    Report::TervaskLevelEndEventAdStrategy(level, attempt, endReason, *_inventory);
+    Report::SendLevelEndEvent(level, attempt, endReason, items, extras);
+  } else {
+    // The life goes just after this report.
+    const bool losesLife = endReason == QuitString && QuittingCostsALife() && LivesCount() > 0;
+    const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;
+    Report::SendLevelEndEvent(level, IsBoosterChosen(first), GetInventoryAmountOf(first),
+                              IsBoosterChosen(second), GetInventoryAmountOf(second), attempt, endReason,
+                              items, LivesCount() - losesLife, extras);
+  }
+  TellAttributionOfLevelEnd();
+}
+
+// --- skill ---
+
+void DataManager::TrackSkill() {
+  const auto game = AGameplayManager::Get();
+  const int levelNumber = Level().GlobalLevelIndex;
+  if (game->SkillCalculated() || levelNumber < game->GetMinimumTrackingLevelForSkillCategorization()) return;
+  _skillLevels.push_back({levelNumber, Level().CompletionTime()});
+  if (levelNumber < game->GetMaximumTrackingLevelForSkillCategorization()) return;
+  game->CalculateSkill(_skillLevels);
+  game->OnSkillCalculated();
+  SetSkillCategorizationUserProperty();
+}
+
+void DataManager::UpdateSkillDataFromCloud(std::vector<LevelDataForSkill> levels, float totalCompletionTime,
+                                           bool calculated) {
+  _skillLevels = std::move(levels);
+  AGameplayManager::Get()->UpdateSkillDataFromCloud(totalCompletionTime, calculated);
+}
+
+void DataManager::SetSkillCategorizationUserProperty() {
+  StartRoutine(SetSkillCategorizationUserPropertyAsync());
+}
+
+// At the start neither the game nor analytics are there yet, and a property set before them would be lost.
+Engine::Routine DataManager::SetSkillCategorizationUserPropertyAsync() {
+  co_await Engine::Until([] { return Report::ManagerExists() && AGameplayManager::Get(); });
+  const auto game = AGameplayManager::Get();
+  Report::SetSkillCategorizationUserProperty(game->SkillCalculated() ? game->GetPlayerSkill() : "-1");
+}
+
+}  // namespace Metagame

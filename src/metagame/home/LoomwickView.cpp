@@ -1,0 +1,69 @@
+#include "metagame/home/LoomwickView.h"
+
+#include "analytics/Analytics.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/PrefabFactory.h"
+#include "metagame/home/Challenges.h"
+#include "metagame/startup/LoomwickController.h"
+#include "presentation/HapticsManager.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/home/HomeScreenPanel.h"
+
+namespace Metagame {
+
+void LoomwickView::OnCreate() {
+  LoomwickController::Get()->RegisterView(*this);
+}
+
+void LoomwickView::OnEnable() {
+  // LATER(panels): take these from the three settings entries, and follow their changes
+  SetMusic(true);
+  SetSounds(true);
+  SetVibration(true);
+  // LATER(services): while the mini store is open the settings are closed (OnCloseSettings, OnShowSettings)
+}
+
+void LoomwickView::OnStart() {
+  Start().Detach();
+}
+
+Engine::Task<void> LoomwickView::Start() {
+  homeScreenPanel->Initialize();
+  if (const auto& overlay = GameConfiguration::Get().Prefabs->debugFloatingCorePrefab)
+    Engine::Instantiate(overlay);
+  MakePanels();
+  MakeStores();
+  // LATER(economy): with the wisdom feature, initialize the wisdom controller
+  co_await StartChallenges();
+  _canProceedToGameplay = true;
+  // LATER(home): SetIsReady on the button managers of the home screen and, if it has one, of the results
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::Game);
+}
+
+Engine::Task<void> LoomwickView::StartChallenges() {
+  std::vector<Engine::ObjectTemplate> chests, events;
+  for (const auto& chest : GameConfiguration::Get().chestChallenges)
+    chests.push_back(chest->challengeController);
+  for (const auto& event : GameConfiguration::Get().challenges)
+    events.push_back(event->challengeController);
+  // LATER(home): hand over the two button managers
+  return challenges->WaitForChallengesInitialization(chests, events, nullptr, nullptr);
+}
+
+void LoomwickView::EnableTimeCheckingOnChallenges(bool enable) {
+  challenges->timeChecking = enable;
+}
+
+void LoomwickView::SetMusic(bool on) {
+  audioManagerBase->ToggleMusic(on);
+}
+
+void LoomwickView::SetSounds(bool on) {
+  audioManagerBase->ToggleAudio(on);
+}
+
+void LoomwickView::SetVibration(bool on) {
+  hapticsManager->SetVibrationEnabled(on);
+}
+
+}  // namespace Metagame

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/flow/Task.h"
+#include "metagame/ILoomwickView.h"
+#include "presentation/common/SingletonMonoBehaviourWithGet.h"
+#include "presentation/shared/RewardsScreenOrigin.h"
+
+namespace Presentation {
+class HapticsManager;
+class LwkAudioManager;
+}  // namespace Presentation
+namespace Screens {
+class AResultsPanel;
+class ARevivePanel;
+class BoosterPanel;
+class HomeScreenPanel;
+class LevelFailedLivesPanel;
+class LivesPanel;
+class PausePanel;
+class RestartPanel;
+}  // namespace Screens
+
+namespace Metagame {
+
+class Challenges;
+struct BaseReward;
+
+// Owns the screens around a level and is everybody's way to them; each brings its own canvas and order. One
+// source file a topic: start and settings, panels, stores.
+class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<LoomwickView>,
+                           public ILoomwickView {
+ public:
+  Engine::Ref<Presentation::LwkAudioManager> audioManagerBase;
+  Engine::Ref<Presentation::HapticsManager> hapticsManager;
+  Engine::Ref<Screens::HomeScreenPanel> homeScreenPanel;
+  Engine::Ref<Screens::BoosterPanel> boosterPanel;
+  Engine::Ref<Screens::LivesPanel> livesPanel;
+  Engine::Ref<Challenges> challenges;
+
+  LoomwickView() = default;
+  LoomwickView(const LoomwickView&) = delete;
+
+  // --- start and settings (LoomwickView.cpp) ---
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStart() override;
+  bool CanProceedToGameplay() const override { return _canProceedToGameplay; }
+  void EnableTimeCheckingOnChallenges(bool enable) override;
+  void SetMusic(bool on);
+  void SetSounds(bool on);
+  void SetVibration(bool on);
+  // LATER(panels): the entries `sound`, `music`, `vibration`; UpdateSettingsFromCloudData,
+  // GetSettingsForCloudData
+
+  // --- panels (LoomwickViewPanels.cpp) ---
+  void OpenHomeScreen() override;
+  void ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
+                        Action openLevel, Action onClosedWithoutPlaying) override;
+  void ShowPausePanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                      Action onLevelAbandoned) override;
+  void ShowRestartPanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                        Action onRestartLevel, bool skipFirstPage) override;
+  void ShowRevivePanel(const Play::LevelRuntimeData& levelRuntimeData, ReviveAction onRevive,
+                       Action onAbandon) override;
+  void ShowLevelFailedLivesPanel(bool hasUnlimitedLives, int livesCount, Action onPlayLevel,
+                                 Action onReturnToHome) override;
+  void ShowResultsPanel(const Play::LevelRuntimeData& levelRuntimeData, Action onResultsPanelClosed) override;
+  void ShowGetMoreLivesPopup() override;
+  void OpenGetMoreLivesPopup();
+  void ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed);
+  void UpdateTopHudCoinsAndLives();
+  void ForceOpenHomeScreen(Action onBeforeOpen);
+  void ForceCloseHomeScreen(Action onBeforeClose, Action onAfterClose, float hideSpeed);
+  void ForceCloseResults();
+  bool ResultsSupportsChallengeButtons() const;
+  // They fly to their targets on that screen.
+  Engine::Task<void> AnimateRewards(const std::vector<BaseReward>& rewards,
+                                    Presentation::RewardsScreenOrigin origin);
+  // LATER(home): AddButtonToHome, AddNotchToBoosterPanel and AddFooterToBoosterPanel (none without the
+  // booster panel feature or a template), OpenLivesBank, GetHomePlayButton, GetHomeButtonScreenManager
+  // LATER(results): AddButtonToResults
+  // LATER(panels): AddWhatYouLosePageToPausePanel, AddWhatYouLosePageToRevivePanel
+  // LATER(popups): the two reward canvases, ShowChestAnimation (flies to DestinationOfRewards),
+  // ShowWeeklyAnimation
+
+  // --- stores (LoomwickViewStores.cpp) ---
+  void OpenStore(Store::StoreOpenOrigin origin);
+  void OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) override;
+  void OpenConsumablesStore(const std::string& itemKey, Action onClose) override;
+  void ShowWaitForRewardedPopup(Action showRewardedVideoAction, Action resumeLevelTimerAction) override;
+
+ private:
+  Engine::Task<void> Start();
+  void MakePanels();
+  void MakeStores();
+  Engine::Task<void> StartChallenges();
+  Presentation::RewardsScreenOrigin DestinationOfRewards() const;
+
+  Engine::Ref<Screens::AResultsPanel> _resultsPanel;
+  Engine::Ref<Screens::ARevivePanel> _revivePanel;
+  Engine::Ref<Screens::PausePanel> _pausePanel;
+  Engine::Ref<Screens::RestartPanel> _restartPanel;
+  Engine::Ref<Screens::LevelFailedLivesPanel> _levelFailedLivesPanel;
+  bool _canProceedToGameplay = false;
+};
+
+}  // namespace Metagame

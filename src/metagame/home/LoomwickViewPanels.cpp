@@ -1,0 +1,119 @@
+#include "framework/Debug.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/config/PrefabFactory.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/rewards/BaseReward.h"
+#include "screens/booster/BoosterPanel.h"
+#include "screens/home/HomeScreenPanel.h"
+#include "screens/lives/LevelFailedLivesPanel.h"
+#include "screens/lives/LivesPanel.h"
+#include "screens/pause/PausePanel.h"
+#include "screens/pause/RestartPanel.h"
+#include "screens/results/AResultsPanel.h"
+#include "screens/revive/ARevivePanel.h"
+
+namespace Metagame {
+
+using Engine::Instantiate;
+using Presentation::RewardsScreenOrigin;
+
+void LoomwickView::MakePanels() {
+  const PrefabFactory& prefabs = *GameConfiguration::Get().Prefabs;
+  _resultsPanel = Instantiate<Screens::AResultsPanel>(prefabs.resultsPanelPrefab);
+  _revivePanel = Instantiate<Screens::ARevivePanel>(prefabs.revivePanelPrefab);
+  _pausePanel = Instantiate<Screens::PausePanel>(prefabs.pausePanelPrefab);
+  if (prefabs.restartPanelPrefab) {
+    _restartPanel = Instantiate(prefabs.restartPanelPrefab).GetInChildren<Screens::RestartPanel>();
+  }
+  // LATER(panels): make the two popups of the streak's configuration, where it names them
+  if (GameFeatures::LivesEnabled()) {
+    _levelFailedLivesPanel = Instantiate<Screens::LevelFailedLivesPanel>(prefabs.levelFailedLivesPanelPrefab);
+  }
+}
+
+void LoomwickView::OpenHomeScreen() {
+  EnableTimeCheckingOnChallenges(true);
+  LoomwickEventsManager::Get()->OpenHomeScreen(this);
+}
+
+void LoomwickView::ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive,
+                                    int currentWinningStreak, Action openLevel,
+                                    Action onClosedWithoutPlaying) {
+  boosterPanel->Show(globalLevelIndex, isWinningStreakActive, currentWinningStreak, openLevel,
+                     onClosedWithoutPlaying);
+}
+
+void LoomwickView::ShowPausePanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                                  Action onLevelAbandoned) {
+  _pausePanel->Show(levelRuntimeData, onContinueLevel, onLevelAbandoned);
+}
+
+void LoomwickView::ShowRestartPanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+                                    Action onRestartLevel, bool skipFirstPage) {
+  _restartPanel->Show(levelRuntimeData, onContinueLevel, onRestartLevel, skipFirstPage);
+}
+
+void LoomwickView::ShowRevivePanel(const Play::LevelRuntimeData& levelRuntimeData, ReviveAction onRevive,
+                                   Action onAbandon) {
+  _revivePanel->Show(levelRuntimeData, onRevive, onAbandon);
+}
+
+void LoomwickView::ShowLevelFailedLivesPanel(bool hasUnlimitedLives, int livesCount, Action onPlayLevel,
+                                             Action onReturnToHome) {
+  _levelFailedLivesPanel->Show(hasUnlimitedLives, livesCount, onPlayLevel, onReturnToHome);
+}
+
+void LoomwickView::ShowResultsPanel(const Play::LevelRuntimeData& levelRuntimeData,
+                                    Action onResultsPanelClosed) {
+  EnableTimeCheckingOnChallenges(true);
+  _resultsPanel->Show(levelRuntimeData, onResultsPanelClosed);
+}
+
+void LoomwickView::ShowGetMoreLivesPopup() {
+  homeScreenPanel->OnClickMoreLivesPopup();
+}
+
+void LoomwickView::OpenGetMoreLivesPopup() {
+  livesPanel->EnablePanel(false);
+}
+
+void LoomwickView::ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed) {
+  livesPanel->Show(onLivesRefilled, onPopupClosed);
+}
+
+void LoomwickView::UpdateTopHudCoinsAndLives() {
+  homeScreenPanel->UpdateTopHudCoinsAndLives();
+}
+
+void LoomwickView::ForceOpenHomeScreen(Action onBeforeOpen) {
+  homeScreenPanel->ForceOpenPanel(onBeforeOpen);
+}
+
+void LoomwickView::ForceCloseHomeScreen(Action onBeforeClose, Action onAfterClose, float hideSpeed) {
+  homeScreenPanel->ForceClosePanel(onBeforeClose, onAfterClose, hideSpeed);
+}
+
+void LoomwickView::ForceCloseResults() {
+  _resultsPanel->ForceCloseResults();
+}
+
+bool LoomwickView::ResultsSupportsChallengeButtons() const {
+  return _resultsPanel->supportsChallengeButtons;
+}
+
+RewardsScreenOrigin LoomwickView::DestinationOfRewards() const {
+  const bool atResults = _resultsPanel->IsOpen() && ResultsSupportsChallengeButtons();
+  return atResults ? RewardsScreenOrigin::Results : RewardsScreenOrigin::Home;
+}
+
+Engine::Task<void> LoomwickView::AnimateRewards(const std::vector<BaseReward>& rewards,
+                                                RewardsScreenOrigin origin) {
+  if (origin == RewardsScreenOrigin::Results) return _resultsPanel->OnReceiveRewardAnimation(rewards);
+  if (origin == RewardsScreenOrigin::Home) return homeScreenPanel->OnReceiveRewardAnimation(rewards, true);
+  Quillon::Debug::LogError("Requested animation for rewards from an unknown origin");
+  return Engine::Task<void>::Finished();
+}
+
+}  // namespace Metagame

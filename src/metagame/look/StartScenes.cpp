@@ -1,0 +1,73 @@
+#include "metagame/look/StartScenes.h"
+
+#include "ads/consent/ConsentPanelView.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Templates.h"
+#include "framework/QuillonInitializer.h"
+#include "kit/Kit.h"
+#include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/LWKConfigsUpdater.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/Challenges.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/startup/LoomwickController.h"
+#include "metagame/startup/SplashscreenController.h"
+#include "presentation/HapticsManager.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/booster/BoosterPanel.h"
+#include "screens/home/HomeScreenPanel.h"
+#include "screens/lives/LivesPanel.h"
+
+namespace Metagame::Look {
+
+using namespace Engine;
+
+namespace {
+
+Presentation::LwkAudioManager& AddGameSounds(SceneObject& object) {
+  auto& sounds = object.Add<Presentation::LwkAudioManager>();
+  for (auto* source : {&sounds.simpleAudioSource, &sounds.pitchedAudioSource, &sounds.musicLoopAudioSource,
+                       &sounds.freezeLoopAudioSource, &sounds.carRaceLoopAudioSource}) {
+    *source = object.Add<AudioSource>();
+  }
+  return sounds;
+}
+
+}  // namespace
+
+// They wake in this order: the data manager, which the controller makes, speaks on the hub at once.
+void BuildTermsScene(SceneObject& (*make)(std::string name)) {
+  make("Events").Add<LoomwickEventsManager>();
+  make("Quillon").Add<Quillon::QuillonInitializer>();
+  make("Loomwick").Add<LoomwickController>();
+  make("Remote values").Add<LWKConfigsUpdater>();
+
+  SceneObject& camera = make("Camera");
+  SceneObject& splashCanvas = make("Splash");
+  SceneObject& terms = make("Terms");
+  auto& splash = make("Start").Add<SplashscreenController>();
+  splash.sceneCamera = camera.Add<Camera>();
+  splash.splashscreenParent = Kit::AddCanvas(splashCanvas);
+  Kit::AddCanvas(terms, 1);
+  splash.consentPanelView =
+      Instantiate<Ads::ConsentPanelView>(Templates::Get(Ads::ConsentPanelView::TemplateName), &terms);
+}
+
+void BuildHomeScene(SceneObject& (*make)(std::string name)) {
+  auto& sounds = AddGameSounds(make("Sounds"));
+  auto& haptics = make("Haptics").Add<Presentation::HapticsManager>();
+  make("Collectables").Add<CollectablesManager>();
+
+  SceneObject& screens = make("Screens");
+  auto& view = screens.Add<LoomwickView>();
+  view.audioManagerBase = sounds;
+  view.hapticsManager = haptics;
+  view.challenges = make("Challenges").Add<Challenges>();
+  view.homeScreenPanel = Instantiate<Screens::HomeScreenPanel>(Templates::Get("HomeScreenPanel"), &screens);
+  view.boosterPanel = Instantiate<Screens::BoosterPanel>(Templates::Get("BoosterPanel"), &screens);
+  view.livesPanel = Instantiate<Screens::LivesPanel>(Templates::Get("LivesPanel"), &screens);
+  // LATER(popups): the reward canvases, flights, messages and the tutorial manager stand in this scene
+  // LATER(panels): and the settings
+}
+
+}  // namespace Metagame::Look

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Screens {
+
+// The panel before a level.
+void RegisterBooster();
+
+}  // namespace Screens

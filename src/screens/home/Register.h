@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Screens {
+
+// The home screen.
+void RegisterHome();
+
+}  // namespace Screens

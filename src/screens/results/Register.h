@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Screens {
+
+// The screen after a won level.
+void RegisterResults();
+
+}  // namespace Screens

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Screens {
+
+// The offer to play on.
+void RegisterRevive();
+
+}  // namespace Screens

@@ -1,0 +1,287 @@
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include "engine/base/Application.h"
+#include "engine/storage/Preferences.h"
+#include "engine/storage/Profile.h"
+#include "metagame/config/NormalGameMode.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/LevelAttemptData.h"
+#include "support/SmallFlow.h"
+
+using namespace Metagame;
+using Engine::Preferences;
+using Play::LevelRuntimeData;
+using State = GameFlowState;
+
+namespace {
+
+constexpr const char* AdFunded = R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})";
+
+}  // namespace
+
+TEST(LevelFlow, AWinIsCountedOnceAndToldInOrder) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  EXPECT_EQ(Preferences::GetInt("level-started"), 1);
+  std::string told;
+  flow.hub->OnGameFlowStateChangedEvent.Add([&](State state) { told += Engine::EnumName(state) + " "; });
+  flow.hub->OnLevelWonStarsEvent.Add(
+      [&](int stars) { told += fmt::format("{} stars at {} ", stars, flow.data->GlobalLevelIndex()); });
+  flow.hub->OnCalculateWisdomEvent.Add([&](auto&) { told += "wisdom "; });
+  flow.hub->OnLevelWonRuntimeDataEvent.Add([&](auto&) { told += "data "; });
+  flow.hub->OnLevelActiveChangedEvent.Add([&](bool active) { told += active ? "active " : "inactive "; });
+
+  flow.data->OnLevelWon();
+  flow.Win();
+  EXPECT_TRUE(stage.Logged("Transition requested from LevelWon to LevelWon which is not allowed"));
+  flow.screens->yes();
+  EXPECT_EQ(told, "LevelWon 3 stars at 31 wisdom data inactive LevelVisuallyCompleted Results Home ");
+  EXPECT_EQ(Preferences::GetInt("game-data"), 31);
+  EXPECT_EQ(Preferences::GetInt("level-started"), 0);
+  EXPECT_TRUE(flow.screens->isHomeOpen);
+  EXPECT_FALSE(flow.data->CurrentLevelRuntimeData());
+}
+
+TEST(LevelFlow, TheFirstLevelsFollowEachOtherWithoutTheHomeScreen) {
+  Stage stage;
+  SmallFlow flow(stage, 1);
+  for (int level : {1, 2}) {
+    EXPECT_FALSE(flow.screens->isHomeOpen);
+    ASSERT_EQ(flow.Now(), State::LevelTimerRunning);
+    EXPECT_EQ(flow.Level().GlobalLevelIndex, level);
+    flow.Win();
+    flow.screens->yes();
+  }
+  EXPECT_EQ(flow.Now(), State::Home);
+  EXPECT_TRUE(flow.screens->isHomeOpen);
+}
+
+TEST(LevelFlow, StarsGoByTheShareOfTimeThatIsLeft) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  LevelRuntimeData& level = flow.Level();
+  level.AdjustedLevelTime = 100;
+  for (auto [left, stars] : {std::pair{60, 3}, {59, 2}, {30, 2}, {29, 1}}) {
+    flow.data->IncreaseTimer(left - static_cast<int>(level.TimeRemaining()));
+    EXPECT_EQ(flow.game->CalculateStars(level), stars) << left;
+  }
+}
+
+TEST(LevelFlow, RevivesBuyTimeAndAllOfItCountsAsPlayed) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("coins", 100);
+  flow.Open();
+  const int lives = flow.Owned("lives"), allowed = flow.Level().AdjustedLevelTime;
+  flow.RunOutOfTime();
+  ASSERT_EQ(flow.screens->shown, "revive");
+  EXPECT_FALSE(flow.data->BuyRevive(101));
+  EXPECT_TRUE(flow.data->BuyRevive(100));
+  flow.screens->revive(true, false);
+  EXPECT_FLOAT_EQ(flow.Level().TimeRemaining(), 60);
+
+  flow.RunOutOfTime();
+  flow.screens->revive(false, true);
+  EXPECT_FLOAT_EQ(flow.Level().TimeRemaining(), 15);
+  flow.PlayFor(5);
+  flow.data->OnLevelLost();
+  flow.data->OnLevelVisualyCompleted();
+  flow.screens->revive(true, false);
+
+  const LevelRuntimeData& level = flow.Level();
+  EXPECT_NEAR(level.TimeRemaining(), 10, 0.01) << "a stuck board is no reason for more time";
+  EXPECT_NEAR(level.CompletionTime(), allowed + 60 + 5, 0.01);
+  EXPECT_EQ(std::tuple(level.TimeIsUpRevivesCountUsingCoins, level.TimeIsUpRevivesCountUsingRewardedVideo,
+                       level.TimeIsUpRevivesUsedAfterStep1, level.NoMoreMovesRevivesCountUsingCoins,
+                       level.TotalRevives()),
+            std::tuple(1, 1, 1, 1, 3));
+  EXPECT_EQ(level.CoinsSpent, 100);
+  EXPECT_EQ(flow.Owned("coins"), 0);
+  EXPECT_EQ(flow.Owned("lives"), lives);
+}
+
+TEST(LevelFlow, GivingUpCostsALifeUnlessLivesAreUnlimited) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  flow.Quit();
+  EXPECT_EQ(flow.Owned("lives"), 4);
+  ASSERT_EQ(flow.screens->shown, "failed");
+  flow.screens->yes();
+  EXPECT_TRUE(flow.game->restarted);
+  EXPECT_EQ(flow.data->LevelAttemptData().AttemptNumber(), 2);
+
+  flow.data->BuyUnlimitedItemFromStore("lives", 30);
+  flow.RunOutOfTime();
+  flow.screens->no();
+  EXPECT_EQ(flow.Owned("lives"), 4);
+  flow.screens->no();
+  EXPECT_TRUE(flow.screens->isHomeOpen);
+}
+
+TEST(LevelFlow, AnOpeningThatComesToNothingLeavesThePlayerSomewhere) {
+  for (const bool hasLives : {true, false}) {
+    Stage stage;
+    SmallFlow flow(stage);
+    const auto decline = [&] {
+      EXPECT_EQ(flow.screens->shown, hasLives ? "boosters" : "lives");
+      flow.screens->no();
+    };
+    flow.Open();
+    if (!hasLives) flow.Own("lives", 0);
+    flow.data->ShowRestartPanel();
+    flow.screens->yes();
+    decline();
+    ASSERT_EQ(flow.Now(), State::LevelTimerRunning);
+
+    flow.Win();
+    flow.data->ContinueToNextLevel();
+    decline();
+    EXPECT_EQ(flow.Now(), State::Home);
+    EXPECT_TRUE(flow.screens->isHomeOpen);
+  }
+}
+
+TEST(LevelFlow, TheClockStandsUnderPanelsAndTutorials) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  const float time = flow.Level().TimeRemaining();
+  flow.data->OnTutorialBecomesActive();
+  flow.PlayFor(2);
+  flow.data->OnTutorialBecomesInactive();
+  flow.PlayFor(1);
+  Engine::Application::Current().SetFocus(false);
+  ASSERT_EQ(flow.screens->shown, "pause");
+  flow.PlayFor(2);
+  flow.screens->yes();
+  flow.PlayFor(1);
+  EXPECT_NEAR(flow.Level().TimeRemaining(), time - 2, 0.01);
+}
+
+TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("booster1", 1);
+  flow.Own("extra_time_booster", 1);
+  flow.data->BuyUnlimitedItemFromStore("extra_time_booster", 30);
+  for (const char* key : {"booster1", "extra_time_booster"})
+    flow.data->GetInventoryManager().Item(key).Active = true;
+  flow.Open();
+  EXPECT_TRUE(flow.game->booster1 && flow.game->booster2);
+  flow.Quit();
+  flow.screens->yes();
+  EXPECT_FALSE(flow.game->booster1);
+  EXPECT_EQ(flow.Owned("booster1"), 0);
+  EXPECT_EQ(flow.Owned("extra_time_booster"), 1);
+}
+
+TEST(LevelFlow, AGameFundedByAdsHasNeitherLivesNorBoosterPanel) {
+  Stage stage(Engine::Profile({AdFunded}).Over({}));
+  SmallFlow flow(stage);
+  flow.data->OpenLevel();
+  ASSERT_EQ(flow.Now(), State::LevelTimerRunning);
+  flow.RunOutOfTime();
+  flow.data->OpenLevel(true);  // the revive offer's replay
+  ASSERT_EQ(flow.Now(), State::LevelTimerRunning);
+  flow.Quit();
+  EXPECT_TRUE(flow.screens->isHomeOpen);
+  EXPECT_EQ(flow.Owned("lives"), 5);
+}
+
+TEST(LevelFlow, AGameModeDecidesWhatALevelChangesAndShows) {
+  struct Practice final : NormalGameMode {
+    GameModeLevelActions LevelActions() const override { return GameModeLevelActions::None; }
+    bool ShowCustomResultsPanel(Level&, Engine::Callback<>) override { return true; }
+  };
+  Stage stage;
+  SmallFlow flow(stage);
+  int told = 0;
+  flow.hub->OnLevelWonStarsEvent.Add([&](int) { ++told; });
+  flow.hub->OnCalculateWisdomEvent.Add([&](auto&) { ++told; });
+  flow.hub->OnLevelAbandonedForChallengesEvent.Add([&] { ++told; });
+  flow.Open(std::make_shared<Practice>());
+  flow.Quit();
+  flow.screens->yes();
+  flow.Win();
+  EXPECT_EQ(told, 0);
+  EXPECT_EQ(flow.data->GlobalLevelIndex(), 30);
+  EXPECT_NE(flow.screens->shown, "results");
+}
+
+TEST(LevelFlow, SkillIsJudgedOnceFromTheTrackedLevels) {
+  Stage stage;
+  SmallFlow flow(stage, 1);
+  for (int level = 1; level <= 6; ++level) {
+    if (flow.Now() == State::Home) flow.Open();
+    EXPECT_EQ(flow.game->SkillCalculated(), level > 4);
+    flow.PlayFor(static_cast<float>(level));
+    flow.Win();
+    flow.screens->yes();
+  }
+  EXPECT_EQ(flow.game->skillLevels, 3);
+  flow.data->Load();
+  const auto& saved = flow.data->LevelDataForSkillCategorization();
+  ASSERT_EQ(saved.size(), 3u);
+  EXPECT_EQ(saved.back().GlobalLevelIndex, 4);
+  EXPECT_NEAR(saved.back().CompletionTime, 4, 0.01);
+  EXPECT_EQ(Preferences::GetInt("SkillCalculated"), 1);
+}
+
+TEST(Paying, LivesAreRefilledForAHundredCoinsOrTheStoreOpens) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("lives", 1);
+  flow.Own("coins", 99);
+  EXPECT_FALSE(flow.data->RefillLives());
+  EXPECT_EQ(flow.screens->shown, "store for Lives");
+  flow.Own("coins", 100);
+  EXPECT_TRUE(flow.data->RefillLives());
+  EXPECT_EQ(flow.Owned("coins"), 0);
+  EXPECT_EQ(flow.Owned("lives"), 5);
+}
+
+TEST(Paying, APowerUpThatCannotBePaidPausesTheLevelForAStore) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("powerup2", 1);
+  flow.Own("coins", 150);
+  flow.Open();
+  const auto expectStore = [&](const char* store) {
+    EXPECT_EQ(flow.screens->shown, store);
+    EXPECT_EQ(flow.Now(), State::LevelTimerPaused);
+    flow.screens->yes();
+    EXPECT_EQ(flow.Now(), State::LevelTimerRunning);
+  };
+  for (int i = 0; i < 2; ++i)
+    flow.data->UsePowerUp("powerup2");
+  expectStore("pack of powerup2");
+  for (int i = 0; i < 2; ++i)
+    flow.data->UsePowerUp1WithCoins("powerup2", 100, {}, Store::StoreOpenOrigin::PowerUp2);
+  expectStore("store for PowerUp2");
+
+  EXPECT_EQ(flow.game->applied, (std::vector<std::string>{"powerup2", "powerup2"}));
+  EXPECT_EQ(flow.Level().PowerUpsUsed["powerup2"], 2);
+  EXPECT_EQ(flow.Owned("coins"), 50);
+}
+
+TEST(Paying, AFrozenClockIsNotFrozenAgain) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("freeze", 2);
+  flow.Own("coins", 100);
+  flow.Open();
+  const float time = flow.Level().TimeRemaining();
+  flow.data->UseFreezePowerUp();
+  flow.PlayFor(5);
+  flow.data->UseFreezePowerUp();
+  flow.data->UsePowerUp1WithCoins("freeze", 100, {}, Store::StoreOpenOrigin::Menu);
+  EXPECT_EQ(flow.Level().TimeRemaining(), time);
+  EXPECT_EQ(flow.Owned("freeze"), 1);
+  EXPECT_EQ(flow.Owned("coins"), 100);
+  EXPECT_TRUE(flow.game->applied.empty());
+}

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
+#include "support/WholeGame.h"
+
+using Engine::Preferences;
+using Metagame::DataManager;
+using Metagame::GameFlowState;
+
+namespace {
+
+bool Reaches(WholeGame& game, GameFlowState state) {
+  return game.PlayUntil([state] { return DataManager::Get()->CurrentState() == state; });
+}
+
+int Owns(const char* key) {
+  return DataManager::Get()->GetInventoryAmountOf(key);
+}
+
+constexpr int LevelWithoutLessons = 3;
+
+}  // namespace
+
+TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
+  WholeGame game({.level = LevelWithoutLessons});
+  game.OpenLevel();
+  game.Frame();
+  for (int launch = 0; launch < 2; ++launch) {
+    game.Kill();
+    game.Start();
+    EXPECT_EQ(Owns("lives"), 4);
+  }
+  game.Leave(30 * 60);
+  EXPECT_TRUE(game.PlayUntil([] { return Owns("lives") == 5; }, 2));
+}
+
+TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
+  WholeGame game({.profiles = {"sample"}, .level = LevelWithoutLessons});
+  game.OpenLevel();
+  game.Play(0.5);
+  DataManager::Get()->OnLevelWon();
+  game.Kill();
+  game.Start();
+  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), Owns("lives")),
+            std::pair(LevelWithoutLessons, 4));
+
+  game.OpenLevel();
+  game.Play(0.5);
+  DataManager::Get()->OnLevelWon();
+  game.Frame();
+  game.Kill();
+  game.Start();
+  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), Owns("lives")),
+            std::pair(LevelWithoutLessons + 1, 4));
+}
+
+TEST(WholeFlow, TheSampleGameWalksTheFlowWithItsButtons) {
+  WholeGame game({.profiles = {"sample"}, .items = {{"freeze", 1}}});
+  game.Tap("freeze");
+  EXPECT_TRUE(game.Sees("frozen for"));
+  EXPECT_FALSE(game.finger.CanTap("End animation"));
+  game.Tap("Win");
+  EXPECT_FALSE(game.finger.CanTap("Lose"));
+  game.Tap("End animation");
+  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+  EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 2);
+}
+
+TEST(WholeFlow, UnreadableRecordsAreSetAsideAndTheRestIsKept) {
+  const std::vector<std::string> damaged = {"level-data-for-skill", "level-attempt", "powerup1_InventoryItem",
+                                            "Lives_Refresh_Timer", "APP_TIME_SAVE_KEY"};
+  WholeGame game({.level = 20, .items = {{"coins", 1234}}, .saved = [&] {
+                    for (const std::string& key : damaged)
+                      Preferences::SetString(key, "{]");
+                  }});
+  for (const std::string& key : damaged) {
+    EXPECT_TRUE(game.Logged("\"" + key + "\" can't be read")) << key;
+    EXPECT_EQ(Preferences::GetString(key + "_unreadable"), "{]");
+  }
+  game.Restart();
+  EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 20);
+  EXPECT_EQ(Owns("coins"), 1234);
+}
