@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "ads/Register.h"
+#include "analytics/Register.h"
 #include "app/Modules.h"
 #include "debug/Register.h"
 #include "engine/base/Run.h"
@@ -36,6 +37,7 @@ void RegisterFeatures() {
   DebugMenu::Register();
   Ads::Register();
   Metagame::RegisterStartUp();
+  Analytics::Register();
   Puzzle::Register();
   Play::Register();
   Screens::RegisterHome();

@@ -1,5 +1,6 @@
 #include "app/Modules.h"
 
+#include "analytics/Register.h"
 #include "debug/diagnostics/AiLogger.h"
 #include "debug/diagnostics/AnrWatchCatController.h"
 #include "debug/diagnostics/NativeLogger.h"
@@ -31,7 +32,7 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   missing("NativeSharing");
   framework.AddModule("Native logger", NativeLogger::Initialize);
   missing("NativeMarket");
-  missing("Analytics");
+  Analytics::AddAnalyticsModule(framework);
   missing("LocalNotifications");
   missing("DataCloud");  // until then LocalDataCloud keeps the inventory
   framework.AddModule(
@@ -44,7 +45,7 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   missing("PersonalizedAdsReminder");
   missing("Sharing", asynchronous);
   missing("CrossPromo", asynchronous);
-  missing("CustomEventLib");
+  Analytics::AddCustomEventsModule(framework);
   missing("Ads", asynchronous);
   framework.AddModuleWithInstance(
       "AiLogger", [] { return &AiLogger::CreateInstance(); }, [] { AiLogger::Instance()->Initialize(); });

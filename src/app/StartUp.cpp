@@ -3,6 +3,9 @@
 #include <cstdlib>
 
 #include "ads/consent/ConsentManager.h"
+#include "analytics/attribution/AppsFlyerManager.h"
+#include "analytics/facebook/FacebookManager.h"
+#include "analytics/firebase/FirebaseCore.h"
 #include "app/Features.h"
 #include "core/bus/GlobalEventsDispatcher.h"
 #include "core/bus/MediatorLocator.h"
@@ -18,7 +21,6 @@
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/TestDevice.h"
-#include "framework/firebase/Firebase.h"
 #include "framework/screen/QuillonHeightSupplierInjector.h"
 #include "framework/screen/QzFooterAdHeightInitializer.h"
 #include "framework/screen/StatusBar.h"
@@ -40,10 +42,6 @@ namespace {
 
 void RegisterHistoryMediator() {
   MediatorLocator::TryRegister<QuillonCore::IHistoryEvent>(false, true);
-}
-
-void StartOutsideServices() {
-  Quillon::Firebase::Core().InitializeAsync();
 }
 
 void TakeFirstPalette() {
@@ -75,6 +73,7 @@ Engine::RunOptions Options(const std::string& scene) {
   Engine::RunOptions options;
   options.title = "Tray Away";
   options.startUp = {
+      {StartPhase::CodeLoaded, "way to outside services", Analytics::FirebaseCore::Install},
       {StartPhase::CodeLoaded, "log filter", Quillon::Debug::Initialize},
       {StartPhase::CodeLoaded, "features", RegisterFeatures},
       {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
@@ -87,7 +86,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::BeforeFirstScene, "calls from other threads",
        Corvanto::Core::EngineThreadDispatcher::Initialize},
       {StartPhase::BeforeFirstScene, "consent", Ads::ConsentManager::BeforeSceneLoad},
-      {StartPhase::BeforeFirstScene, "outside services", StartOutsideServices},
+      {StartPhase::BeforeFirstScene, "outside services", Analytics::FirebaseCore::Initialize},
       {StartPhase::BeforeFirstScene, "installation", Quillon::InstallationInfo::Initialize},
       {StartPhase::BeforeFirstScene, "texts", Brisoka::Localization::Core::LocalizationSettings::Load},
       {StartPhase::BeforeFirstScene, "footer height", Quillon::QzFooterAdHeightInitializer::Initialize},
@@ -100,6 +99,9 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",
        QuillonCore::GlobalEvents::GlobalEventsDispatcher::AfterAssembliesLoaded},
+      {StartPhase::AfterFirstScene, "crash keys", Analytics::FirebaseCore::AfterSceneLoad},
+      {StartPhase::AfterFirstScene, "attribution", Analytics::AppsFlyerManager::Init},
+      {StartPhase::AfterFirstScene, "social network", Analytics::FacebookManager::AfterSceneLoad},
       {StartPhase::AfterFirstScene, "status bar", Quillon::StatusBar::Initialize},
       {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
       {StartPhase::AfterFirstScene, "framework", StartFramework},

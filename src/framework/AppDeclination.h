@@ -143,6 +143,7 @@ BOOST_DESCRIBE_STRUCT(
 
 struct AppDeclinationAndroid : AppDeclination {
   bool GoogleDriveEnabled = false;
+  std::string AppleId;  // the game's id in the other platform's store
   std::string GpgsGameId;
   bool ExternalStorageEnabled = false;
   bool UseEngineSplashScreen = false;
@@ -153,7 +154,7 @@ struct AppDeclinationAndroid : AppDeclination {
   const std::string& DefaultIcon() const { return IconDefault; }
 };
 BOOST_DESCRIBE_STRUCT(AppDeclinationAndroid, (AppDeclination),
-                      (GoogleDriveEnabled, GpgsGameId, ExternalStorageEnabled, UseEngineSplashScreen,
+                      (GoogleDriveEnabled, AppleId, GpgsGameId, ExternalStorageEnabled, UseEngineSplashScreen,
                        RenderOutsideSafeArea, IconDefault, OptimizeAdInitialization, OptimizeAdLoading))
 
 }  // namespace Quillon

@@ -43,17 +43,17 @@ class PageWalker {
   }
 
  private:
-  static bool EndsTheProgram(const std::string& label) {
-    return std::ranges::any_of(std::array{"crash", "quit", "delete account"}, [&](const char* word) {
-      return Engine::Text::ContainsIgnoreCase(label, word);
-    });
+  static bool IsMeantToFail(const std::string& label) {
+    return std::ranges::any_of(
+        std::array{"crash", "quit", "delete account", "throw", "out of bounds"},
+        [&](const char* word) { return Engine::Text::ContainsIgnoreCase(label, word); });
   }
 
   static Engine::Control* NextControl(std::set<std::string>& used) {
     std::map<std::string, int> twins;
     for (Engine::Control* control : Tester::Menu().pageArea->GetAllInChildren<Engine::Control>()) {
       const std::string& name = control->Name();
-      if (used.insert(name + std::to_string(++twins[name])).second && !EndsTheProgram(name)) return control;
+      if (used.insert(name + std::to_string(++twins[name])).second && !IsMeantToFail(name)) return control;
     }
     return nullptr;
   }

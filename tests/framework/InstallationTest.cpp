@@ -4,11 +4,11 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Application.h"
 #include "engine/storage/JsonValue.h"
-#include "framework/firebase/LocalFirebase.h"
 #include "framework/storage/CustomVersionConverter.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/InfoProvider.h"
 #include "framework/storage/InstallationInfo.h"
+#include "support/FakeFirebase.h"
 #include "support/Stage.h"
 
 namespace {
@@ -53,7 +53,7 @@ TEST_F(Installation, EachNewVersionIsWrittenDownOnce) {
   EXPECT_EQ(Saved("inst_info_installed_version"), "1.23");
   EXPECT_EQ(Saved("inst_info_version_history"), R"(["1.24","1.24.0","1.23"])");
   EXPECT_EQ(Saved("inst_info_first_run_history"), "[1772366400,1772370000,1772370000]");
-  EXPECT_EQ(LocalFirebase::Instance().userProperties["first_install_version"], "1.24");
+  EXPECT_EQ(FakeFirebase::Instance().userProperties["first_install_version"], "1.24");
 }
 
 TEST_F(Installation, TheLaunchIsReported) {

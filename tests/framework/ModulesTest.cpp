@@ -9,8 +9,8 @@
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/ServiceLocator.h"
-#include "framework/firebase/LocalFirebase.h"
 #include "platform/crashes/LocalCrashReports.h"
+#include "support/FakeFirebase.h"
 #include "support/Stage.h"
 
 namespace {
@@ -35,7 +35,7 @@ class FrameworkModules : public testing::Test {
  protected:
   FrameworkModules() {
     QuillonCore::MediatorLocator::RegisterCoreMediator();
-    LocalFirebase::Instance().InitializeAsync(static_cast<IFirebaseCore&>(LocalFirebase::Instance()));
+    FakeFirebase::Instance().InitializeAsync(static_cast<IFirebaseCore&>(FakeFirebase::Instance()));
     framework.CollectModules();
     for (const auto& [name, module] : framework.AllModules())
       Put(name, [] {});
@@ -112,13 +112,13 @@ TEST_F(FrameworkModules, WaitForTheOutsideServicesAndTheConsent) {
     int asked = 0;
   } consent;
   Quillon::ServiceLocator<IConsentGate>::SetInstance(consent);
-  LocalFirebase::Instance().ready = false;
+  FakeFirebase::Instance().ready = false;
   framework.Initialize();
   stage.Play(60);
   EXPECT_THAT(started, testing::IsEmpty());
   EXPECT_EQ(StatusOf("Ads"), ModuleStatus::WaitingInitialization);
 
-  LocalFirebase::Instance().ready = true;
+  FakeFirebase::Instance().ready = true;
   stage.Frame();
   EXPECT_TRUE(framework.Initialized());
   EXPECT_FALSE(framework.CanProceedToGameplay());
@@ -127,7 +127,7 @@ TEST_F(FrameworkModules, WaitForTheOutsideServicesAndTheConsent) {
   stage.Frame();
   EXPECT_EQ(consent.asked, 1);
   EXPECT_TRUE(framework.CanProceedToGameplay());
-  LocalFirebase::Instance().gateOpen = false;
+  FakeFirebase::Instance().gateOpen = false;
   EXPECT_FALSE(framework.CanProceedToGameplay());
 }
 

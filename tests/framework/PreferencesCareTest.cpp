@@ -4,10 +4,10 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
-#include "framework/firebase/LocalFirebase.h"
 #include "framework/storage/PlayerPrefUtilities.h"
 #include "framework/storage/PlayerPrefsFile.h"
 #include "platform/crashes/LocalCrashReports.h"
+#include "support/FakeFirebase.h"
 #include "support/Stage.h"
 
 namespace {
@@ -22,7 +22,7 @@ class PreferencesCare : public testing::Test {
  protected:
   PreferencesCare() {
     QuillonCore::MediatorLocator::RegisterCoreMediator();
-    LocalFirebase::Instance().InitializeAsync(static_cast<IFirebaseCore&>(LocalFirebase::Instance()));
+    FakeFirebase::Instance().InitializeAsync(static_cast<IFirebaseCore&>(FakeFirebase::Instance()));
     Preferences::SetInt("small", 1);
     Preferences::SetString("large", std::string(500, 'x'));
     Preferences::Flush();

@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "ads/consent/ConsentManager.h"
 #include "app/StartUp.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Application.h"
@@ -10,11 +11,11 @@
 #include "framework/QuillonInitializer.h"
 #include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
-#include "framework/firebase/LocalFirebase.h"
 #include "framework/storage/InstallationInfo.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "platform/crashes/LocalCrashReports.h"
+#include "platform/firebase/LocalFirebaseService.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -30,6 +31,8 @@ Engine::RunOptions GameStart(
     std::function<void()> before = [] {}, const std::string& folder = "") {
   Engine::RunOptions options = App::Options();
   options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", std::move(before)});
+  options.startUp.push_back({StartPhase::AfterFirstScene, "player",
+                             [] { Ads::ConsentManager::Instance().AcceptTermsAndTargetedAds(); }});
   options.firstScene.clear();
   options.dataFolder = folder;
   return options;
@@ -64,7 +67,7 @@ TEST(StartUp, NeedsNoRemoteConfiguration) {
       {"absent", [](auto& service) { service.present = false; }, RemoteConfigStatus::FetchingError},
       {"not activated", [](auto& service) { service.activationFails = true; },
        RemoteConfigStatus::ActivationError},
-      {"silent", [](auto& service) { service.seconds = 1e9; }, RemoteConfigStatus::SettingDefaults},
+      {"slow", [](auto& service) { service.seconds = 0.9; }, RemoteConfigStatus::Fetching},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
@@ -73,16 +76,15 @@ TEST(StartUp, NeedsNoRemoteConfiguration) {
     stage.Play(1);
     EXPECT_TRUE(QuillonInitializer::Instance()->CanProceedToGameplay());
     EXPECT_EQ(RemoteConfig::Instance().Status(), c.outcome);
-    EXPECT_EQ(stage.Logged("The service"), c.outcome != RemoteConfigStatus::SettingDefaults);
+    EXPECT_EQ(stage.Logged("The service"), c.outcome != RemoteConfigStatus::Fetching);
   }
 }
 
-TEST(StartUp, WaitsForServicesThatAreSilent) {
-  Stage stage(GameStart([] { LocalFirebase::Instance().ready = false; }));
+TEST(StartUp, WaitsForServicesThatAreSlow) {
+  Stage stage(GameStart([] { Platform::LocalFirebaseService::Instance().seconds = 31; }));
   stage.Play(30);
   EXPECT_FALSE(ModulesReady());
   EXPECT_FALSE(QuillonInitializer::Instance()->CanProceedToGameplay());
-  LocalFirebase::Instance().ready = true;
   stage.PlayUntil(ModulesReady);
 }
 

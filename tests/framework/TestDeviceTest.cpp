@@ -7,9 +7,9 @@
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
 #include "framework/TestDevice.h"
-#include "framework/firebase/LocalFirebase.h"
 #include "platform/bridge/LocalBridge.h"
 #include "platform/crashes/LocalCrashReports.h"
+#include "support/FakeFirebase.h"
 #include "support/Stage.h"
 
 namespace {
@@ -47,7 +47,7 @@ TEST_F(TestDeviceGate, AnyOfThreeReasonsIsEnoughUnlessTheUserSaysNo) {
     device.SetId("this-device");
     EXPECT_EQ(device.IsEnabled(), c.expected);
     RemoteConfig::Instance().OnConfigFetched.Clear();
-    LocalFirebase::Instance().OnIdReady.Clear();
+    FakeFirebase::Instance().OnIdReady.Clear();
   }
 }
 
@@ -62,9 +62,9 @@ TEST_F(TestDeviceGate, FollowsTheIdAndTheListAndTellsEveryChangeOnce) {
 
   Fetch(R"("this-device")");
   EXPECT_EQ(crashKey, "qn-debug False");
-  LocalFirebase::Instance().OnIdReady("this-device");
+  FakeFirebase::Instance().OnIdReady("this-device");
   EXPECT_EQ(crashKey, "qn-debug True");
-  EXPECT_EQ(LocalFirebase::Instance().userProperties["debug_device"], "True");
+  EXPECT_EQ(FakeFirebase::Instance().userProperties["debug_device"], "True");
   Fetch("");
   EXPECT_EQ(crashKey, "qn-debug False");
   EXPECT_THAT(changes, ElementsAre(true, false));

@@ -8,6 +8,7 @@
 
 #include "app/Features.h"
 #include "engine/base/Random.h"
+#include "support/FakeFirebase.h"
 
 using namespace Engine;
 
@@ -39,6 +40,7 @@ void Stage::Begin(RunOptions options) {
   Random::Seed(1);
   Log::Current().echo = false;
   Log::Current().written.Add([this](const LogEntry& entry) { KeepError(entry); });
+  Quillon::FakeFirebase::Install();
   _run->Start();
   App::RegisterFeatures();
 }

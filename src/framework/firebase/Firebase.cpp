@@ -1,7 +1,6 @@
 #include "framework/firebase/Firebase.h"
 
 #include "engine/base/Run.h"
-#include "framework/firebase/LocalFirebase.h"
 
 namespace Quillon {
 
@@ -20,23 +19,24 @@ Services& Current() {
 }
 
 template <class T>
-T& OrStandIn(T* service) {
-  return service ? *service : LocalFirebase::Instance();
+T& Installed(T* service) {
+  if (!service) throw Engine::InvalidOperationError("The outside services have not been installed.");
+  return *service;
 }
 
 }  // namespace
 
 IFirebaseCore& Firebase::Core() {
-  return OrStandIn(Current().core);
+  return Installed(Current().core);
 }
 IFirebaseCrashlytics& Firebase::Crashlytics() {
-  return OrStandIn(Current().crashlytics);
+  return Installed(Current().crashlytics);
 }
 IFirebaseAnalytics& Firebase::Analytics() {
-  return OrStandIn(Current().analytics);
+  return Installed(Current().analytics);
 }
 IFirebaseInstallations& Firebase::Installations() {
-  return OrStandIn(Current().installations);
+  return Installed(Current().installations);
 }
 
 void Firebase::SetCore(IFirebaseCore* core) {

@@ -8,7 +8,7 @@
 namespace Quillon {
 
 // The way to the outside services of the start-up chain. Whoever implements one puts it in with the first
-// start-up step, before anybody listens to it; without one a stand-in answers that is ready at once.
+// start-up step, before anybody listens to it.
 class Firebase {
  public:
   static IFirebaseCore& Core();
@@ -16,7 +16,7 @@ class Firebase {
   static IFirebaseAnalytics& Analytics();
   static IFirebaseInstallations& Installations();
 
-  // nullptr: the stand-in again. The caller keeps ownership.
+  // The caller keeps ownership.
   static void SetCore(IFirebaseCore* core);
   static void SetCrashlytics(IFirebaseCrashlytics* crashlytics);
   static void SetAnalytics(IFirebaseAnalytics* analytics);

@@ -9,14 +9,15 @@
 
 namespace Quillon {
 
-// The start-up chain's stand-in: ready at once unless told otherwise. Crash reports go to the crash-reporting
-// port, the rest is recorded here.
-class LocalFirebase final : public IFirebaseCore,
-                            public IFirebaseCrashlytics,
-                            public IFirebaseAnalytics,
-                            public IFirebaseInstallations {
+// In place of the start-up chain on a stage that doesn't start the game: ready at once unless told otherwise.
+// Crash reports go to the crash-reporting port, the rest is recorded here.
+class FakeFirebase final : public IFirebaseCore,
+                           public IFirebaseCrashlytics,
+                           public IFirebaseAnalytics,
+                           public IFirebaseInstallations {
  public:
-  static LocalFirebase& Instance();
+  static FakeFirebase& Instance();
+  static void Install();
 
   struct Event {
     std::string name;

@@ -1,9 +1,10 @@
-#include "framework/firebase/LocalFirebase.h"
+#include "support/FakeFirebase.h"
 
 #include "core/bus/CoreMessages.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "framework/RemoteConfig.h"
+#include "framework/firebase/Firebase.h"
 #include "platform/KeepLatest.h"
 #include "platform/crashes/CrashReports.h"
 
@@ -13,12 +14,19 @@ using Engine::Task;
 using Platform::CrashReports;
 using QuillonCore::CustomKey;
 
-LocalFirebase& LocalFirebase::Instance() {
-  static Engine::RunLocal<LocalFirebase> instance;
+FakeFirebase& FakeFirebase::Instance() {
+  static Engine::RunLocal<FakeFirebase> instance;
   return *instance;
 }
 
-Task<void> LocalFirebase::InitializeAsync() {
+void FakeFirebase::Install() {
+  Firebase::SetCore(&Instance());
+  Firebase::SetCrashlytics(&Instance());
+  Firebase::SetAnalytics(&Instance());
+  Firebase::SetInstallations(&Instance());
+}
+
+Task<void> FakeFirebase::InitializeAsync() {
   co_await UntilReady();
   co_await InitializeAsync(static_cast<IFirebaseCore&>(*this));
   co_await RemoteConfig::Instance().InitializeAsync();
@@ -26,18 +34,18 @@ Task<void> LocalFirebase::InitializeAsync() {
   co_await InitializeAsync(*QuillonCore::MediatorLocator::CoreMediator());
 }
 
-Task<void> LocalFirebase::InitializeAsync(IFirebaseCore&) {
+Task<void> FakeFirebase::InitializeAsync(IFirebaseCore&) {
   QuillonCore::MediatorLocator::CoreMediator()->Subscribe<CustomKey>(
       [](const CustomKey& key) { CrashReports::Current().SetCustomKey(key.Key, key.Value); });
   return Task<void>::Finished();
 }
 
-Task<void> LocalFirebase::LogAsync(std::string message) {
+Task<void> FakeFirebase::LogAsync(std::string message) {
   if (!ready) co_await UntilReady();
   CrashReports::Current().Log(message);
 }
 
-Task<void> LocalFirebase::LogExceptionAsync(std::exception_ptr exception) {
+Task<void> FakeFirebase::LogExceptionAsync(std::exception_ptr exception) {
   if (!ready) co_await UntilReady();
   try {
     std::rethrow_exception(exception);
@@ -46,45 +54,45 @@ Task<void> LocalFirebase::LogExceptionAsync(std::exception_ptr exception) {
   }
 }
 
-Task<void> LocalFirebase::SetUserIdAsync(std::string identifier) {
+Task<void> FakeFirebase::SetUserIdAsync(std::string identifier) {
   co_await UntilReady();
   CrashReports::Current().SetUserId(identifier);
 }
 
-Task<void> LocalFirebase::Initialize(IFirebaseCore&) {
+Task<void> FakeFirebase::Initialize(IFirebaseCore&) {
   return Task<void>::Finished();
 }
 
-void LocalFirebase::LogEvent(const std::string& eventName, const std::vector<Parameter>& parameters) {
+void FakeFirebase::LogEvent(const std::string& eventName, const std::vector<Parameter>& parameters) {
   Platform::KeepLatest(events, {eventName, parameters});
 }
 
-Task<void> LocalFirebase::LogEventAsync(std::string eventName, std::vector<Parameter> parameters) {
+Task<void> FakeFirebase::LogEventAsync(std::string eventName, std::vector<Parameter> parameters) {
   co_await UntilReady();
   LogEvent(eventName, parameters);
 }
 
-Task<void> LocalFirebase::SetAnalyticsCollectionEnabledAsync(bool enabled) {
+Task<void> FakeFirebase::SetAnalyticsCollectionEnabledAsync(bool enabled) {
   co_await UntilReady();
   analyticsCollectionEnabled = enabled;
 }
 
-Task<void> LocalFirebase::SetUserPropertyAsync(std::string name, std::string property) {
+Task<void> FakeFirebase::SetUserPropertyAsync(std::string name, std::string property) {
   co_await UntilReady();
   userProperties[name] = property;
 }
 
-Task<void> LocalFirebase::SetSessionTimeoutDurationAsync(Engine::TimeSpan timeSpan) {
+Task<void> FakeFirebase::SetSessionTimeoutDurationAsync(Engine::TimeSpan timeSpan) {
   co_await UntilReady();
   sessionTimeout = timeSpan;
 }
 
-Task<std::string> LocalFirebase::GetAnalyticsInstanceIdAsync() {
+Task<std::string> FakeFirebase::GetAnalyticsInstanceIdAsync() {
   co_await UntilReady();
   co_return "local-analytics-instance";
 }
 
-Task<void> LocalFirebase::InitializeAsync(QuillonCore::Mediator<QuillonCore::ICoreEvent>& mediator) {
+Task<void> FakeFirebase::InitializeAsync(QuillonCore::Mediator<QuillonCore::ICoreEvent>& mediator) {
   co_await Engine::NextFrame();
   _token = "local-token";
   OnTokenReady(_token);
@@ -93,7 +101,7 @@ Task<void> LocalFirebase::InitializeAsync(QuillonCore::Mediator<QuillonCore::ICo
   mediator.Raise(CustomKey{"firebase-installation-id", _id});
 }
 
-Task<void> LocalFirebase::UntilReady() {
+Task<void> FakeFirebase::UntilReady() {
   while (!ready)
     co_await Engine::NextFrame();
 }
