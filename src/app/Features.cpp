@@ -17,6 +17,7 @@
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
 #include "screens/booster/Register.h"
+#include "screens/holidays/Register.h"
 #include "screens/home/Register.h"
 #include "screens/lives/Register.h"
 #include "screens/pause/Register.h"
@@ -33,6 +34,7 @@ void RegisterFeatures() {
   Quillon::Register();
   Presentation::Register();
   Kit::Register();
+  Screens::RegisterHolidays();
   Metagame::RegisterEconomy();
   DebugMenu::Register();
   Ads::Register();

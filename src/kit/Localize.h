@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/Label.h"
+#include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace Kit {
 
@@ -11,5 +12,8 @@ namespace Kit {
 // stays for keys without a text. `parameters` fill "{0}", "{1}" ...
 Engine::Label& Localize(Engine::Label& label, const std::string& key,
                         const std::vector<std::string>& parameters = {});
+
+// For a screen that gives the label its keys itself.
+Brisoka::Localization::Components::LocalizedTextMeshPro& AddLocalization(Engine::Label& label);
 
 }  // namespace Kit

@@ -12,10 +12,12 @@
 #include "metagame/inventory/UnlockProperties.h"
 #include "metagame/rewards/RewardAmountString.h"
 #include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/time/AppTime.h"
 #include "metagame/time/TimerConfiguration.h"
 #include "presentation/audio/GameSoundsConfiguration.h"
 #include "presentation/common/ConfigurationManager.h"
 #include "presentation/themes/ColorPaletteScriptable.h"
+#include "screens/holidays/HolidayThemeController.h"
 #include "screens/tutorial/TutorialStep.h"
 
 namespace Metagame {
@@ -29,6 +31,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     CommunityUnlockLevel, TimerConfiguration,
     adsStartingLevelConfigs, RewardedVideoConfig,
     chestChallenges, challenges,
+    themeLibrary,
     CloudSaveEnabled, LoadingCloudDataPopup))
 // clang-format on
 
@@ -51,6 +54,14 @@ std::shared_ptr<ListedChest> GameConfiguration::GetChestChallengeProperties(
       return chest.Get();
   }
   throw Engine::Error("Requested " + identifier + " properties but none found");
+}
+
+Loomwick::HolidayThemes::Scripts::HolidayThemeController& GameConfiguration::HolidayThemeController() {
+  if (!_holidayThemeController) {
+    _holidayThemeController = std::make_shared<Loomwick::HolidayThemes::Scripts::HolidayThemeController>(
+        themeLibrary, AppTime::Get().CurrentDateTime());
+  }
+  return *_holidayThemeController;
 }
 
 void GameConfiguration::ThrowMissing(const std::type_info& type) {

@@ -13,6 +13,10 @@
 namespace Loomwick::ColorPaletteCore {
 struct ColorPaletteScriptable;
 }
+namespace Loomwick::HolidayThemes::Scripts {
+class HolidayThemeController;
+struct HolidayThemesLibrary;
+}  // namespace Loomwick::HolidayThemes::Scripts
 namespace Presentation {
 struct GameSoundsConfiguration;
 }
@@ -66,8 +70,8 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   int CommunityUnlockLevel = 21;
   Record<Metagame::TimerConfiguration> TimerConfiguration;
   Record<Screens::WinningStreakConfiguration> WinningStreakConfig;
-  Record<Screens::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;  // may be absent
-  // LATER(home): themeLibrary and HolidayThemeController()
+  Record<Screens::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;        // may be absent
+  Record<Loomwick::HolidayThemes::Scripts::HolidayThemesLibrary> themeLibrary;  // may be absent
 
   // LATER(panels): settingsEntries
 
@@ -93,6 +97,9 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   Screens::EngagementLevelController& EngagementLevelController();
 
+  // Made at the first request, with the date of that moment.
+  Loomwick::HolidayThemes::Scripts::HolidayThemeController& HolidayThemeController();
+
   // The first of `challenges` that is a T. Throws when there is none: ask IsChallengeInThisGame first.
   template <class T>
   std::shared_ptr<T> GetChallengeProperties() const {
@@ -114,6 +121,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
     }
     return nullptr;
   }
+  std::shared_ptr<Loomwick::HolidayThemes::Scripts::HolidayThemeController> _holidayThemeController;
   [[noreturn]] static void ThrowMissing(const std::type_info& type);
 
   std::shared_ptr<Screens::EngagementLevelController> _engagementLevelController;

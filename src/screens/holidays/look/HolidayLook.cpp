@@ -1,0 +1,95 @@
+#include "screens/holidays/look/HolidayLook.h"
+
+#include "engine/objects/Templates.h"
+#include "kit/Kit.h"
+#include "screens/holidays/HolidayThemesGameObjectSpawner.h"
+#include "screens/home/HomeProgressIndicator.h"
+#include "screens/home/look/SharedPieces.h"
+
+namespace Screens::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+void AddPlayButtonTrim(SceneObject& root, const char* picture) {
+  root.Add<Rectangle>().Put(Place::Fill());
+  AddIcon(root, picture, Place::At({0.5f, 1}, {680, 130}, {0, 56}));
+}
+
+void BuildChristmasWorld(SceneObject& root) {
+  root.Add<Rectangle>().Put(Place::Fill());
+  // On the meadow, beside the path.
+  AddIcon(root, "holidays/tree", {{0.255f, 0.345f}, {0.255f, 0.345f}, {0.5f, 0}, {}, {140, 196}});
+  AddIcon(root, "holidays/snowman", {{0.755f, 0.33f}, {0.755f, 0.33f}, {0.5f, 0}, {}, {110, 148}});
+}
+
+void BuildSnowfall(SceneObject& root) {
+  root.Add<Rectangle>().Put(Place::Fill());
+  ParticleEmitter& snow = AddBurst(root, Burst::Puff);
+  snow.bursts = {{0, 30}};
+  snow.loops = true;
+  snow.duration = 3;
+  snow.rate = 6;
+  snow.shape = ParticleEmitter::Shape::Box;
+  snow.extent = {1440, 2400};
+  snow.life = {4, 7};
+  snow.speed = {70, 150};
+  snow.direction = -95;
+  snow.spread = 30;
+  snow.drag = 0;
+  snow.size = {10, 22};
+  snow.endSize = 0.7f;
+}
+
+void BuildFireworks(SceneObject& root) {
+  root.Add<Rectangle>().Put(Place::Fill());
+  struct Rocket {
+    Vector2 place;
+    std::uint32_t color;
+    float time;
+  };
+  for (const Rocket& rocket :
+       {Rocket{{-210, 470}, 0xffd54a, 0}, {{190, 560}, 0xff7ab8, 1.1f}, {{40, 380}, 0x5fe0ff, 2.3f}}) {
+    ParticleEmitter& sparks = AddBurst(root, Burst::Puff, rocket.place);
+    sparks.bursts = {{rocket.time, 44}};
+    sparks.loops = true;
+    sparks.duration = 3.6f;
+    sparks.shape = ParticleEmitter::Shape::Point;
+    sparks.life = {1.1f, 1.7f};
+    sparks.speed = {260, 420};
+    sparks.drag = 2.2f;
+    sparks.gravity = 70;
+    sparks.size = {14, 22};
+    sparks.startColor = Color::Hex(rocket.color);
+    sparks.otherStartColor = Mix(sparks.startColor, White, 0.6f);
+  }
+}
+
+}  // namespace
+
+void AddHolidaySpot(Parent parent, HolidaySpot target) {
+  AddWidget<Rectangle>(parent, "Holiday", Place::Fill())
+      .Add<Loomwick::HolidayThemes::Scripts::HolidayThemesGameObjectSpawner>()
+      .target = target;
+}
+
+void RegisterHolidayTemplates() {
+  Templates::Register("ChristmasWorld", BuildChristmasWorld);
+  Templates::Register("ChristmasSnowfall", BuildSnowfall);
+  Templates::Register("ChristmasPlayButton",
+                      [](SceneObject& root) { AddPlayButtonTrim(root, "holidays/snow_cap"); });
+  Templates::Register("ChristmasProgress", [](SceneObject& root) {
+    DressProgressIndicator(root.Add<HomeProgressIndicator>(), "holidays/bauble");
+  });
+  Templates::Register("NewYearWorld", BuildFireworks);
+  Templates::Register("NewYearPlayButton",
+                      [](SceneObject& root) { AddPlayButtonTrim(root, "holidays/bunting"); });
+  Templates::Register("NewYearProgress", [](SceneObject& root) {
+    DressProgressIndicator(root.Add<HomeProgressIndicator>(), "holidays/party_hat");
+  });
+  // LATER(results): the same two indicators for the target ResultsWisdom, with a calendar in the library
+}
+
+}  // namespace Screens::Look
