@@ -3,6 +3,7 @@
 #include "debug/DebugSettings.h"
 #include "debug/console/DebugConsoleManager.h"
 #include "debug/diagnostics/BreadcrumbsController.h"
+#include "debug/floating/FloatingPanels.h"
 #include "debug/look/MenuLook.h"
 #include "debug/look/ToolLooks.h"
 #include "debug/menu/MenuInitializers.h"
@@ -46,6 +47,7 @@ void AddStartSteps() {
   run.AddStep({AfterFirstScene, "debug menu's gate", Quillon::DebugMenuQuillonInitializer::Initialize});
   run.AddStep({AfterFirstScene, "performance reporter", Quillon::PerformanceReporter::AfterSceneLoad});
   run.AddStep({AfterFirstScene, "log console", Quillon::DebugConsoleManager::Initialize});
+  run.AddStep({AfterFirstScene, "floating panels", FloatingPanels::Create});
 }
 
 }  // namespace
@@ -56,6 +58,7 @@ void Register() {
   Look::RegisterConsole();
   Look::RegisterProfiler();
   Look::RegisterDialog();
+  Look::RegisterFloatingPanels();
   AddPages();
   AddStartSteps();
 }

@@ -5,6 +5,7 @@
 
 #include "debug/console/DebugConsoleManager.h"
 #include "debug/console/InGameDebugPopupCustom.h"
+#include "debug/floating/DebugFloatingPage.h"
 #include "debug/performance/ProfilerOverlay.h"
 #include "engine/draw/Clipboard.h"
 #include "engine/input/Keyboard.h"
@@ -111,6 +112,7 @@ TEST(DebugPagesOfTheGame, APlayerReachesOnlyInfoAndLearnsNoToken) {
   game.Frames(3);
   EXPECT_THAT(Tester::Tabs(), testing::ElementsAre("Info"));
   EXPECT_FALSE(Quillon::DebugConsoleManager::LogPopup());
+  EXPECT_FALSE(Engine::Scenes::Find<DebugMenu::DebugFloatingPage>(true));
 
   const std::string token = Quillon::Firebase::Installations().Token();
   ASSERT_NE(token, "");

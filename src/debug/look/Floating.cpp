@@ -44,7 +44,7 @@ SceneObject& MakeFloating(DebugFloatingPage& page, const FloatingOptions& option
   frame.Add<QuillonCore::DebugSystem::DebugMenuContentsResizer>().parentCanvas = page.ParentCanvas;
 
   auto& body = AddWidget<Picture>(frame, "Content", Place::At({0, 1}, {options.width, 0}));
-  body.color = Ground.WithAlpha(0.94f);
+  body.color = Ground;
   body.Add<ListHeight>();
   page.content = body.Box();
   page.openCloseButton = AddRoundButton(root, options);

@@ -6,5 +6,6 @@ namespace DebugMenu::Look {
 void RegisterConsole();
 void RegisterProfiler();
 void RegisterDialog();
+void RegisterFloatingPanels();
 
 }  // namespace DebugMenu::Look

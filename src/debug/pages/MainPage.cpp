@@ -1,4 +1,5 @@
 #include <map>
+#include "ads/consent/ConsentManager.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "debug/pages/PageTools.h"
 #include "debug/pages/Pages.h"
@@ -7,7 +8,9 @@
 #include "framework/QuillonInitializer.h"
 #include "framework/Version.h"
 #include "framework/firebase/Firebase.h"
+#include "platform/attribution/AttributionService.h"
 #include "platform/crashes/CrashReports.h"
+#include "platform/facebook/FacebookService.h"
 
 namespace DebugMenu {
 
@@ -49,8 +52,19 @@ class MainPage final : public DebugMenuPage {
   }
 
   static void InitializeQuillon() {
-    // LATER(debug): UpdateModuleStatus(true) whenever consent to ads is given or withdrawn.
+    auto& consent = Ads::ConsentManager::Instance().Ads();
+    consent.OnConsentWithdrawn.Add([] { UpdateModuleStatus(true); });
+    consent.OnConsentGiven.Add([] { UpdateModuleStatus(true); });
     QuillonInitializer::Instance()->Initialize();
+  }
+
+  static void UpdateModuleStatus(bool updated) {
+    const bool given = Ads::ConsentManager::Instance().Ads().IsConsentGiven();
+    Platform::CrashReports::Current().SetCollectionEnabled(given);
+    if (!updated) return;
+    Quillon::Firebase::Analytics().SetAnalyticsCollectionEnabledAsync(given);
+    Platform::AttributionService::Current().AnonymizeUser(!given);
+    Platform::FacebookService::Current().SetAutoLogAppEventsEnabled(given);
   }
 
   static std::string GetQuillonStatusWithModules() {

@@ -28,6 +28,7 @@ class AttributionService {
                           Engine::Ref<AttributionListener> listener) = 0;
   virtual void EnableTcfDataCollection(bool enabled) = 0;  // it reads the consent dialog's answers itself
   virtual void SetCustomerUserId(const std::string& id) = 0;
+  virtual void AnonymizeUser(bool anonymous) = 0;
   virtual void SetDebug(bool enabled) = 0;
   virtual void Start() = 0;
 

@@ -16,12 +16,13 @@ class LocalAttributionService final : public AttributionService, public EventSta
 
   std::optional<std::string> conversionData;  // JSON to answer with instead
   std::string customerUserId;
-  bool started = false, debug = false, collectsTcfData = false;
+  bool started = false, debug = false, isAnonymous = false, collectsTcfData = false;
 
   void Initialize(const std::string& developerKey, const std::string& storeAppId,
                   Engine::Ref<AttributionListener> listener) override;
   void EnableTcfDataCollection(bool enabled) override { collectsTcfData = enabled; }
   void SetCustomerUserId(const std::string& id) override { customerUserId = id; }
+  void AnonymizeUser(bool anonymous) override { isAnonymous = anonymous; }
   void SetDebug(bool enabled) override { debug = enabled; }
   void Start() override;
 

@@ -1,0 +1,183 @@
+#include "debug/floating/DebugFloatingCore.h"
+
+#include "debug/controls/ButtonControls.h"
+#include "debug/floating/CoreDebugViewCollectable.h"
+#include "debug/menu/DebugMenuSystem.h"
+#include "engine/base/EnumName.h"
+#include "engine/values/Format.h"
+#include "engine/values/Text.h"
+#include "engine/values/TimeSpan.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryItemsDatabase.h"
+#include "metagame/startup/LwkVersion.h"
+#include "play/AGameplayManager.h"
+#include "play/LevelRuntimeData.h"
+
+namespace DebugMenu {
+
+using Engine::Text::Format;
+using Metagame::DataManager;
+using Metagame::GameConfiguration;
+
+namespace {
+
+bool IsPaidByPurchases() {
+  return GameConfiguration::Get().MonetizationStrategy == Metagame::MonetizationStrategy::IAP;
+}
+
+Play::LevelRuntimeData* ActiveLevel() {
+  return DataManager::Get()->LevelIsActive() ? DataManager::Get()->CurrentLevelRuntimeData().get() : nullptr;
+}
+
+void OfferIf(bool offered, Engine::Button& button, Engine::Callback<> action) {
+  button.Object().SetActive(offered);
+  button.onClick.Add(std::move(action));
+}
+
+}  // namespace
+
+void DebugFloatingCore::Setup() {
+  txtLWKVersion->text = Format("LWK {0}", Metagame::LwkVersion::SemanticVersion());
+  AddItemButtons();
+  SetupLevel();
+  SetupLivesAndStreak();
+  SetupSections();
+  SetupStars();
+  debugMenu->onClick.Add(
+      [] { QuillonCore::DebugSystem::DebugMenuSystem::Instance()->OpenMenuWithProductionSecurity(); });
+  // LATER(debug): appTimeMenu calls AppTimeDebugMenu's ShowPopup.
+  FollowTheGame();
+}
+
+void DebugFloatingCore::AddItemButtons() {
+  for (const auto& item : GameConfiguration::Get().InventoryDatabase->AllInventoryItemsOfCurrentGame) {
+    if (!IsOffered(*item)) continue;
+    Engine::Instantiate<QuillonCore::DebugSystem::ButtonControl>(buttonTemplate, debugButtons.parent)
+        .Setup(Format("+{0} {1}", item->increaseAmount, item->ItemKey), [item] {
+          DataManager::Get()->DebugChangeInventoryItemAmount(item->ItemKey, item->increaseAmount);
+        });
+  }
+}
+
+bool DebugFloatingCore::IsOffered(const Metagame::GameInventoryItem& item) const {
+  const bool ofPurchases = std::ranges::count(iapInventoryItems, item.ItemKey) > 0;
+  const bool ofAds = std::ranges::count(adInventoryItems, item.ItemKey) > 0;
+  return item.showInDebugMenu && (ofPurchases == ofAds || ofPurchases == IsPaidByPurchases());
+}
+
+void DebugFloatingCore::SetupLevel() {
+  constexpr int Seconds = 30;
+  const bool countsDown = Metagame::GameFeatures::CountdownTimeEnabled();
+  OfferIf(countsDown, *increaseLevelTime, [] {
+    if (ActiveLevel()) DataManager::Get()->IncreaseTimer(Seconds);
+  });
+  OfferIf(countsDown, *decreaseLevelTime, [] {
+    if (ActiveLevel()) DataManager::Get()->DecreaseTimer(Seconds);
+  });
+  btnGoToLevel->onClick.Add(this, &DebugFloatingCore::GoToLevel);
+  completeLevel->onClick.Add(this, &DebugFloatingCore::CompleteLevel);
+  collectCollectables->onClick.Add(this, [this] { collectablesListParent->SetActive(true); });
+}
+
+void DebugFloatingCore::SetupLivesAndStreak() {
+  constexpr const char* lives = Metagame::ConstantsLWK::LIVES_KEY;
+  const bool hasLives = IsPaidByPurchases();
+  OfferIf(hasLives, *addLives, [] { DataManager::Get()->DebugChangeInventoryItemAmount(lives, 1); });
+  OfferIf(hasLives, *removeLives, [] { DataManager::Get()->DebugChangeInventoryItemAmount(lives, -1); });
+  OfferIf(hasLives, *addUnlimitedLives, [] {
+    DataManager::Get()->DebugChangeUnlimitedItemState(lives, Engine::TimeSpan::FromMinutes(15));
+  });
+  // LATER(debug): streak
+  increaseStreakProgress->Object().SetActive(false);
+}
+
+void DebugFloatingCore::SetupSections() {
+  for (const Section& section : {debugButtons, userCat, collectables, animations, leaderboard}) {
+    section.parent->SetActive(section.toggle->IsOn());
+    section.toggle->onChange.Add(this, [parent = section.parent](bool on) { parent->SetActive(on); });
+  }
+  for (int index = 0; index < AnimationCount; ++index) {
+    animationButtons[index]->onClick.Add(this, [this, index] { PlayAnimation(Animation(index)); });
+  }
+}
+
+void DebugFloatingCore::SetupStars() {
+  // LATER(debug): stars
+}
+
+void DebugFloatingCore::FollowTheGame() {
+  const auto showState = [this](Metagame::GameFlowState state) {
+    txtGameFlowState->text = Engine::EnumName(state);
+  };
+  showState(DataManager::Get()->CurrentState());
+  const auto hub = Metagame::LoomwickEventsManager::Get();
+  hub->OnGameFlowStateChangedEvent.Add(this, showState);
+  hub->OnLevelVisuallyOpenedEvent.Add(this, [this](Play::LevelRuntimeData&) { UpdateView(); });
+  hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) {
+    if (!active) UpdateView();
+  });
+}
+
+void DebugFloatingCore::UpdateView() {
+  completeLevel->interactable = ActiveLevel() != nullptr;
+  txtLevelName->text = ActiveLevel() ? DataManager::Get()->DebugGetLevelName() : "N/A";
+  txtLevelIndex->text = Format("Level {0}", DataManager::Get()->GlobalLevelIndex());
+  ShowStars();
+  ShowCollectables();
+  ShowProfiles();
+  OnUpdateViewAction();
+}
+
+void DebugFloatingCore::ShowCollectables() {
+  for (CoreDebugViewCollectable* row : std::exchange(_collectablesList, {})) {
+    Engine::DestroyNow(&row->Object());
+  }
+  if (const Play::LevelRuntimeData* level = ActiveLevel()) {
+    for (const Metagame::CollectableData& collectable : level->GetStartingCollectables()) {
+      auto& row = Engine::Instantiate<CoreDebugViewCollectable>(collectableTemplate, collectablesListParent);
+      row.Setup(collectable);
+      _collectablesList.emplace_back(row);
+    }
+  }
+  collectCollectables->interactable = !_collectablesList.empty();
+  collectablesListParent->SetActive(!_collectablesList.empty());
+}
+
+void DebugFloatingCore::ShowStars() {
+  // LATER(debug): total
+}
+
+void DebugFloatingCore::ShowProfiles() {
+  // LATER(debug): profiles
+}
+
+void DebugFloatingCore::GoToLevel() {
+  const std::optional<int> level = Engine::Text::TryParseInt(inpLevelIndex->Text());
+  if (!level) throw Engine::FormatError();
+  DataManager::Get()->DebugSetGlobalLevelIndex(*level);
+  UpdateView();
+}
+
+void DebugFloatingCore::CompleteLevel() {
+  if (!ActiveLevel()) return;
+  for (const CoreDebugViewCollectable* row : _collectablesList) {
+    ActiveLevel()->OnCollectCollectable(row->CollectableData(), row->AmountSelected());
+  }
+  Play::AGameplayManager::Get()->DebugCloseLevel();
+  DataManager::Get()->OnLevelWon();
+  DataManager::Get()->OnLevelVisualyCompleted();
+  Metagame::LoomwickEventsManager::Get()->OnEnableInput(this);
+}
+
+void DebugFloatingCore::PlayAnimation(Animation) {
+  if (hideDebugToggle->IsOn() && IsOpen()) OpenClose();
+  // LATER(popups): play it with RewardAnimationTest: TestWeeklyReward, TestStarChest ... in the order of
+  // Animation.
+}
+
+}  // namespace DebugMenu
