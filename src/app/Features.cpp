@@ -21,6 +21,7 @@
 #include "screens/home/Register.h"
 #include "screens/lives/Register.h"
 #include "screens/pause/Register.h"
+#include "screens/popups/Register.h"
 #include "screens/results/Register.h"
 #include "screens/revive/Register.h"
 
@@ -36,6 +37,7 @@ void RegisterFeatures() {
   Kit::Register();
   Screens::RegisterHolidays();
   Metagame::RegisterEconomy();
+  Screens::RegisterPopups();
   DebugMenu::Register();
   Ads::Register();
   Metagame::RegisterStartUp();

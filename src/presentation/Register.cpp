@@ -2,6 +2,7 @@
 
 #include "engine/storage/Records.h"
 #include "framework/popups/AndroidNativePopups.h"
+#include "presentation/HapticsManager.h"
 #include "presentation/audio/GameSoundsConfiguration.h"
 #include "presentation/common/BasePanelAnimationTimings.h"
 #include "presentation/localization/LocalizationController.h"
@@ -13,6 +14,7 @@ namespace Presentation {
 void Register() {
   using Engine::Records;
   Records::Register<GameSoundsConfiguration>();
+  Records::Register<HapticsConfiguration>();
   Records::Register<LoomwickCommon::Panels::BasePanelAnimationTimings>();
   Records::Register<Brisoka::Localization::Core::LocalizationSettings>();
   Records::Register<Loomwick::ColorPaletteCore::ColorPaletteScriptable>();

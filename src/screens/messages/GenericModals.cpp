@@ -1,0 +1,50 @@
+#include "screens/messages/GenericModals.h"
+
+namespace Screens {
+
+using LoomwickCommon::Panels::GenericModal;
+
+namespace {
+
+struct Wording {
+  std::string key, fallback;
+};
+
+GenericModal MakeMessage(const Wording& title, const Wording& info, const std::string& confirmKey) {
+  GenericModal modal(title.fallback, info.fallback);
+  modal.titleLocalizationKey = title.key;
+  modal.titleLocalizationFallback = title.fallback;
+  modal.infoLocalizationKey = info.key;
+  modal.infoLocalizationFallback = info.fallback;
+  modal.confirmTextLocalizationKey = confirmKey;
+  modal.confirmTextLocalizationFallback = "OK";
+  return modal;
+}
+
+}  // namespace
+
+GenericModal GenericModals::NoUndosLeft() {
+  return MakeMessage({"lwk_generic_modal_no_undo_left_title", "Warning!"},
+                     {"lwk_generic_modal_no_undo_left_info", "No moves left to undo."},
+                     "lwk_generic_modal_no_undo_confirm_button");
+}
+
+GenericModal GenericModals::NoRewardedVideoAvailable(Engine::Callback<> confirmAction) {
+  GenericModal modal =
+      MakeMessage({"lwk_generic_modal_no_rewarded_video_title", "Attention"},
+                  {"lwk_generic_modal_no_rewarded_video_info", "No rewarded video available at the moment"},
+                  "lwk_generic_modal_no_rewarded_video_confirm_button");
+  modal.confirmText = "OK";
+  modal.confirmAction = std::move(confirmAction);
+  return modal;
+}
+
+GenericModal GenericModals::ShowRewardedInfo(Engine::Callback<> confirmAction, const std::string& textKey,
+                                             const std::string& textFallback, const Engine::Image& image) {
+  GenericModal modal = MakeMessage({}, {textKey, textFallback}, "lwk_generic_modal_no_undo_confirm_button");
+  modal.sprite = image;
+  modal.confirmAction = std::move(confirmAction);
+  return modal;
+}
+
+}  // namespace Screens
