@@ -1,9 +1,12 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "analytics/core/Pipeline.h"
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/NormalGameMode.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -18,6 +21,23 @@ using State = GameFlowState;
 namespace {
 
 constexpr const char* AdFunded = R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})";
+
+// The level events that wait for analytics to start, each with those of the named values that it has.
+std::vector<std::string> LevelEventsWith(const std::vector<std::string>& names) {
+  constexpr std::string_view Prefix = "qz_level_";
+  std::vector<std::string> lines;
+  for (const auto& event : Analytics::Pipeline::Current().CachedEvents) {
+    if (!event.EventId.starts_with(Prefix)) continue;
+    std::string& line = lines.emplace_back(event.EventId.substr(Prefix.size()));
+    for (const std::string& name : names) {
+      for (const auto& parameter : event.Parameters) {
+        if (parameter.name == name)
+          std::visit([&](const auto& value) { line += fmt::format(" {}", value); }, parameter.value);
+      }
+    }
+  }
+  return lines;
+}
 
 }  // namespace
 
@@ -284,4 +304,63 @@ TEST(Paying, AFrozenClockIsNotFrozenAgain) {
   EXPECT_EQ(flow.Owned("freeze"), 1);
   EXPECT_EQ(flow.Owned("coins"), 100);
   EXPECT_TRUE(flow.game->applied.empty());
+}
+
+TEST(LevelFlow, TokensReachTheirEventOnlyFromAWonLevel) {
+  struct GemEvent final : Engine::Component, ICollectableHandler {
+    std::string obtained;
+    Engine::Record<Collectable> GetCollectable() override {
+      return CollectablesManager::CollectablesDatabase().gemCollectable;
+    }
+    void NotifyCollectableObtained(int amount, int icon) override {
+      obtained += fmt::format("{} of icon {}", amount, icon);
+    }
+    std::vector<CollectableGameplayData> GetCollectablesGameplayData() override {
+      return {{GetCollectable(), 3, 2, 0}, {GetCollectable(), 2, 1, 1}, {GetCollectable(), -1, 1, 2}};
+    }
+  };
+  Stage stage;
+  SmallFlow flow(stage);
+  auto& event = stage.Add<GemEvent>();
+  CollectablesManager::Get()->StartHandler(&event);
+  flow.Open();
+  const auto tokens = flow.Level().GetStartingCollectables();
+  ASSERT_EQ(tokens.size(), 2u);
+  flow.data->OnCollectCollectable(tokens[0], 2);
+  flow.data->OnCollectCollectable(tokens[1], 1);
+  EXPECT_EQ(flow.data->GetCollectedCollectableAmount(tokens[1]), 1);
+  EXPECT_EQ(flow.data->GetGroupCollectedCollectableAmount(tokens[1]), 5);
+  flow.data->OnCollectCollectable(CollectableData({event.GetCollectable(), 1, 1, 2}), 1);
+  EXPECT_TRUE(stage.Logged("OnCollectCollectable: Gem, amount: 1"));
+
+  flow.Quit();
+  flow.screens->yes();
+  flow.data->OnCollectCollectable(tokens[0], 1);
+  flow.Win();
+  EXPECT_EQ(event.obtained, "2 of icon 0");
+}
+
+TEST(LevelReports, EachAttemptIsReportedWithItsEndAndTheLivesThatRemain) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  flow.RunOutOfTime();
+  flow.screens->no();
+  flow.screens->yes();
+  flow.data->BuyUnlimitedItemFromStore("lives", 30);
+  flow.Quit();
+  flow.screens->yes();
+  flow.Win();
+  EXPECT_EQ(LevelEventsWith({"attempt_number", "end_reason", "lives_remaining"}),
+            (std::vector<std::string>{"start 1 5", "end 1 failed_time 5", "end 1 quit 4", "start 2 4",
+                                      "end 2 quit 4", "start 3 4", "end 3 success 4"}));
+}
+
+TEST(LevelReports, AGameFundedByAdsTellsOfNeitherLivesNorBoosters) {
+  Stage stage(Engine::Profile({AdFunded}).Over({}));
+  SmallFlow flow(stage);
+  flow.Open();
+  flow.Win();
+  EXPECT_EQ(LevelEventsWith({"end_reason", "lives_remaining", "booster1_used"}),
+            (std::vector<std::string>{"start", "end success"}));
 }

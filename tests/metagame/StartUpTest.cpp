@@ -4,7 +4,10 @@
 #include "ads/tracking/AttManager.h"
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Device.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/Templates.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Canvas.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/LocalDataCloud.h"
@@ -14,6 +17,7 @@
 #include "metagame/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "metagame/startup/GameplaySceneLoader.h"
 #include "metagame/startup/LoomwickController.h"
+#include "metagame/startup/SplashscreenManager.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
 #include "support/WholeGame.h"
 
@@ -38,6 +42,20 @@ TEST(StartUp, TheTermsAreAskedOnceAndNothingStartsBeforeThem) {
   game.Quit();
   game.Launch();
   EXPECT_TRUE(game.PlayUntil([] { return LoomwickController::Get()->HasStarted(); }));
+}
+
+TEST(StartUp, TheLogoFitsTheShapeOfTheScreen) {
+  Stage stage;
+  auto& camera = stage.Add<Engine::Camera>();
+  auto& splash = Engine::Instantiate<SplashscreenManager>(Engine::Templates::Get("Splash"),
+                                                          &stage.Add<Engine::Canvas>().Object());
+  for (auto [aspect, isTall] : {std::pair{0.5625f, false}, {0.56f, false}, {0.5599f, true}}) {
+    camera.aspect = aspect;
+    splash.ShowLogo(camera);
+    EXPECT_EQ(splash.iPhoneXBoard->IsActive(), isTall) << aspect;
+    EXPECT_NE(splash.iPhoneBoard->IsActive(), isTall) << aspect;
+    EXPECT_FALSE(splash.iPadBoard->IsActive());
+  }
 }
 
 TEST(StartUp, TheFirstLaunchWaitsForRemoteValuesButNotForEver) {

@@ -2,6 +2,8 @@
 
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
+#include "play/LevelRuntimeData.h"
+#include "puzzle/LevelController.h"
 #include "support/WholeGame.h"
 
 using Engine::Preferences;
@@ -18,9 +20,54 @@ int Owns(const char* key) {
   return DataManager::Get()->GetInventoryAmountOf(key);
 }
 
+void RunOutOfTime(WholeGame& game) {
+  DataManager::Get()->DecreaseTimer(
+      static_cast<int>(DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining()));
+  Reaches(game, GameFlowState::LevelVisuallyCompleted);
+}
+
 constexpr int LevelWithoutLessons = 3;
 
 }  // namespace
+
+TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
+  for (const bool hasLives : {true, false}) {
+    SCOPED_TRACE(hasLives ? "funded by purchases" : "funded by ads");
+    WholeGame game(
+        {.profiles = {hasLives ? "{}"
+                               : R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})"}});
+    for (int level = 1; level <= 3; ++level) {
+      game.WinLevel();
+      game.LeaveResults();
+    }
+    game.OpenLevel();
+    ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+    const int coins = Owns("coins");
+    RunOutOfTime(game);
+    game.Tap("ReviveForCoins");
+    ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+    EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0:59"); }, 5));
+    game.GiveUpLevel();
+
+    game.Restart();
+    EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 4);
+    EXPECT_EQ(Owns("coins"), coins - 100);
+    EXPECT_EQ(Owns("lives"), hasLives ? 4 : 5);
+  }
+}
+
+TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
+  WholeGame game({.level = LevelWithoutLessons});
+  auto& board = game.Find<RUV::Core::LevelController>();
+  board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
+    if (board.GetPieces().empty()) DataManager::Get()->ShowPauseGamePanel();
+  });
+  game.WinLevel();
+  game.Play(1);
+  EXPECT_EQ(DataManager::Get()->CurrentState(), GameFlowState::LevelTimerPaused);
+  game.Tap("Resume");
+  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+}
 
 TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   WholeGame game({.level = LevelWithoutLessons});

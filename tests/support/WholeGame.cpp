@@ -24,6 +24,7 @@
 
 using namespace Engine;
 using Metagame::DataManager;
+using Metagame::GameFlowState;
 using RUV::Core::LevelController;
 
 namespace {
@@ -157,8 +158,7 @@ void WholeGame::OpenLevel() {
 }
 
 void WholeGame::WinLevel() {
-  if (const auto flow = DataManager::Get(); flow && flow->CurrentState() == Metagame::GameFlowState::Home)
-    OpenLevel();
+  if (const auto flow = DataManager::Get(); flow && flow->CurrentState() == GameFlowState::Home) OpenLevel();
   if (!PlayUntil(PlayableBoard, 20))
     throw std::runtime_error("No level can be played. In sight:\n" + Texts());
   const Ref<LevelController> board = PlayableBoard();
@@ -177,6 +177,29 @@ void WholeGame::WinLevel() {
   if (board && board->PiecesDestroyed() < board->TotalNumberOfPieces() &&
       !PlayUntil([&] { return !board || board->PiecesDestroyed() >= board->TotalNumberOfPieces(); }, 2)) {
     throw std::runtime_error("The level was not won. In sight:\n" + Texts());
+  }
+}
+
+void WholeGame::LeaveResults() {
+  PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; });
+  TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; }, {"Continue"});
+}
+
+void WholeGame::GiveUpLevel() {
+  Tap("PauseButton");
+  TapWhile([] { return DataManager::Get()->LevelIsActive(); }, {"Quit"});
+  TapWhile([] { return DataManager::Get()->CurrentState() != GameFlowState::Home; },
+           {"LevelFailedLivesPanel/Container/Panel/Close"});
+}
+
+// For ways with several pages, or with a popup now and then.
+void WholeGame::TapWhile(const std::function<bool()>& isUnderWay,
+                         std::initializer_list<const char*> buttons) {
+  for (const double end = clock.steady + 60; isUnderWay(); Frame()) {
+    if (clock.steady > end) throw std::runtime_error("The player is stuck. In sight:\n" + Texts());
+    for (const char* button : buttons) {
+      if (finger.CanTap(button)) finger.Tap(button);
+    }
   }
 }
 

@@ -49,6 +49,8 @@ class WholeGame : public Stage {
   void OpenLevel();
   // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
+  void LeaveResults();  // for the home screen, or the next of the first levels
+  void GiveUpLevel();   // through the pause panel, as far as the home screen
 
   // --- looking ---
   bool Sees(std::string_view text) const;  // as a part of a label in sight
@@ -63,6 +65,7 @@ class WholeGame : public Stage {
  private:
   void Prepare();
   void GiveItems();
+  void TapWhile(const std::function<bool()>& isUnderWay, std::initializer_list<const char*> buttons);
   void ReachThePlayer();
   void AgreeToWhatIsAsked();
   void KeepFiles(const std::string& path);

@@ -12,6 +12,7 @@ using namespace Kit;
 namespace {
 
 constexpr float LogoCell = 196;
+constexpr Color Ivory = Color::Hex(0xf8e2c4), IvorySide = Color::Hex(0xc4956e);
 
 // The letters pop up one after the other whenever the logo is shown.
 class LogoEntrance final : public Component {
@@ -40,13 +41,14 @@ Solid& AddLetterBlock(Parent parent, char letter, Color color, Vector2 position)
 // Two words in a tray; the last letter is on its way out.
 SceneObject& AddLogo(Parent parent, const std::string& name, float fromTop, float scale) {
   const Vector2 floor{4 * LogoCell + 20, 2 * LogoCell + 20};
-  auto& tray = AddBox(parent, name, {.color = Color::Hex(0xf8e2c4), .radius = 84, .side = 26, .shadow = 16},
-                      {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {-20, -fromTop}, floor + Vector2{72, 72}});
+  auto& tray = AddBox(parent, name, {.color = Ivory, .radius = 84, .side = 26, .sideColor = IvorySide},
+                      {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {-8, -fromTop}, floor + Vector2{72, 72}});
   tray.Object().SetLocalScale(scale);
   AddBox(tray, "Floor", {.color = Color::Hex(0x2b2350), .radius = 52, .side = 0, .rim = 0},
          Place::Center(floor));
-  AddBox(tray, "Exit", {.color = Go, .radius = 20, .side = 8, .rim = 6},
-         Place::Center({56, LogoCell}, {floor.x / 2 + 18, -LogoCell / 2}));
+  auto& exit = AddBox(tray, "Exit", {.color = Go, .radius = 22, .side = 8, .rim = 6},
+                      Place::Center({64, LogoCell - 20}, {floor.x / 2 + 34, 6 - LogoCell / 2}));
+  AddIcon(exit, "chevron", Place::Center({56, 56}));
 
   auto& entrance = tray.Add<LogoEntrance>();
   const std::string letters = "TRAYAWAY";
@@ -55,11 +57,11 @@ SceneObject& AddLogo(Parent parent, const std::string& name, float fromTop, floa
     const Vector2 cell{static_cast<float>(i % 4) - 1.5f, i < 4 ? 0.5f : -0.5f};
     const bool leaves = i == 7;
     auto& block =
-        AddLetterBlock(tray, letters[i], colors[i], cell * LogoCell + Vector2{leaves ? 64.f : 0, 0});
+        AddLetterBlock(tray, letters[i], colors[i], cell * LogoCell + Vector2{leaves ? 10.f : 0, 0});
     entrance.blocks.emplace_back(block);
     if (leaves) {
-      block.Object().SetAngle(-8);
-      Drift(block, {16, 0}, 1.6f);
+      block.Object().SetAngle(-5);
+      Drift(block, {8, 0}, 1.6f);
     }
   }
   return tray.Object();
@@ -75,13 +77,13 @@ void BuildSplash(SceneObject& root) {
   auto& logo = AddWidget<Rectangle>(root, "Logo", Place::Fill());
   splash.logoParent = logo.Object();
   splash.iPhoneBoard = AddLogo(logo, "Phone", 370, 1);
-  splash.iPhoneXBoard = AddLogo(logo, "Tall phone", 500, 1);
+  splash.iPhoneXBoard = AddLogo(logo, "Tall phone", 460, 1);
   splash.iPadBoard = AddLogo(logo, "Tablet", 270, 0.85f);
   logo.Object().SetActive(false);
 
   auto& loading = AddWidget<Rectangle>(root, "Loading", Place::At({0.5f, 0}, {780, 200}, {0, 150}));
-  auto& frame =
-      AddBox(loading, "Frame", {.color = Color::Hex(0xf8e2c4), .radius = 40, .side = 12}, Place::Bottom(80));
+  auto& frame = AddBox(loading, "Frame", {.color = Ivory, .radius = 40, .side = 12, .sideColor = IvorySide},
+                       Place::Bottom(80));
   splash.progressBarImage = AddBar(frame, {.place = Place::Center({748, 48})}).fill;
   AddLabel(loading, {.key = "lwk_splash_loading", .shadow = 4, .place = Place::Top(90, 20)});
   splash.progressBarParent = loading.Object();
