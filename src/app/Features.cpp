@@ -24,6 +24,7 @@
 #include "screens/popups/Register.h"
 #include "screens/results/Register.h"
 #include "screens/revive/Register.h"
+#include "screens/rules/Register.h"
 
 namespace App {
 
@@ -38,6 +39,7 @@ void RegisterFeatures() {
   Screens::RegisterHolidays();
   Metagame::RegisterEconomy();
   Screens::RegisterPopups();
+  Screens::RegisterRules();
   DebugMenu::Register();
   Ads::Register();
   Metagame::RegisterStartUp();

@@ -19,8 +19,16 @@
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/progress/UserData.h"
 
+#include "metagame/events/Listen.h"
+#include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/time/AppTime.h"
 #include "metagame/time/GameplayTimer.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/segmentation/PlayerCategorization.h"
+#include "screens/segmentation/PlayerProfileData.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/tutorial/TutorialData.h"
+#include "screens/welcomeback/WelcomeBackBonusController.h"
 
 namespace Metagame {
 
@@ -41,9 +49,18 @@ void DataManager::MakePlayerRecords() {
   const GameConfiguration& configuration = GameConfiguration::Get();
   _userProgressionSave = std::make_unique<UserData::Data>();
   _userProgressionSave->Load();
+  configuration.RewardsViewDatabase->Init();
   _inventory = std::make_unique<InventoryManager>(*configuration.InventoryDatabase,
                                                   *configuration.RewardsViewDatabase);
-  // LATER(economy): make streak (reloaded on a day change), tutorial data, profile and welcome-back
+  _winningStreak = std::make_unique<Screens::WinningStreakController>(*configuration.WinningStreakConfig,
+                                                                      *_userProgressionSave);
+  Listen(AppTime::Get().dayChangedTimeEvent, this, [this] { _winningStreak->Load(); });
+  _tutorialData = std::make_unique<Screens::TutorialData>(*_inventory, *_userProgressionSave);
+  _playerProfile = std::make_unique<Screens::PlayerProfileData>();
+  _welcomeBack = std::make_unique<Screens::WelcomeBackBonusController>(
+      configuration.WelcomeBackBonusConfig,
+      Engine::Callback<const std::string&>(this, &DataManager::SetCustomUserEngagement));
+  _welcomeBack->InitializeAsync();
   // LATER(adrules): make and initialize the mid-game break
   _levelAttemptData = std::make_unique<Metagame::LevelAttemptData>();
 }
@@ -52,7 +69,10 @@ void DataManager::Load() {
   _skillLevels = SavedRecords::Read<std::vector<LevelDataForSkill>>(LevelDataForSkillKey)
                      .value_or(std::vector<LevelDataForSkill>());
   _firstLaunch = !Preferences::Has(FirstLaunchCacheKey);
-  // LATER(economy): load profile (and OnProfileDataLoaded), streak, tutorial data
+  _playerProfile->Load();
+  Screens::PlayerCategorization::Get().OnProfileDataLoaded(*_playerProfile);
+  _winningStreak->Load();
+  _tutorialData->Load();
   _levelAttemptData->Load();
   SetSkillCategorizationUserProperty();
   // LATER(store): make the LwkMarket, and forward PurchaseProduct to it
@@ -80,12 +100,14 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
   _stateMachine = std::make_unique<GameFlowStateMachine>(GameFlowStateMachine::CreateDefaultStatesMap());
   // LATER(cloud): with CloudSaveEnabled and the strategy AD, make the controller and the update flow; while a
   // sync is under way (and only then) wait up to 5 s for OnDataUpdatedFromCloudEvent
-  // LATER(economy): the streak's SubscribeToLevelWonEvent; ShowWelcomeBackBonus when no level opens below
+  _winningStreak->SubscribeToLevelWonEvent();
   LoomwickEventsManager::Get()->OnGameLoaded(*_userProgressionSave);
   Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(GlobalLevelIndex()));
 
   if (GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
     OpenLevelInternal(_normalGameMode, false);
+  } else {
+    _welcomeBack->ShowWelcomeBackBonus(GlobalLevelIndex());
   }
 }
 
@@ -104,7 +126,9 @@ void DataManager::Save(bool /*syncToCloud*/) {
   Preferences::SetString(LastSaveVersionDataCacheKey, Engine::Application::Current().version);
   Preferences::SetInt(FirstLaunchCacheKey, _firstLaunch);
   SavedRecords::Write(LevelDataForSkillKey, _skillLevels);
-  // LATER(economy): save profile, tutorial data, streak
+  _playerProfile->Save();
+  _tutorialData->Save();
+  _winningStreak->Save();
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
   // LATER(cloud): with syncToCloud, the controller's CommitGameDataAndPushToCloud(false)
 }

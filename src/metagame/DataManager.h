@@ -16,11 +16,18 @@
 
 namespace Engine {
 
+class DateTime;
 class TimeSpan;
 }  // namespace Engine
 namespace Play {
 class LevelRuntimeData;
 }
+namespace Screens {
+struct PlayerProfileData;
+class TutorialData;
+class WelcomeBackBonusController;
+class WinningStreakController;
+}  // namespace Screens
 namespace Store {
 enum class StoreOpenOrigin;
 }
@@ -76,7 +83,9 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   UserData::Data& UserProgressionSave() const { return *_userProgressionSave; }
   Metagame::LevelAttemptData& LevelAttemptData() const { return *_levelAttemptData; }
   InventoryManager& GetInventoryManager() const { return *_inventory; }
-  // LATER(economy): WinningStreakController(), TutorialData(), PlayerProfileData()
+  Screens::WinningStreakController& WinningStreakController() const { return *_winningStreak; }
+  Screens::TutorialData& TutorialData() const { return *_tutorialData; }
+  Screens::PlayerProfileData& PlayerProfileData() const { return *_playerProfile; }
 
   // --- which level (DataManagerFlow.cpp, as all of the flow) ---
   int GlobalLevelIndex() const;                // the number of the level to play, from 1
@@ -165,7 +174,9 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void UpdateSkillDataFromCloud(std::vector<LevelDataForSkill> levels, float totalCompletionTime,
                                 bool calculated);
   void SetSkillCategorizationUserProperty();
-  // LATER(economy): OnWatchRewardedVideo, GetLastTimeRewardedVideoWasWatched, SetCustomUserEngagement
+  void SetCustomUserEngagement(const std::string& engagement);
+  void OnWatchRewardedVideo();
+  Engine::DateTime GetLastTimeRewardedVideoWasWatched() const;
 
   // --- for testers ---
   virtual void DebugSetGlobalLevelIndex(int levelNumber);  // not saved
@@ -228,6 +239,10 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::unique_ptr<UserData::Data> _userProgressionSave;
   std::unique_ptr<Metagame::LevelAttemptData> _levelAttemptData;
   std::unique_ptr<InventoryManager> _inventory;
+  std::unique_ptr<Screens::WinningStreakController> _winningStreak;
+  std::unique_ptr<Screens::TutorialData> _tutorialData;
+  std::unique_ptr<Screens::PlayerProfileData> _playerProfile;
+  std::unique_ptr<Screens::WelcomeBackBonusController> _welcomeBack;
   std::unique_ptr<GameFlowStateMachine> _stateMachine;
   std::vector<LevelDataForSkill> _skillLevels;
 

@@ -18,6 +18,9 @@
 #include "play/AGameplayManager.h"
 #include "play/LevelRuntimeData.h"
 #include "presentation/themes/ColorPaletteController.h"
+#include "screens/segmentation/PlayerCategorization.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/welcomeback/WelcomeBackBonusController.h"
 
 namespace Metagame {
 
@@ -111,20 +114,22 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
 
 std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
   if (!GameFeatures::CountdownTimeEnabled()) return std::make_shared<GameplayTimer>(nullptr);
-  // LATER(economy): the seconds go through PlayerCategorization::CalculateLevelTime
   return std::make_shared<GameplayCountDownTimer>(
-      nullptr, [](std::optional<int> seconds) { return seconds.value_or(0); },
+      nullptr,
+      [](std::optional<int> seconds) {
+        return Screens::PlayerCategorization::Get().CalculateLevelTime(seconds);
+      },
       GameplayCountDownTimer::Report(AGameplayManager::Get().Get(), &AGameplayManager::OnUpdateTimer));
 }
 
-std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int /*levelNumber*/) {
+std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int levelNumber) {
   std::vector<CollectableData> collectables;
   const auto add = [&](const std::vector<CollectableGameplayData>& wishes) {
     for (const CollectableGameplayData& wish : wishes) {
       if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
     }
   };
-  // LATER(economy): add(the streak's GetStreakCollectables(levelNumber))
+  add(_winningStreak->GetStreakCollectables(levelNumber));
   add(CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount());
   return collectables;
 }
@@ -218,11 +223,11 @@ void DataManager::OnLevelWon() {
   if (!MoveTo(GameFlowState::LevelWon)) return;
   Level().GameplayTimer().StopTimer();
   IncreaseGlobalLevelIndex();
-  // LATER(economy): if (IsWinningStreakActive()) IncreaseStreak()
+  if (IsWinningStreakActive()) _winningStreak->IncreaseStreak();
   const int stars = AGameplayManager::Get()->CalculateStars(Level());
   Level().OnLevelWon(stars);
   AnnounceWin(stars);
-  // LATER(economy): the welcome-back controller's UpdateUserEngagement(GlobalLevelIndex())
+  _welcomeBack->UpdateUserEngagement(GlobalLevelIndex());
   TrackSkill();
   SetLevelIsActive(false);
   Save(true);

@@ -10,6 +10,7 @@
 #include "metagame/rewards/BaseReward.h"
 #include "metagame/time/BaseTimerController.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/streak/WinningStreakController.h"
 #include "store/StoreOpenOrigin.h"
 
 namespace Metagame {
@@ -83,15 +84,15 @@ void DataManager::GetLifeFromLivesBank(int amount) {
 // --- the streak ---
 
 bool DataManager::IsWinningStreakActive() const {
-  return false;  // LATER(economy): the streak controller's IsActive(GlobalLevelIndex())
+  return _winningStreak && _winningStreak->IsActive(GlobalLevelIndex());
 }
 
 int DataManager::GetCurrentWinningStreak() const {
-  return -1;  // LATER(economy): the streak controller's CurrentWinningStreak()
+  return _winningStreak ? _winningStreak->CurrentWinningStreak() : -1;
 }
 
 void DataManager::ResetStreak() {
-  // LATER(economy): the streak controller's ResetStreak()
+  _winningStreak->ResetStreak();
 }
 
 // --- paying ---

@@ -4,12 +4,15 @@
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/attribution/AttributionService.h"
 #include "play/AGameplayManager.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/segmentation/EngagementLevelController.h"
+#include "screens/segmentation/PlayerProfileData.h"
 
 namespace Metagame {
 
@@ -95,6 +98,18 @@ Engine::Routine DataManager::SetSkillCategorizationUserPropertyAsync() {
   co_await Engine::Until([] { return Report::ManagerExists() && AGameplayManager::Get(); });
   const auto game = AGameplayManager::Get();
   Report::SetSkillCategorizationUserProperty(game->SkillCalculated() ? game->GetPlayerSkill() : "-1");
+}
+
+void DataManager::SetCustomUserEngagement(const std::string& engagement) {
+  GameConfiguration::Get().EngagementLevelController().SetCustomUserEngagement(engagement);
+}
+
+void DataManager::OnWatchRewardedVideo() {
+  _playerProfile->OnWatchRewardedVideo();
+}
+
+Engine::DateTime DataManager::GetLastTimeRewardedVideoWasWatched() const {
+  return _playerProfile->lastTimeRewardedVideoWatched;
 }
 
 }  // namespace Metagame

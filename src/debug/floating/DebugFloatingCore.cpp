@@ -15,6 +15,7 @@
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/startup/LwkVersion.h"
+#include "metagame/time/AppTimeDebugMenu.h"
 #include "play/AGameplayManager.h"
 #include "play/LevelRuntimeData.h"
 
@@ -50,7 +51,7 @@ void DebugFloatingCore::Setup() {
   SetupStars();
   debugMenu->onClick.Add(
       [] { QuillonCore::DebugSystem::DebugMenuSystem::Instance()->OpenMenuWithProductionSecurity(); });
-  // LATER(debug): appTimeMenu calls AppTimeDebugMenu's ShowPopup.
+  appTimeMenu->onClick.Add([] { Metagame::AppTimeDebugMenu::Instance()->ShowPopup(); });
   FollowTheGame();
 }
 

@@ -18,7 +18,10 @@
 #include "presentation/common/ConfigurationManager.h"
 #include "presentation/themes/ColorPaletteScriptable.h"
 #include "screens/holidays/HolidayThemeController.h"
+#include "screens/segmentation/EngagementLevelController.h"
+#include "screens/streak/WinningStreakConfiguration.h"
 #include "screens/tutorial/TutorialStep.h"
+#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 
 namespace Metagame {
 
@@ -28,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     ColorPalette, Prefabs, SoundsConfiguration, mascotArmaturePrefab, GoalReachedSfxPrefab,
     MaxTutorialLevelInGame, TutorialStepsOfGame,
     HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
-    CommunityUnlockLevel, TimerConfiguration,
+    CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
     adsStartingLevelConfigs, RewardedVideoConfig,
     chestChallenges, challenges,
     themeLibrary,
@@ -43,6 +46,12 @@ GameConfiguration& GameConfiguration::Get() {
 
 void GameConfiguration::RegisterRecord() {
   Engine::Records::Register<GameConfiguration>();
+}
+
+Screens::EngagementLevelController& GameConfiguration::EngagementLevelController() {
+  if (!_engagementLevelController)
+    _engagementLevelController = std::make_shared<Screens::EngagementLevelController>();
+  return *_engagementLevelController;
 }
 
 std::shared_ptr<ListedChest> GameConfiguration::GetChestChallengeProperties(

@@ -11,6 +11,8 @@
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
+#include "screens/segmentation/EngagementLevelController.h"
+#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 
 namespace Metagame {
 namespace {
@@ -68,7 +70,8 @@ void LWKConfigsUpdater::GatherReferences() {
 
   // LATER(results): AGoalReachedBehaviour, then ResultsScreenFlow()
 
-  // LATER(economy): engagement, welcome back
+  _common.push_back(&game.EngagementLevelController());
+  _common.push_back(AsConfigurable(game.WelcomeBackBonusConfig));
 
   // LATER(adrules): InterstitialMidGameConfig
 

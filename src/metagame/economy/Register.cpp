@@ -1,5 +1,6 @@
 #include "metagame/economy/Register.h"
 
+#include "engine/base/Run.h"
 #include "engine/storage/Records.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
@@ -8,6 +9,7 @@
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
 #include "metagame/economy/look/ItemViews.h"
+#include "metagame/economy/look/TimeMenu.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/inventory/LivesBankInventoryItem.h"
 #include "metagame/inventory/LivesInventoryItem.h"
@@ -15,6 +17,7 @@
 #include "metagame/inventory/UnlockProperties.h"
 #include "metagame/rewards/RewardAmountString.h"
 #include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/time/AppTimeDebugMenu.h"
 #include "metagame/time/OnlineTimeManager.h"
 #include "metagame/time/TimerConfiguration.h"
 #include "screens/tutorial/TutorialStep.h"
@@ -67,6 +70,9 @@ void RegisterEconomy() {
   RegisterItemRecords();
   RegisterRewardRecords();
   Look::RegisterItemViews();
+  Look::RegisterTimeMenu();
+  Engine::Run::Current().AddStep(
+      {Engine::StartPhase::AfterFirstScene, "time menu", AppTimeDebugMenu::StartOnTestDevice});
 }
 
 }  // namespace Metagame

@@ -2,12 +2,14 @@
 
 #include "analytics/Analytics.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/home/Challenges.h"
 #include "metagame/startup/LoomwickController.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "screens/wisdom/WisdomController.h"
 
 namespace Metagame {
 
@@ -33,7 +35,7 @@ Engine::Task<void> LoomwickView::Start() {
     Engine::Instantiate(overlay);
   MakePanels();
   MakeStores();
-  // LATER(economy): with the wisdom feature, initialize the wisdom controller
+  if (GameFeatures::WisdomFeature()) Screens::WisdomController::Instance().Initialize();
   co_await StartChallenges();
   _canProceedToGameplay = true;
   // LATER(home): SetIsReady on the button managers of the home screen and, if it has one, of the results

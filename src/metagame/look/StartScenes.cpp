@@ -16,7 +16,9 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/booster/BoosterPanel.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/lives/LivesPanel.h"
+#include "screens/notifications/LwkNotificationsManager.h"
 
 namespace Metagame::Look {
 
@@ -57,6 +59,8 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   auto& sounds = AddGameSounds(make("Sounds"));
   auto& haptics = make("Haptics").Add<Presentation::HapticsManager>();
   make("Collectables").Add<CollectablesManager>();
+  make("Reminders").Add<Screens::LwkNotificationsManager>();
+  make("Leaderboard").Add<Screens::LWKLeaderBoardController>();
 
   SceneObject& screens = make("Screens");
   auto& view = screens.Add<LoomwickView>();

@@ -14,6 +14,8 @@
 #include "metagame/rewards/RewardView.h"
 #include "metagame/rewards/RewardViewDatabase.h"
 #include "metagame/rewards/RewardViewLabelAdapter.h"
+#include "metagame/rewards/VipPromoRewardView.h"
+#include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace Metagame::Look {
 namespace {
@@ -70,6 +72,16 @@ void BuildDoubleTokensView(SceneObject& root) {
                                               .shadow = 4,
                                               .outline = 6,
                                               .place = Place::At({1, 1}, {100, 76}, {8, 12})});
+}
+
+void BuildVipPromoView(SceneObject& root) {
+  auto& view = AddRewardView<VipPromoRewardView>(root);
+  view.itemImage->image = Kit::Icon("vip").Picture();
+  view.itemImage->blocksTouches = true;
+  view.button = root.Add<Engine::Button>();
+  view.daysFreeTmp = view.itemAmount->Add<Brisoka::Localization::Components::LocalizedTextMeshPro>();
+  view.daysFreeTmp->localizationKey = "lwk_vip_promo_days_free";
+  view.daysFreeTmp->parameters = {""};
 }
 
 void BuildChestView(SceneObject& root) {
@@ -134,6 +146,7 @@ void RegisterItemViews() {
   Templates::Register("RewardView", AddRewardView<RewardView>);
   Templates::Register("UnlimitedRewardView", BuildUnlimitedView);
   Templates::Register("DoubleTokensRewardView", BuildDoubleTokensView);
+  Templates::Register("VipPromoRewardView", BuildVipPromoView);
   Templates::Register("ChestRewardView", BuildChestView);
   Templates::Register("CollectableUI", AddTokenView<CollectableUIPrefab>);
   Templates::Register("CollectableGroupUI", BuildTokenGroup);

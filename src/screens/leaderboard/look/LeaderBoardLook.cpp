@@ -1,0 +1,34 @@
+#include "screens/leaderboard/look/LeaderBoardLook.h"
+
+#include "engine/objects/Templates.h"
+#include "kit/Kit.h"
+#include "screens/leaderboard/LeaderBoardButton.h"
+
+namespace Screens::Look {
+namespace {
+
+using Engine::Place;
+
+void BuildLeaderBoardButton(Engine::SceneObject& root) {
+  root.GetOrAdd<Engine::Rectangle>().Put(Place::Center({130, 120}));
+  auto& button = root.Add<Engine::Button>();
+  Kit::Dress(button,
+             {.color = Kit::Plain, .icon = "trophy", .place = Place::Center({130, 120}), .sound = true});
+  auto& bubble = Engine::AddWidget<Engine::Group>(root, "Bubble", Place::At({1, 0.5f}, {340, 90}, {-150, 0}));
+  Kit::AddCapsule(bubble, {.icon = "lock", .place = Place::Fill()});
+  Kit::AddLabel(bubble, {.key = "lwk_booster_unlock_level",
+                         .parameters = {std::to_string(LeaderBoardButton::UnlockLevel)},
+                         .size = Kit::MiddleSize,
+                         .place = Place::Fill(70, 0, 20, 0)});
+  auto& leaderboard = root.Add<LeaderBoardButton>();
+  leaderboard.leaderboardImage = Kit::IconOf(button);
+  leaderboard.leaderboardToolkit = bubble.Object();
+}
+
+}  // namespace
+
+void RegisterLeaderBoard() {
+  Engine::Templates::Register("LeaderBoardButton", BuildLeaderBoardButton);
+}
+
+}  // namespace Screens::Look

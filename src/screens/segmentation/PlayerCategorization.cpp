@@ -1,0 +1,34 @@
+#include "screens/segmentation/PlayerCategorization.h"
+
+#include <fmt/format.h>
+
+#include "engine/storage/Records.h"
+#include "framework/Debug.h"
+#include "play/AGameplayManager.h"
+#include "screens/segmentation/PlayerProfileData.h"
+
+namespace Screens {
+
+PlayerCategorization& PlayerCategorization::Get() {
+  static Engine::RunLocal<std::shared_ptr<PlayerCategorization>> kept;
+  if (!*kept) *kept = Engine::Records::Get<PlayerCategorization>();
+  return **kept;
+}
+
+void PlayerCategorization::OnProfileDataLoaded(const PlayerProfileData& profile) {
+  engagementCategorization.PurchasedAtLeastOneIAP = profile.purchasedAtLeastOneIAP;
+  engagementCategorization.LastActiveDate = profile.lastActiveDate;
+  engagementCategorization.NotActiveDays = profile.notActiveDays;
+}
+
+int PlayerCategorization::CalculateLevelTime(std::optional<int> normalTimeAvailable) const {
+  if (!normalTimeAvailable) return 0;
+  const float skill = Play::AGameplayManager::Get()->GetLevelMultiplierBasedOnSkill();
+  Quillon::Debug::Log(fmt::format(
+      "[PlayerCategorization]: CalculateLevelTime: normalTimeAvailable: {}, skillCategorization: {}, "
+      "acquisitionChannelCategorization: {}",
+      *normalTimeAvailable, skill, timeMultiplier->floatValue));
+  return static_cast<int>(static_cast<float>(*normalTimeAvailable) * skill * timeMultiplier->floatValue);
+}
+
+}  // namespace Screens

@@ -1,0 +1,21 @@
+#include "screens/welcomeback/WelcomeBackBonusRewardView.h"
+
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/rewards/RewardView.h"
+#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
+
+namespace Screens {
+
+void WelcomeBackBonusRewardView::Setup(const WelcomeBackBonusReward& part) {
+  customViewParent->SetActive(!part.useDefaultPrefab);
+  if (part.useDefaultPrefab) {
+    Metagame::RewardView::Show(part.reward, *container);
+    return;
+  }
+  const Metagame::InventoryManager& inventory = *Metagame::InventoryManager::Current();
+  iconImage->image = part.customIcon ? part.customIcon : inventory.GetRewardIconFor(part.reward);
+  amountText->text = part.customAmountText.empty() ? inventory.GetAmountForRewardFormattedText(part.reward)
+                                                   : part.customAmountText;
+}
+
+}  // namespace Screens

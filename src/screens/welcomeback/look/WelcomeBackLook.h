@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Screens::Look {
+
+void RegisterWelcomeBack();
+
+}  // namespace Screens::Look

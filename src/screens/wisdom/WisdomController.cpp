@@ -1,0 +1,40 @@
+#include "screens/wisdom/WisdomController.h"
+
+#include "core/threading/PlayerPrefsSaver.h"
+#include "engine/storage/Preferences.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "play/AGameplayManager.h"
+#include "play/LevelRuntimeData.h"
+
+namespace Screens {
+
+WisdomController& WisdomController::Instance() {
+  static Engine::RunLocal<WisdomController> instance;
+  return *instance;
+}
+
+void WisdomController::Initialize() {
+  Metagame::LoomwickEventsManager::Get()->OnCalculateWisdomEvent.AddOnce(this,
+                                                                         &WisdomController::CalculateWisdom);
+}
+
+void WisdomController::CalculateWisdom(Play::LevelRuntimeData& level) {
+  _points += Play::AGameplayManager::Get()->GetWisdomPointsForLevel(level);
+  Save();
+}
+
+void WisdomController::SetWisdomPointsFromCloudData(int points) {
+  _points = points;
+  Save();
+}
+
+void WisdomController::Save() {
+  Engine::Preferences::SetInt(WisdomSaveKey, _points);
+  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+}
+
+void WisdomController::Load() {
+  _points = Engine::Preferences::GetInt(WisdomSaveKey);
+}
+
+}  // namespace Screens

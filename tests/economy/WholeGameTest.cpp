@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/time/AppTime.h"
+#include "screens/segmentation/EngagementLevelController.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using Metagame::DataManager;
+
+TEST(EconomyInTheGameTest, WithAdsThereAreNoLivesAndAWinMovesTheGroup) {
+  WholeGame game({.profiles = {"ads", R"({"remote": {"LWK_engagement_level": [
+      {"startingLevel": 1, "engagement": "New"}, {"startingLevel": 2, "engagement": "Hooked"}]}})"}});
+  const auto& engagement = Metagame::GameConfiguration::Get().EngagementLevelController();
+  EXPECT_FALSE(Metagame::GameFeatures::LivesEnabled());
+  EXPECT_TRUE(Metagame::AppTime::Get().OnlineTimeConnected());
+  EXPECT_EQ(engagement.GroupName(), "New");
+  game.WinLevel();
+  game.PlayUntil([] { return DataManager::Get()->GlobalLevelIndex() == 2; });
+  EXPECT_EQ(engagement.GroupName(), "Hooked");
+}
+
+TEST(EconomyInTheGameTest, EveryRecordMayBeGarbageAndTheGameStillStarts) {
+  static constexpr const char* Keys[] = {
+      "level-attempt",        "APP_TIME_SAVE_KEY",   "lives_InventoryItem",      "Lives_Refresh_Timer",
+      "booster1_Timer",       "winning-streak-data", "lives_bank_InventoryItem", "tutorial-data",
+      "Hammer_Tutorial_step", "player-profile-data", "welcome_back_bonus"};
+  const auto spoil = [] {
+    for (const char* key : Keys)
+      Engine::Preferences::SetString(key, "\x01garbage");
+  };
+  WholeGame game({.level = 8, .items = {{"coins", 77}}, .saved = spoil});
+  for (const char* key : Keys)
+    EXPECT_TRUE(game.Logged("\"" + std::string(key) + "\" can't be read")) << key;
+  EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 8);
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 77);
+}
+
+}  // namespace

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+
+#include "app/Features.h"
+#include "engine/storage/Preferences.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/rewards/RewardViewDatabase.h"
+#include "support/Stage.h"
+
+// A small stage with the game's own items.
+class EconomyStage : public Stage {
+ public:
+  EconomyStage() {
+    App::RegisterFeatures();
+    Metagame::GameConfiguration::Get().RewardsViewDatabase->Init();
+    Reload();
+  }
+
+  // As a new start does: from what is saved.
+  void Reload() {
+    const auto& game = Metagame::GameConfiguration::Get();
+    inventory =
+        std::make_unique<Metagame::InventoryManager>(*game.InventoryDatabase, *game.RewardsViewDatabase);
+  }
+  void PassMinutes(double minutes) { PassTime(minutes * 60); }
+
+  std::unique_ptr<Metagame::InventoryManager> inventory;
+};
