@@ -1,9 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <cmath>
-
 #include "engine/draw/Camera.h"
-#include "engine/draw/Screen.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
 
@@ -41,20 +38,6 @@ void FrameOfAFullBoard(benchmark::State& state) {
   }
 }
 BENCHMARK(FrameOfAFullBoard)->ArgName("dragging")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
-
-// The same with everything that a player sees of it drawn at 540 x 960. Wanted: far below the 16 ms of a
-// frame.
-void DrawnFrameOfAFullBoard(benchmark::State& state) {
-  PlayedBoard board(FullBoard());
-  board.Press(PlayedBoard::MiddleOf({3, 8}));
-  float way = 0;
-  for (auto _ : state) {
-    way += 0.1f;
-    board.MoveTo({3.5f, 11 + std::sin(way)}, 0);
-    benchmark::DoNotOptimize(Engine::Screen::Read());
-  }
-}
-BENCHMARK(DrawnFrameOfAFullBoard)->Unit(benchmark::kMillisecond);
 
 // Wanted: under 10 ms.
 void LoadAFullBoard(benchmark::State& state) {

@@ -1,83 +1,214 @@
 #include <benchmark/benchmark.h>
+#include <unistd.h>
 
+#include <chrono>
 #include <cmath>
+#include <ctime>
+#include <fstream>
+#include <thread>
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/PictureRenderer.h"
 #include "engine/draw/Screen.h"
-#include "engine/draw/ShapeArt.h"
-#include "support/Stage.h"
+#include "kit/Kit.h"
+#include "play/CameraLevelFitter.h"
+#include "puzzle/elements/Piece.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "support/PlayedBoard.h"
 
 using namespace Engine;
 
 namespace {
 
-// A board as the game shows it: tray, exits and fifteen pieces, with some texts and buttons above.
-void FillScreen() {
-  auto& camera = SceneObject::Make("Camera").Add<Camera>();
-  camera.Object().SetPosition({3, -4, -16});
-  camera.gradient = {{0, Color::Hex(0x4453a8)}, {0.55f, Color::Hex(0x2a3372)}, {1, Color::Hex(0x1a2050)}};
-  std::vector<Cell> floor;
-  for (int i = 0; i < 48; ++i) {
-    floor.push_back({i % 6, i / 6});
-  }
-  SceneObject::Make("Tray").Add<PictureRenderer>().image = ShapeArt::Tray(6, 8, floor);
-  for (int i = 0; i < 15; ++i) {
-    SceneObject& object = SceneObject::Make("Piece");
-    object.SetPosition({float(i % 3 * 2), -float(i / 3) * 1.6f, -0.01f});
-    auto& piece = object.Add<ShapeRenderer>();
-    piece.cells = {{0, 0}, {1, 0}, {1, 1}};
-    piece.color = {0.2f + 0.05f * float(i), 0.4f, 0.8f - 0.04f * float(i)};
-  }
-  Image button = ShapeArt::Box({.color = Color::Hex(0x5876eb)});
-  Screen::AddLayer(0, [button](Painter& painter) {
-    for (int i = 0; i < 4; ++i) {
-      painter.DrawSliced(button, Quad::Of({36 + 122.f * float(i), 826, 102, 106}), 0.5f);
-      painter.Text("Level 24", {.size = 27}, {36 + 122.f * float(i), 60}, {});
-    }
-  });
+using Milliseconds = std::chrono::duration<double, std::milli>;
+
+// Of the main thread, so that other programs on the machine don't count.
+Milliseconds TimeOf(auto&& work) {
+  auto now = [] {
+    timespec used;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return std::chrono::seconds(used.tv_sec) + std::chrono::nanoseconds(used.tv_nsec);
+  };
+  const auto start = now();
+  work();
+  return now() - start;
 }
 
-// Wanted: far below the 16 ms of a frame.
-void DrawFullBoard(benchmark::State& state) {
-  Stage stage(RunOptions{.drawsEveryFrame = true});
-  FillScreen();
-  stage.Frame();
-  for (auto _ : state) {
+// A full board before its backdrop, drawn in every frame; the argument is the screen's width.
+struct DrawnBoard : PlayedBoard {
+  static constexpr int FullLevel = 150;
+
+  explicit DrawnBoard(const benchmark::State& state)
+      : PlayedBoard(
+            Empty(),
+            {.width = int(state.range(0)), .height = int(state.range(0) * 16 / 9), .drawsEveryFrame = true}) {
+    camera->backdrop = Image::Load("board/backdrop");
+    Load(FullLevel);
+    Rest();
+    constexpr int Frames = 150;
+    boardFrame = TimeOf([&] {
+                   for (int i = 0; i < Frames; ++i) {
+                     WholeFrame();
+                   }
+                 }) /
+                 Frames;
+  }
+
+  static Puzzle::LevelDataScriptable Empty() {
+    Puzzle::LevelDataScriptable empty;
+    empty.gridSize = {3, 3};
+    return empty;
+  }
+
+  void Load(int number) {
+    const auto& library = Puzzle::LevelsLibrary::BuiltIn();
+    level = std::make_shared<Puzzle::LevelDataScriptable>(
+        *library.GetLevel((number - 1) % library.GetLevelsCount()).levelId);
+    controller->LoadLevel(level, {}, *camera, 30, number, theme);
+    const Bounds bounds{{0, -float(level->gridSize.y), 0}, {float(level->gridSize.x), 0, 0}};
+    Play::CameraLevelFitter::MoveCameraToLevel(*camera, bounds, 0, 0, nullptr);
+    controller->TutorialsFinished();
+  }
+
+  void WholeFrame() {
+    Painter::Current().Repaint();
     stage.Frame();
   }
-}
-BENCHMARK(DrawFullBoard)->Unit(benchmark::kMillisecond);
 
-// The same with everything in motion and the screen darkened behind a popup.
-void DrawFullBoardMoving(benchmark::State& state) {
-  Stage stage(RunOptions{.drawsEveryFrame = true});
-  FillScreen();
-  Screen::AddLayer(1, [](Painter& painter) {
-    painter.Draw(Image::White(), Quad::Of({0, 0, 540, 960}), Color::Hex(0x0a0e28, 0.72f));
-  });
-  auto pieces = Scenes::FindAll<ShapeRenderer>();
-  float turn = 0;
-  for (auto _ : state) {
-    turn += 3;
-    for (ShapeRenderer* piece : pieces) {
-      piece->Object().SetAngle(turn);
-      piece->Object().SetLocalScale(1 + 0.2f * std::sin(turn / 20));
+  // Until every picture is sharp; gives the longest frame on the way.
+  Milliseconds Rest() {
+    Milliseconds longest{};
+    for (int i = 0; i < 60; ++i) {
+      longest = std::max(longest, TimeOf([&] { stage.Frame(); }));
+      std::this_thread::sleep_for(Milliseconds(8));
     }
-    stage.Frame();
+    return longest;
   }
-}
-BENCHMARK(DrawFullBoardMoving)->Unit(benchmark::kMillisecond);
 
-// The reference: writing every pixel of such a frame once.
-void FillPixels(benchmark::State& state) {
-  std::vector<std::uint32_t> pixels(540 * 960);
-  std::uint32_t color = 0;
+  // Also counts in board frames, which is how the marks are set.
+  void Measure(benchmark::State& state, auto&& frame) {
+    const Milliseconds all = TimeOf([&] {
+      for (auto _ : state) {
+        frame();
+      }
+    });
+    state.counters["board frames"] = all / double(state.iterations()) / boardFrame;
+  }
+
+  Milliseconds boardFrame{};
+};
+
+Kit::Popup OpenPopup(int order) {
+  const Kit::Popup popup = Kit::MakePopup(SceneObject::Make("Popup"),
+                                          {.order = order, .title = "A gift", .picture = "kit/gift_pile"});
+  Kit::AddLabel(Kit::AddBody(popup), {.text = "Come back every day to collect all of your gifts!"});
+  Kit::AddButtons(popup, {{.text = "Collect"}, {.text = "Later"}});
+  return popup;
+}
+
+void AtBothSizes(benchmark::internal::Benchmark* measurement) {
+  measurement->ArgName("width")->Arg(540)->Arg(1080)->Unit(benchmark::kMillisecond);
+}
+
+// The reference: every pixel of a full board is drawn.
+void BoardFrame(benchmark::State& state) {
+  DrawnBoard board(state);
+  board.Measure(state, [&] { board.WholeFrame(); });
+}
+BENCHMARK(BoardFrame)->Apply(AtBothSizes);
+
+// Wanted: under 0.1 board frames.
+void FrameInWhichNothingChanged(benchmark::State& state) {
+  DrawnBoard board(state);
+  board.Measure(state, [&] { board.stage.Frame(); });
+}
+BENCHMARK(FrameInWhichNothingChanged)->Apply(AtBothSizes);
+
+// This and the next two, wanted: under 2.5 board frames.
+void FrameWithAMovingPiece(benchmark::State& state) {
+  DrawnBoard board(state);
+  SceneObject& piece = *board.controller->GetPieces().front()->modelsParent;
+  float way = 0;
+  board.Measure(state, [&] {
+    piece.SetLocalPosition({std::sin(way += 0.1f), 0, 0});
+    board.stage.Frame();
+  });
+}
+BENCHMARK(FrameWithAMovingPiece)->Apply(AtBothSizes);
+
+// `fading`: the upper one comes and goes all the time, so that every pixel changes.
+void FrameWithTwoPopups(benchmark::State& state) {
+  DrawnBoard board(state);
+  OpenPopup(1);
+  const Kit::Popup upper = OpenPopup(2);
+  board.Rest();
+  float way = 0;
+  board.Measure(state, [&] {
+    upper.group->alpha = state.range(1) ? 0.6f + 0.4f * std::sin(way += 0.1f) : 1;
+    board.stage.Frame();
+  });
+}
+BENCHMARK(FrameWithTwoPopups)
+    ->ArgNames({"width", "fading"})
+    ->ArgsProduct({{540, 1080}, {0, 1}})
+    ->Unit(benchmark::kMillisecond);
+
+void FrameOfAScrollingList(benchmark::State& state) {
+  DrawnBoard board(state);
+  Canvas& canvas = Kit::AddCanvas(SceneObject::Make("List"));
+  Kit::AddDuskWorld(canvas);
+  auto& content = AddWidget<Rectangle>(canvas, "Content", Place::Fill());
+  for (int row = 0; row < 14; ++row) {
+    auto& plate = Kit::AddPlate(content, Place::At({0.5f, 1}, {1000, 150}, {0, -165.f * float(row)}));
+    Kit::AddLabel(plate, {.text = "Player number " + std::to_string(row)});
+  }
+  board.Rest();
+  int frame = 0;
+  board.Measure(state, [&] {
+    content.SetAnchoredPosition({0, float(++frame * 7 % 300)});
+    board.stage.Frame();
+  });
+}
+BENCHMARK(FrameOfAScrollingList)->Apply(AtBothSizes);
+
+// Wanted: under 50 ms each. Nothing of these has been drawn before.
+void LongestFrame(benchmark::State& state) {
+  DrawnBoard board(state);
+  auto longestAfter = [&](auto&& change) {
+    const Milliseconds first = TimeOf([&] { change(), board.stage.Frame(); });
+    return std::max(first, board.Rest()).count();
+  };
   for (auto _ : state) {
-    std::ranges::fill(pixels, ++color);
-    benchmark::DoNotOptimize(pixels.data());
+    state.counters["level, ms"] = longestAfter([&] {
+      board.camera->backdrop = Image::Load("board/backdrop_hard");
+      board.Load(160);
+    });
+    state.counters["screen, ms"] =
+        longestAfter([] { Kit::AddDuskWorld(Kit::AddCanvas(SceneObject::Make("Home"))); });
+    state.counters["popup, ms"] = longestAfter([] { OpenPopup(1); });
   }
 }
-BENCHMARK(FillPixels)->Unit(benchmark::kMillisecond);
+BENCHMARK(LongestFrame)->Apply(AtBothSizes)->Iterations(1);
+
+double ResidentMegabytes() {
+  double all = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> all >> resident;
+  return resident * double(getpagesize()) / (1 << 20);
+}
+
+// Wanted: under 200 MB, and flat. Run it alone: it counts what the process holds.
+void MemoryAfterManyLevels(benchmark::State& state) {
+  DrawnBoard board(state);
+  for (auto _ : state) {
+    for (int number = 1; number <= 500; ++number) {
+      board.Load(number);
+      board.stage.Frames(2);
+      Screen::Read();  // every picture at its full size
+      if (number % 250 == 0) {
+        state.counters["MB after " + std::to_string(number)] = ResidentMegabytes();
+      }
+    }
+  }
+}
+BENCHMARK(MemoryAfterManyLevels)->ArgName("width")->Arg(540)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace

@@ -19,7 +19,7 @@ void CameraLevelFitter::MoveCameraToLevel(Engine::Camera& camera, const Engine::
   const Vector3 pivot{bounds.Center().x, bounds.Center().y, bounds.min.z};
   camera.Object().SetPosition(pivot - Vector3(0, 0, distance));
   if (target) {
-    SetOffsetBasedOnUi(camera, distance, *target);
+    SetOffsetBasedOnUi(camera, pivot.z, *target);
   }
 }
 
@@ -33,10 +33,11 @@ CameraLevelFitter::Angles CameraLevelFitter::GetPerspectiveCameraFovsInRad(const
   return {2 * std::atan(half), 2 * std::atan(half * camera.Aspect())};
 }
 
-void CameraLevelFitter::SetOffsetBasedOnUi(Engine::Camera& camera, float distanceFromCamera,
+void CameraLevelFitter::SetOffsetBasedOnUi(Engine::Camera& camera, float depth,
                                            const Engine::SceneObject& target) {
   const float share = target.Position().y / Engine::Screen::Size().y;
-  const float height = GetWorldSizeAtDistance(camera, distanceFromCamera).y;
+  const float distance = std::abs(camera.Object().Position().z) - std::abs(depth);
+  const float height = GetWorldSizeAtDistance(camera, distance).y;
   camera.Object().SetPosition(camera.Object().Position() + Vector3(0, height * (0.5f - share)));
 }
 

@@ -18,8 +18,8 @@ class CameraLevelFitter {
   static void MoveCameraToLevel(Engine::Camera& camera, const Engine::Bounds& bounds, float customAspectRatio,
                                 float padding, const Engine::SceneObject* target);
   static Angles GetPerspectiveCameraFovsInRad(const Engine::Camera& camera, float customAspectRatio);
-  static void SetOffsetBasedOnUi(Engine::Camera& camera, float distanceFromCamera,
-                                 const Engine::SceneObject& target);
+  // `depth`: the z of the plane whose centre comes to lie there.
+  static void SetOffsetBasedOnUi(Engine::Camera& camera, float depth, const Engine::SceneObject& target);
   static Engine::Vector2 GetWorldSizeAtDistance(const Engine::Camera& camera, float distanceFromCamera);
   static float Remap(float value, float minOutput, float maxOutput) {
     return (maxOutput - minOutput) * value + minOutput;

@@ -1,6 +1,7 @@
 #include "play/PowerUpBar.h"
 
 #include "engine/flow/Waits.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Moves.h"
 #include "engine/sound/Audio.h"
 #include "puzzle/movement/PieceInputManager.h"
@@ -29,6 +30,9 @@ void PowerUpBar::OnCreate() {
 
 // It also leaves the hand when the board takes the mode back: a new level begins.
 void PowerUpBar::Update() {
+  if (_inHand >= 0 && Engine::Pointer::Back()) {
+    Press(_inHand);
+  }
   if (_inHand >= 0 && InputOf(*levelController) == InputState::Normal) {
     PutBack();
   }

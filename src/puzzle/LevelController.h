@@ -61,8 +61,8 @@ class LevelController : public Engine::Component, public ILevelController {
 
   const std::vector<Ref<GridElements::Piece>>& GetPieces() const { return _piecesDictionary; }
   const std::vector<Ref<GridElements::Exit>>& GetExits() const { return _exitsDictionary; }
-  // The elements whose cells frame the board for the camera.
-  const std::vector<Ref<Grid::IElementBase>>& LevelBounds() const { return _levelBounds; }
+  // The elements whose cells frame the board for the camera; none that has left it.
+  std::vector<Ref<Grid::IElementBase>> LevelBounds() const;
   const std::shared_ptr<Grid::GridManager>& GetGridManager() const { return _gridManager; }
   std::shared_ptr<const LevelDataScriptable> LevelRecord() const { return _levelDataScriptable; }
   int TotalNumberOfPieces() const { return _totalNumberOfPieces; }

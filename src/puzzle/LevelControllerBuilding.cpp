@@ -49,7 +49,7 @@ LevelController::~LevelController() = default;
 
 void LevelController::OnCreate() {
   _pieceInputManager = Object().GetOrAdd<Movement::PieceInputManager>();
-  _pieceInputManager->OnPieceSnappedToPosition.AddOnce(this, &LevelController::OfferWayOut);
+  _pieceInputManager->OnPieceReleased.AddOnce(this, &LevelController::OfferWayOut);
   _blockedUserRewardedVideoPopups = std::make_unique<Puzzle::BlockedUserRewardedVideoPopups>(true);
 }
 
@@ -135,6 +135,12 @@ void LevelController::PauseGame() {
 
 void LevelController::ContinueGame() {
   _pieceInputManager->ContinueGame();
+}
+
+std::vector<Ref<Grid::IElementBase>> LevelController::LevelBounds() const {
+  auto elements = _levelBounds;
+  std::erase_if(elements, [](const auto& element) { return !element; });  // after a reset
+  return elements;
 }
 
 void LevelController::LogGridManagerState() const {

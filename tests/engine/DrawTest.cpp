@@ -71,7 +71,7 @@ TEST(ShapeArtTest, QuartersOfWallsJoinToTheWholeShape) {
                            20 + cell.y * ShapeArt::CellSize - (1 - pivot.y) * size.y, size.x, size.y}));
   };
   painter.Clear({});
-  draw(ShapeArt::Wall(wall), {0, 0});
+  draw(ShapeArt::Flat(wall, {0, 0, 0, 1}, 4, 20), {0, 0});
   Pixels whole = painter.Read();
   painter.Clear({});
   for (Cell cell : wall) {
@@ -83,7 +83,10 @@ TEST(ShapeArtTest, QuartersOfWallsJoinToTheWholeShape) {
                          : beside        ? QuarterEdge::Horizontal
                          : above         ? QuarterEdge::Vertical
                                          : QuarterEdge::OuterCorner;
-      draw(ShapeArt::WallQuarter(right, bottom, edge), cell);
+      constexpr float Half = ShapeArt::CellSize / 2;
+      painter.PushClip({20 + (2 * cell.x + right) * Half, 20 + (2 * cell.y + bottom) * Half, Half, Half});
+      draw(ShapeArt::Flat(ShapeArt::AroundQuarter(right, bottom, edge), {0, 0, 0, 1}, 4, 20), cell);
+      painter.PopClip();
     }
   }
   Pixels joined = painter.Read();

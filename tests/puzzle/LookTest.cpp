@@ -33,14 +33,14 @@ TEST(LookTest, ThePaletteNamesEveryColor) {
 
 TEST(LookTest, ShippedRecordsFitTheGame) {
   Stage stage;
-  const VnqPiecesPalette defaults;
   const auto effects = Puzzle::Look::EffectColors();
   for (int i = 0; i <= static_cast<int>(ElementColor::BlockedPiece); ++i) {
     const auto color = static_cast<ElementColor>(i);
-    EXPECT_EQ(Utilities::GetGridElementColor(color, 1), defaults.GetColor(color)) << NameOf(color);
+    EXPECT_EQ(Utilities::GetGridElementColor(color, 1), effects->GetPrimaryColor(color)) << NameOf(color);
     EXPECT_EQ(std::ranges::count(effects->pairs, color, &BlockColorsPairs::colorId), 1) << NameOf(color);
   }
-  EXPECT_EQ(ColorEffectsDatabase().GetSmokeColor(ElementColor::Red), defaults.GetColor(ElementColor::Red));
+  EXPECT_EQ(ColorEffectsDatabase().GetSmokeColor(ElementColor::Red),
+            Utilities::GetGridElementColor(ElementColor::Red, 1));
   EXPECT_TRUE(Puzzle::Look::Screws()->GetScrew(ElementColor::Orange));
   EXPECT_THROW(Puzzle::Look::Screws()->GetScrewdriver(ElementColor::BlockedPiece), Engine::OutOfRangeError);
 }
@@ -98,7 +98,7 @@ TEST(LookTest, WallsAndCratesJoinTheirNeighbors) {
   level.crates = {Levels::Crate({2, 4}, PieceShape::Bar_2, PieceRotation::Rotation_0, 1),
                   Levels::Crate({0, 0}, PieceShape::Square_1, PieceRotation::Rotation_0, 1)};
   const GridManager grid = level.GetLevelGrid();
-  const Puzzle::Look::TileArt art({});
+  const Puzzle::Look::TileArt art([](Puzzle::Look::Drawing&, Puzzle::Look::Cells) {});
   auto looks = [&](Cell cell, Cell anchor, RUV::Core::RuleDelegate comparer) {
     SuperCell& tile = art.Build(stage.Make(), 0);
     BaseElementConfiguration element;

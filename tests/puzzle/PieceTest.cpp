@@ -179,7 +179,7 @@ TEST_F(PieceTest, ATakenPieceLeavesToOthersTheCellsThatTheyHaveSince) {
 
 TEST_F(PieceTest, ACollectableIsAsWideOnEveryPieceAndMayLackItsPicture) {
   Record record = At({1, 1});
-  record.collectable = Tokens("Gem", 1, Engine::Image(), Engine::Image::Load("board/axis"));
+  record.collectable = Tokens("Gem", 1, Engine::Image(), Engine::Image::Load("board/key"));
   Piece& piece = Put(record);
   ASSERT_TRUE(piece.GetCollectableRenderer()->IsActive());
   const auto bounds = piece.collectableRenderer->WorldBounds();

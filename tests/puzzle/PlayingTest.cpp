@@ -387,6 +387,39 @@ TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   EXPECT_TRUE(views.hint);
 }
 
+TEST(Playing, OnlyThePlayersOwnLettingGoOpensTheOffer) {
+  using RUV::Core::LevelController;
+  const std::pair<const char*, void (*)(LevelController&)> takers[] = {
+      {"pause", [](LevelController& board) { board.PauseGame(); }},
+      {"reset", [](LevelController& board) { board.Revive({}); }},
+      {"power-up", [](LevelController& board) { board.StartPowerUpHammer({}); }},
+  };
+  for (const auto& [what, take] : takers) {
+    PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)}));
+    Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+    auto& views = board.stage.Add<Views>();
+    board.controller->outOfMovesPopup = views;
+    board.controller->blockedRevivePanel = views;
+    board.Tap({1, 2});
+    board.Settle();
+    ASSERT_TRUE(views.hint);
+    board.Press({3.5f, 5.5f});
+    take(*board.controller);
+    board.Release();
+    EXPECT_EQ(views.offers, 0) << what;
+  }
+}
+
+TEST(Playing, WhatFramesTheBoardIsStillThere) {
+  PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Blue)}));
+  const std::size_t all = board.controller->LevelBounds().size();
+  board.Tap({1, 2});
+  EXPECT_EQ(board.controller->LevelBounds().size(), all - 1) << "not even while it slides out";
+  board.controller->ResetLevel(false);
+  board.Settle();
+  EXPECT_THAT(board.controller->LevelBounds(), IsEmpty());
+}
+
 TEST(Playing, TheExitsThatTakeAPieceLightUpWhileItIsHeld) {
   auto level = Room({Levels::Piece({3, 2}, Red), Levels::Piece({3, 5}, Blue),
                      With(Levels::Piece({5, 5}, Red), [](auto& piece) { piece.hiddenColorCount = 3; })});

@@ -22,8 +22,8 @@ using Puzzle::GridObjectType;
 using RUV::Core::Utilities;
 using RUV::Core::GridElements::Piece;
 
-PlayedBoard::PlayedBoard(Puzzle::LevelDataScriptable record)
-    : level(std::make_shared<Puzzle::LevelDataScriptable>(std::move(record))) {
+PlayedBoard::PlayedBoard(Puzzle::LevelDataScriptable record, Engine::RunOptions options)
+    : stage(std::move(options)), level(std::make_shared<Puzzle::LevelDataScriptable>(std::move(record))) {
   theme = Puzzle::Look::Dusk();
   camera = stage.Add<Camera>("Camera");
   controller = Engine::Instantiate<RUV::Core::LevelController>(Puzzle::Look::BoardTemplate());

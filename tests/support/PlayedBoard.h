@@ -7,7 +7,7 @@
 // A level on a board, played by a finger on the screen. Cells are those of the level record.
 class PlayedBoard {
  public:
-  explicit PlayedBoard(Puzzle::LevelDataScriptable level);
+  explicit PlayedBoard(Puzzle::LevelDataScriptable level, Engine::RunOptions options = {});
 
   // One gesture: from the middle of a cell to the middle of another one, through the cells in between.
   void Drag(Puzzle::Cell from, Puzzle::Cell to);

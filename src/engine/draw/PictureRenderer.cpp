@@ -64,7 +64,7 @@ struct Outlines {
   std::vector<Entry> kept;
 
   Image Of(const Image& image, float width) {
-    constexpr std::size_t Most = 64;
+    constexpr std::size_t Most = 24;
     for (const Entry& entry : kept) {
       if (entry.image == image && entry.width == width) {
         return entry.outline;
@@ -150,14 +150,13 @@ Image ShapeRenderer::Shown() const {
   if (cells.empty()) {
     return {};
   }
-  constexpr float LiftStep = 6;
-  Drawn wanted{cells, material, color.WithAlpha(1), variant, int(std::lround(lift / LiftStep))};
-  if (!_shown || !(wanted == _drawn)) {
-    Color mixed = material ? wanted.color * material->tint : wanted.color;
-    const float height = float(wanted.lift) * LiftStep;
-    _shown = material && material->drawShape ? material->drawShape(cells, mixed, variant, height)
-                                             : ShapeArt::Piece(cells, mixed, {.lift = height});
-    _drawn = std::move(wanted);
+  const Color solid = color.WithAlpha(1);
+  if (!_shown || _drawn.color != solid || _drawn.material != material || _drawn.variant != variant ||
+      _drawn.cells != cells) {
+    const Color mixed = material ? solid * material->tint : solid;
+    _shown = material && material->drawShape ? material->drawShape(cells, mixed, variant)
+                                             : ShapeArt::Piece(cells, mixed);
+    _drawn = {cells, material, solid, variant};
   }
   return _shown;
 }

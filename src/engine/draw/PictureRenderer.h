@@ -18,9 +18,8 @@ struct Material {
   std::string name;
   Color tint;
   std::map<std::string, Image> variants;  // pictures by name, in place of the renderer's own
-  // Draws a shape of cells in a colour, risen by `lift`; absent: the look's piece. For ShapeRenderer.
-  std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant, float lift)>
-      drawShape;
+  // Draws a shape of cells in a colour; absent: the look's piece. For ShapeRenderer.
+  std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant)> drawShape;
 };
 
 // Hides what lies beyond a point of the world in one direction (along x or y).
@@ -64,7 +63,6 @@ class PictureRenderer : public WorldDrawable {
 class ShapeRenderer final : public PictureRenderer {
  public:
   std::vector<Cell> cells;
-  float lift = 0;  // in units of the image; drawn in steps
 
   Image Shown() const override;
 
@@ -77,8 +75,6 @@ class ShapeRenderer final : public PictureRenderer {
     std::shared_ptr<Material> material;
     Color color;
     std::string variant;
-    int lift = 0;
-    bool operator==(const Drawn&) const = default;
   };
   mutable Drawn _drawn;
   mutable Image _shown;

@@ -15,7 +15,11 @@ struct SdlDeleter {
 template <class T>
 using SdlPtr = std::unique_ptr<T, SdlDeleter>;
 
-// The format of every surface that we keep: it is the software renderer's own.
+// The format of every surface that we keep: it is pixman's own.
 constexpr Uint32 SurfaceFormat = SDL_PIXELFORMAT_ARGB8888;
+
+inline Uint32* PixelOf(const SDL_Surface& surface, int x, int y) {
+  return reinterpret_cast<Uint32*>(static_cast<Uint8*>(surface.pixels) + y * surface.pitch) + x;
+}
 
 }  // namespace Engine

@@ -172,18 +172,7 @@ Image ShapeArt::Piece(std::span<const Cell> cells, Color color, PieceLook look) 
   return Picture(Grown(BoundsOf(cells), look.lift, ShadowDepth + look.lift), content);
 }
 
-static std::string WallContent(std::span<const Cell> cells, const WallLook& look) {
-  return Shape(ShapeArt::Path(cells, 4, 20, 9, {0, 12}), look.side) +
-         Shape(ShapeArt::Path(cells, 4, 20, 9), look.rim) +
-         Shape(ShapeArt::Path(cells, 10, 16, 7, {0, 3}), look.face);
-}
-
-Image ShapeArt::Wall(std::span<const Cell> cells, const WallLook& look) {
-  return Picture(Grown(BoundsOf(cells), 0, 12), WallContent(cells, look));
-}
-
-Image ShapeArt::WallQuarter(bool right, bool bottom, QuarterEdge edge, const WallLook& look) {
-  constexpr float Overlap = 2, Half = Size / 2;
+std::vector<Cell> ShapeArt::AroundQuarter(bool right, bool bottom, QuarterEdge edge) {
   int x = right ? 1 : -1, y = bottom ? 1 : -1;
   bool beside = edge != QuarterEdge::Vertical && edge != QuarterEdge::OuterCorner;
   bool above = edge != QuarterEdge::Horizontal && edge != QuarterEdge::OuterCorner;
@@ -197,16 +186,7 @@ Image ShapeArt::WallQuarter(bool right, bool bottom, QuarterEdge edge, const Wal
   if (edge == QuarterEdge::None) {
     cells.push_back({x, y});
   }
-  bool showsSide = bottom && (!above || edge == QuarterEdge::InnerCorner);
-  Rect area{(right ? Half : 0) - Overlap, (bottom ? Half : 0) - Overlap, Half + 2 * Overlap,
-            Half + 2 * Overlap + (showsSide ? 12 : 0)};
-  return Picture(area, WallContent(cells, look));
-}
-
-Image ShapeArt::Ice(std::span<const Cell> cells) {
-  std::string content = Shape(Path(cells, 5, 26, 12), Color::Hex(0xcfeeff, 0.78f));
-  content += Shape(Path(cells, 14, 20, 9, {0, 0}), White.WithAlpha(0.25f));
-  return Picture(BoundsOf(cells), content);
+  return cells;
 }
 
 Image ShapeArt::Flat(std::span<const Cell> cells, Color color, float inset, float radius) {
@@ -214,45 +194,6 @@ Image ShapeArt::Flat(std::span<const Cell> cells, Color color, float inset, floa
   Rect area = BoundsOf(cells);
   area = {area.x - room, area.y - room, area.width + 2 * room, area.height + 2 * room};
   return Picture(area, Shape(Path(cells, inset, radius, radius * 0.45f), color));
-}
-
-Image ShapeArt::Tray(int columns, int rows, std::span<const Cell> floor) {
-  constexpr float Frame = 68, Rim = 6, Depth = 16;
-  float width = columns * Size, height = rows * Size;
-  Rect frame{-Frame, -Frame, width + 2 * Frame, height + 2 * Frame};
-  auto lower = [](Rect r, float down) { return Rect{r.x, r.y + down, r.width, r.height}; };
-  std::string content = Rounded(lower(frame, Depth), 44, Color::Hex(0x0b1030, 0.55f));
-  content += Rounded(frame, 44, Color::Hex(0x5b6bb5));
-  content += Rounded({frame.x + Rim, frame.y + Rim + 3, frame.width - 2 * Rim, frame.height - 2 * Rim}, 40,
-                     Color::Hex(0x3d4a8c));
-  content += Rounded({-4, -4, width + 8, height + 8}, 18, Color::Hex(0x1d2556));
-  for (Cell cell : floor) {
-    Rect place{cell.x * Size + 4, cell.y * Size + 4, Size - 8, Size - 8};
-    content += Rounded(place, 18, Color::Hex(0x28326e));
-    content += Rounded({place.x, place.y + 5, place.width, place.height - 5}, 18, Color::Hex(0x2e397c));
-  }
-  return Picture(Grown(frame, 0, Depth), content);
-}
-
-Image ShapeArt::Exit(int length, Side side, Color color) {
-  constexpr float Breadth = 40, Depth = 9;
-  bool upright = side == Side::Left || side == Side::Right;
-  float extent = length * Size - 10;
-  Vector2 size = upright ? Vector2{Breadth, extent} : Vector2{extent, Breadth};
-  Rect bar{-size.x / 2, -size.y / 2, size.x, size.y};
-  std::string content = Rounded({bar.x, bar.y + Depth, bar.width, bar.height}, 16, Mix(color, Night, 0.5f));
-  content += Rounded(bar, 16, Mix(color, White, 0.28f));
-  content += Rounded({bar.x + 5, bar.y + 5, bar.width - 10, bar.height - 9}, 12, color);
-  int turn = side == Side::Top ? 0 : side == Side::Right ? 90 : side == Side::Bottom ? 180 : 270;
-  for (int i = 0; i < length; ++i) {
-    float along = extent * ((i + 0.5f) / float(length) - 0.5f);
-    content += fmt::format(
-        "<path transform=\"translate({} {}) rotate({})\" d=\"M-13 9.1L0 -13L13 9.1\" fill=\"none\" "
-        "stroke=\"#fff\" "
-        "stroke-opacity=\".85\" stroke-width=\"8\" stroke-linecap=\"round\" stroke-linejoin=\"round\"/>",
-        upright ? 0 : along, upright ? along : 0, turn);
-  }
-  return Picture(Grown(bar, 0, Depth), content);
 }
 
 Image ShapeArt::Box(const BoxArt& box) {

@@ -44,11 +44,6 @@ struct PieceLook {
   bool dimples = true, shadow = true;
 };
 
-// Also for crates and gates, in colours of their own.
-struct WallLook {
-  Color rim = Color::Hex(0x7484cf), face = Color::Hex(0x5262ab), side = Color::Hex(0x2a3468);
-};
-
 // Draws the solid things of the game: every one is the same rounded shape in four layers, shadow, side, rim
 // and face. In its units a cell is 112. Pictures of cells have their pivot at the upper left corner of cell
 // (0, 0).
@@ -64,15 +59,8 @@ class ShapeArt {
                           Vector2 offset = {});
 
   static Image Piece(std::span<const Cell> cells, Color color, PieceLook look = {});
-  static Image Wall(std::span<const Cell> cells, const WallLook& look = {});
-  // One quarter of a wall's cell, which joins those around it without a seam.
-  static Image WallQuarter(bool right, bool bottom, QuarterEdge edge, const WallLook& look = {});
-  static Image Ice(std::span<const Cell> cells);
-  // The board below everything: a frame around `columns` x `rows` cells, with a place drawn for each of
-  // `floor`.
-  static Image Tray(int columns, int rows, std::span<const Cell> floor);
-  // A bar in the rim with one arrow a cell; its pivot is its centre.
-  static Image Exit(int length, Side side, Color color);
+  // The cells of a wall around cell (0, 0) that give one of its quarters this edge.
+  static std::vector<Cell> AroundQuarter(bool right, bool bottom, QuarterEdge edge);
   // The plain shape in one colour: highlights, targets, shades.
   static Image Flat(std::span<const Cell> cells, Color color, float inset = 5, float radius = 26);
 

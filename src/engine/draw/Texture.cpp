@@ -11,13 +11,9 @@ namespace {
 
 std::atomic<std::uint64_t> lastTextureId{0};
 
-Uint32* RowOf(const SDL_Surface& surface, int y) {
-  return reinterpret_cast<Uint32*>(static_cast<Uint8*>(surface.pixels) + y * surface.pitch);
-}
-
 void WeighByAlpha(SDL_Surface& surface) {
   for (int y = 0; y < surface.h; ++y) {
-    Uint32* row = RowOf(surface, y);
+    Uint32* row = PixelOf(surface, 0, y);
     for (int x = 0; x < surface.w; ++x) {
       const Uint32 pixel = row[x], alpha = pixel >> 24;
       if (alpha != 255) {
@@ -50,7 +46,7 @@ void Texture::Survey() {
     for (int column = 0; column < _columns; ++column) {
       Uint32 inAll = ~0u, inAny = 0, inAllSeen = ~0u;
       for (int y = row * Block; y < std::min(_height, (row + 1) * Block); ++y) {
-        const Uint32* pixels = RowOf(*_surface, y);
+        const Uint32* pixels = PixelOf(*_surface, 0, y);
         for (int x = column * Block; x < std::min(_width, (column + 1) * Block); ++x) {
           const Uint32 pixel = pixels[x];
           inAll &= pixel;

@@ -47,7 +47,7 @@ Play::GameplayBounds& AddGameplayBounds(Canvas& canvas, float above, float below
 
 Camera& AddDuskCamera(SceneObject& eye) {
   auto& camera = eye.Add<Camera>();
-  camera.gradient = {{0, Color::Hex(0x4453a8)}, {0.5f, Color::Hex(0x2a3372)}, {1, Color::Hex(0x1a2050)}};
+  camera.backdrop = Image::Load("board/backdrop");
   return camera;
 }
 

@@ -105,7 +105,7 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void RaiseOverlays(float depth);
   void MakeClickHelper();
   void SetLifted(bool lifted);
-  void SetLift(float units);
+  void SetLift(float height);
 
   void OnPieceRemovedFromBoard(Piece& pieceRemoved, Exit* exit);
   void UnregisterAndClear(bool fromPowerUp);
@@ -118,7 +118,7 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   std::shared_ptr<States::IPieceState> _currentState;
   std::vector<Ref<PieceCell>> _cells;
   Engine::Tween _lifting;
-  float _lift = 0;  // how far it is shown above the board, in units of its picture
+  float _lift = 0;  // how far it is shown above the board, in cells
   bool _isLifted = false;
   bool _markedToBeDestroyedFromPowerUp = false;
 };

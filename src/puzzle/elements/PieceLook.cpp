@@ -5,6 +5,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/motion/Moves.h"
 #include "engine/physics/BoxCollider.h"
+#include "framework/Debug.h"
 #include "framework/HandledException.h"
 #include "metagame/collectables/CollectableData.h"
 #include "presentation/audio/LwkAudioManager.h"
@@ -35,9 +36,9 @@ namespace {
 // Which texture of its material a piece shows.
 enum Texture { PlainTexture = 0, StarTexture = 1, HiddenTexture = 3, BlockerTexture = 4 };
 
-constexpr float CarriedDepth = 0.3f;  // how far the carried piece lies above the one that carries it
+constexpr float CarriedDepth = 0.003f;  // above the one that carries it; more would be seen as a shift
 constexpr float CollectableWidth = 0.65f;
-constexpr float LiftHeight = 18;
+constexpr float LiftHeight = 0.1f;
 constexpr int AboveOthers = 30;  // in the order of drawing
 
 void Show(const Ref<SceneObject>& object, bool shown) {
@@ -151,7 +152,7 @@ void Piece::ShowCollectable() {
     collectableRenderer->Object().SetLocalScale({scale, scale, 1});
     collectableRenderer->Object().SetActive(true);
   } catch (const std::exception&) {
-    Engine::Log::Exception(
+    Framework::Debug::LogHandledException(
         Framework::HandledException(std::current_exception(), "The collectable's picture."));
   }
 }
@@ -242,18 +243,14 @@ void Piece::SetLifted(bool lifted) {
   }
   _lifting.Kill();
   _lifting = Engine::Animate(this, _lift, lifted ? LiftHeight : 0, lifted ? 0.12f : 0.08f,
-                             [this](float units) { SetLift(units); });
+                             [this](float height) { SetLift(height); });
 }
 
-void Piece::SetLift(float units) {
-  for (auto* shape : Object().GetAllInChildren<Engine::ShapeRenderer>()) {
-    shape->lift = units;
+void Piece::SetLift(float height) {
+  if (modelsParent) {
+    modelsParent->SetLocalPosition(modelsParent->LocalPosition() + Vector3{0, height - _lift, 0});
   }
-  if (spriteRenderersParent) {
-    const float step = (units - _lift) / Engine::ShapeArt::CellSize;
-    spriteRenderersParent->SetLocalPosition(spriteRenderersParent->LocalPosition() + Vector3{0, step, 0});
-  }
-  _lift = units;
+  _lift = height;
 }
 
 void Piece::PlayIceBreakEffect(Callback<> callback) {

@@ -20,6 +20,10 @@ Vector3 CenterOf(const CellList& cells) {
   return (MiddleOf({left.x, top.y}) + MiddleOf({right.x, bottom.y})) / 2;
 }
 
+static Vector3 NearestMiddle(const CellList& cells, Vector3 point) {
+  return MiddleOf(std::ranges::min(cells, {}, [&](Cell cell) { return (MiddleOf(cell) - point).Length(); }));
+}
+
 Vector3 IconPlace(const CellList& cells) {
   constexpr float IconHalf = 0.3f;
   const Vector3 center = CenterOf(cells);
@@ -32,8 +36,13 @@ Vector3 IconPlace(const CellList& cells) {
   if (isCovered({-1, -1}) && isCovered({1, -1}) && isCovered({-1, 1}) && isCovered({1, 1})) {
     return center;
   }
-  return MiddleOf(
-      *std::ranges::min_element(cells, {}, [&](Cell cell) { return (MiddleOf(cell) - center).Length(); }));
+  return NearestMiddle(cells, center);
+}
+
+Vector3 BadgePlace(const CellList& cells) {
+  const Vector3 icon = IconPlace(cells);
+  const bool isCorner = icon.x == std::round(icon.x) && icon.y == std::round(icon.y);
+  return isCorner ? icon : NearestMiddle(cells, icon + Vector3{0.01f, -0.01f, 0});
 }
 
 }  // namespace Puzzle::Look

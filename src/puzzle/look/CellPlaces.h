@@ -10,5 +10,7 @@ Engine::Vector3 MiddleOf(Puzzle::Cell cell);
 Engine::Vector3 CenterOf(const Puzzle::CellList& cells);
 // Where an icon lies well: the centre when the shape is solid there, else the middle of the nearest cell.
 Engine::Vector3 IconPlace(const Puzzle::CellList& cells);
+// Where a badge hides at most one symbol: between four cells, else on the one nearest to the centre.
+Engine::Vector3 BadgePlace(const Puzzle::CellList& cells);
 
 }  // namespace Puzzle::Look

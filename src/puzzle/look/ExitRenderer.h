@@ -1,17 +1,24 @@
 #pragma once
 
 #include "engine/draw/PictureRenderer.h"
+#include "puzzle/elements/Exit.h"
+#include "puzzle/look/Drawing.h"
 
 namespace Puzzle::Look {
 
-// The bar of an exit in the tray's rim, with an arrow a cell, or a star where pieces with stars leave.
+struct Shades;
+
+// The bar of an exit in the tray's rim: its colour's symbols, chevrons while it can be passed, bars while its
+// gate is shut. Badges line up at its far end; the symbols take the room that they leave.
 class ExitRenderer final : public Engine::PictureRenderer {
  public:
-  static constexpr float Breadth = 40;  // in units
+  static constexpr float Breadth = 54, ToFloor = 33;  // in units; the second from its middle
 
+  Engine::Ref<RUV::Core::GridElements::Exit> exit;
   int length = 1;
   Engine::Side side{};
 
+  void OnStart() override;
   Engine::Image Shown() const override;
 
  protected:
@@ -20,10 +27,25 @@ class ExitRenderer final : public Engine::PictureRenderer {
  private:
   struct Drawn {
     Engine::Color color;
-    bool hasStars = false, isFrozen = false;
+    bool hasStar = false, hasNext = false, isLocked = false, isFrozen = false, hasGate = false,
+         isShut = false;
+
     bool operator==(const Drawn&) const = default;
   };
-  Engine::Image Paint(const Drawn& look) const;
+
+  Drawn Wanted() const;
+  Engine::Image Paint() const;
+  void AddBar(Drawing& drawing, const Shades& shades) const;
+  void AddFrost(Drawing& drawing) const;
+  void AddSymbols(Drawing& drawing, const Shades& shades) const;
+
+  // `along`: from its middle, to the right or downwards. `out`: from its middle, away from the floor.
+  Engine::Vector2 At(float along, float out = 0) const;
+  Engine::Rect Between(float from, float to, float inner, float outer) const;
+  float Half() const { return static_cast<float>(length) * Drawing::Cell / 2; }
+  float Margin() const;
+  float BadgeRoom() const;
+  float BadgeAt(int fromEnd) const;
 
   mutable Drawn _drawn;
   mutable Engine::Image _shown;

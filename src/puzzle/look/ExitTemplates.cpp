@@ -6,6 +6,8 @@
 #include "puzzle/look/ExitWelcome.h"
 #include "puzzle/look/FlatDepth.h"
 #include "puzzle/look/Labels.h"
+#include "puzzle/look/PieceArt.h"
+#include "puzzle/look/Shades.h"
 
 namespace Puzzle::Look {
 
@@ -21,8 +23,7 @@ using RUV::Core::GridElements::Exit;
 
 namespace {
 
-constexpr float BarToFloor = 23 / Drawing::Cell;     // from the middle of the bar to the edge of the floor
-constexpr float NextBreadth = 11, GateBreadth = 15;  // the exit's colour shows on both sides
+constexpr float BarToFloor = ExitRenderer::ToFloor / Drawing::Cell;
 
 Side SideOf(ExitTypes type) {
   switch (type) {
@@ -58,58 +59,93 @@ bool IsUpright(ExitTypes type) {
   return type == ExitTypes::Left || type == ExitTypes::Right;
 }
 
-// A bolted steel plate that reaches from the origin to the right.
-Image GatePlate(float extent) {
+// A striped barrier that reaches from the origin to the right.
+Image PaintGatePlate(Cells cells, Color, const std::string&) {
+  const float extent = static_cast<float>(cells.size()) * Drawing::Cell / 2;
   Drawing drawing;
-  const float top = -GateBreadth / 2;
-  drawing.Box({-3, top - 3, extent + 6, GateBreadth + 6}, 9, Color::Hex(0x141a44))
-      .Box({0, top, extent, GateBreadth}, 7, Color::Hex(0xf1f4ff));
-  for (float x = 14; x < extent - 10; x += 20) {
-    drawing.Line(
-        "M" + std::to_string(x) + " " + std::to_string(top + 4) + "l6 " + std::to_string(GateBreadth - 8),
-        Color::Hex(0x3a4478), 6);
+  drawing.Box({0, -11.5f, extent + 1, 23}, 2, Drawing::Ink)
+      .Box({0, -8.5f, extent + 1, 17}, 0, Drawing::Steel);
+  for (float x = 2; x + 14 <= extent; x += Drawing::Cell / 6) {
+    drawing.Begin({x, 0}).Path("M0 8.5H7L14 -8.5H7Z", Color::Hex(0x3a4060)).End();
   }
-  return drawing.Picture({-4, top - 4, extent + 8, GateBreadth + 8});
+  return drawing.Picture({0, -12, extent + 1, 24});
 }
 
-// Two plates that meet in the middle when they are at full length.
-void AddGate(Exit& exit, SceneObject& along, int length) {
+Image PaintGatePosts(Cells cells, Color, const std::string&) {
+  const float half = static_cast<float>(cells.size()) * Drawing::Cell / 2;
+  Drawing drawing;
+  for (float x : {7.5f - half, half - 7.5f}) {
+    drawing.Box({x - 7.5f, -33, 15, 66}, 6, Drawing::Ink)
+        .Box({x - 5.5f, -30, 11, 60}, 5, Drawing::White)
+        .Box({x - 3, -26, 6, 53}, 3, Color::Hex(0xc0c9de))
+        .Circle({x, -15}, 2.6f, Color::Hex(0x3a4060))
+        .Circle({x, 15}, 2.6f, Color::Hex(0x3a4060));
+  }
+  return drawing.Picture({-half, -34, 2 * half, 68});
+}
+
+// A disc in a ring that ends in an arrow.
+Image PaintNextColor(Cells, Color color, const std::string&) {
+  constexpr auto Tip = "M-3 -29l10 6l-10 6z";
+  const Shades shades = Shades::Of(color);
+  Drawing drawing;
+  drawing.Circle({}, 28, Drawing::Ink)
+      .Line("M23.6 -4.2A24 24 0 1 1 13.8 -19.6", Drawing::White, 3.5f)
+      .Circle({}, 20.5f, shades.face);
+  shades.AddSymbol(drawing, {}, 0.64f);
+  drawing.Begin({}, 42).Solid(Tip, Drawing::Ink, 7).Solid(Tip, Drawing::White, 1).End();
+  return drawing.Picture({-34, -34, 68, 68});
+}
+
+Image PaintSweep(Cells, Color color, const std::string&) {
+  const Engine::Rect area{-Drawing::Cell, 3 - ExitRenderer::Breadth / 2, 2 * Drawing::Cell,
+                          ExitRenderer::Breadth - 6};
+  return Drawing().Box(area, 10, color).Picture(area);
+}
+
+// Painted when it is first seen: most exits never show it.
+Engine::ShapeRenderer& AddExitPart(SceneObject& parent, const std::string& name, int length, int order,
+                                   Image (*paint)(Cells, Color, const std::string&)) {
+  auto& part = parent.AddChild(name).Add<Engine::ShapeRenderer>();
+  part.cells.resize(static_cast<std::size_t>(length));
+  part.material = MaterialOf(name, paint);
+  part.sortingOrder = ExitOrder + order;
+  return part;
+}
+
+// Two plates between two posts, on the side of the floor; at full length they meet in the middle.
+void AddGate(Exit& exit, SceneObject& along, int length, float toFloor) {
   SceneObject& gate = along.AddChild("Gate");
   exit.metallicGatesParent = gate;
-  const float half = static_cast<float>(length) / 2;
-  const Image plate = GatePlate(half * Drawing::Cell - 3);
-  for (int end : {-1, 1}) {
-    auto& bar = AddPicture(gate, "Bar", "", IconOrder);
-    bar.image = plate;
-    bar.Object().SetLocalPosition({static_cast<float>(end) * (half - 0.02f), 0, 0});
-    bar.Object().SetLocalAngles({0, 0, end < 0 ? 0.f : 180.f});
-    exit.metallicGates.emplace_back(bar.Object());
+  for (float end : {-1.f, 1.f}) {
+    SceneObject& plate = AddExitPart(gate, "Plate", length, 2, PaintGatePlate).Object();
+    plate.SetLocalPosition({end * static_cast<float>(length) / 2, 0.22f * toFloor, 0});
+    plate.SetLocalAngles({0, 0, end < 0 ? 0.f : 180.f});
+    exit.metallicGates.emplace_back(plate);
   }
+  AddExitPart(gate, "Posts", length, 3, PaintGatePosts);
 }
 
-// A narrow strip on the outside in the colour that comes next, and the band that sweeps over the exit when it
-// comes.
-void AddNextColor(Exit& exit, SceneObject& along, int length, float place) {
-  const float extent = static_cast<float>(length) * Drawing::Cell;
-  SceneObject& next = along.AddChild("Next");
-  exit.secondaryMeshRenderersParent = next;
-  auto& strip = AddPicture(next, "Strip", "", ExitOrder + 1);
-  Drawing plain;
-  plain.Box({-extent / 2 + 16, -NextBreadth / 2, extent - 32, NextBreadth}, 7, Drawing::White);
-  strip.image = plain.Picture({-extent / 2, -NextBreadth / 2, extent, NextBreadth});
-  strip.Object().SetLocalPosition({0, place / Drawing::Cell, 0});
-  next.SetActive(false);
-
+// The badge of the colour that comes next, and the band that sweeps over the exit when it comes.
+void AddNextColor(Exit& exit, SceneObject& look, SceneObject& along) {
+  SceneObject& next = look.AddChild("Next");
   SceneObject& band = along.AddChild("Band");
-  auto& sweep = AddPicture(band, "Color", "", ExitOrder + 2);
-  Drawing wide;
-  wide.Box({-Drawing::Cell, -ExitRenderer::Breadth / 2, 2 * Drawing::Cell, ExitRenderer::Breadth}, 10,
-           Drawing::White);
-  sweep.image =
-      wide.Picture({-Drawing::Cell, -ExitRenderer::Breadth / 2, 2 * Drawing::Cell, ExitRenderer::Breadth});
-  band.SetActive(false);
-  exit.secondaryMeshRenderers = {strip, sweep};
+  exit.secondaryMeshRenderersParent = next;
   exit.secondaryRenderersMiddleParents = {band};
+  exit.secondaryMeshRenderers = {AddExitPart(next, "Disc", 1, 4, PaintNextColor),
+                                 AddExitPart(band, "Sweep", 1, 1, PaintSweep)};
+  next.SetActive(false);
+  band.SetActive(false);
+}
+
+void AddCounts(Exit& exit, SceneObject& look) {
+  exit.iceText = AddCount(look, Badge::Ice, ExitOrder + 4);
+  exit.locksText = AddPadlock(look, ExitOrder + 4);
+  exit.lockRenderer = exit.locksText->Object().Parent();
+  for (SceneObject* badge : {&exit.iceText->Object(), exit.lockRenderer.Get()}) {
+    badge->SetLocalScale(0.82f);
+    badge->SetActive(false);
+  }
 }
 
 void BuildExit(SceneObject& root, int length, ExitTypes type) {
@@ -124,6 +160,7 @@ void BuildExit(SceneObject& root, int length, ExitTypes type) {
   exit.modelsParent = look;
 
   auto& bar = look.AddChild("Bar").Add<ExitRenderer>();
+  bar.exit = exit;
   bar.length = length;
   bar.side = SideOf(type);
   bar.sortingOrder = ExitOrder;
@@ -133,21 +170,9 @@ void BuildExit(SceneObject& root, int length, ExitTypes type) {
   // x runs along the exit.
   SceneObject& along = look.AddChild("Along");
   along.SetLocalAngles({0, 0, IsUpright(type) ? 90.f : 0.f});
-  // Below its lower edge a bar shows its side.
-  constexpr float Beside = ExitRenderer::Breadth / 2 + 8, Below = Beside + 9;
-  AddNextColor(exit, along, length,
-               type == ExitTypes::Bottom  ? -Below
-               : type == ExitTypes::Right ? -Beside
-                                          : Beside);
-  AddGate(exit, along, length);
-
-  exit.iceText = AddCount(look, "Ice", 0.4f);
-  exit.iceText->Object().SetActive(false);
-  auto& lock = AddPicture(look, "Lock", "lock");
-  lock.Object().SetActive(false);
-  exit.lockRenderer = lock.Object();
-  exit.locksText = AddCount(lock.Object(), "Count", 0.36f);
-  exit.locksText->Object().SetLocalPosition({0, -0.14f, 0});
+  AddNextColor(exit, look, along);
+  AddGate(exit, along, length, type == ExitTypes::Top || type == ExitTypes::Left ? -1 : 1);
+  AddCounts(exit, look);
 }
 
 Puzzle::ExitVariant MakeVariant(int length) {

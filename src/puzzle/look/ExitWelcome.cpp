@@ -48,7 +48,9 @@ void ExitWelcome::OnPieceRemoved(Piece&, Exit*) {
 }
 
 void ExitWelcome::Light(bool lit) {
-  Need<Engine::PictureRenderer>().outlined = lit;
+  auto& bar = Need<Engine::PictureRenderer>();
+  bar.outlined = lit;
+  bar.outlineColor = bar.color;  // white would be lost on the tray's rim
 }
 
 }  // namespace Puzzle::Look

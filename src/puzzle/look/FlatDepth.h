@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "engine/draw/PictureRenderer.h"
 
 namespace Puzzle::Look {
 
@@ -10,6 +10,7 @@ class FlatDepth final : public Engine::Component {
   float raisedDepth = 0, sunkDepth = 1;  // the parent's, in the world
   float sunkScale = 0.8f;
   bool coversWhenSunk = false;  // lies over the pieces then: what slides out vanishes below it
+  Engine::Ref<Engine::PictureRenderer> fadesWhenSunk;
 
   void OnEnable() override { Follow(); }
   void LateUpdate() override { Follow(); }

@@ -12,13 +12,12 @@ enum Order {
   TrayOrder = -100,
   FloorOrder = -90,
   WallOrder = -80,
-  ExitOrder = -70,
   GateOrder = -60,
-  ShadowOrder = -10,
   PieceOrder = 0,
   IconOrder = 10,
   LabelOrder = 11,
   CrateOrder = 12,  // up to three above it
+  ExitOrder = 50,   // above a piece in the hand, too; up to five above it
 };
 
 // Effects play nearer to the camera than everything that stands on the board.
@@ -27,8 +26,10 @@ constexpr float EffectDepth = -0.65f;
 // A child that shows a picture from the board's folder.
 Engine::PictureRenderer& AddPicture(Engine::SceneObject& parent, const std::string& name,
                                     const std::string& picture, int order = IconOrder);
-// A child with a white count, readable on every colour.
-Engine::WorldLabel& AddCount(Engine::SceneObject& parent, const std::string& name, float size = 0.52f,
-                             int order = LabelOrder);
+// A badge with a count on it; the label's object is the badge's.
+enum class Badge { Ice, Hidden, Crate };
+Engine::WorldLabel& AddCount(Engine::SceneObject& parent, Badge badge, int order = IconOrder);
+// A padlock with a count; the label's object is a child of the padlock's.
+Engine::WorldLabel& AddPadlock(Engine::SceneObject& parent, int order = IconOrder);
 
 }  // namespace Puzzle::Look

@@ -3,15 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
-#include <map>
-#include <numbers>
-#include <tuple>
-#include <vector>
 
-#include "engine/base/Run.h"
-#include "puzzle/look/ColorMark.h"
-#include "puzzle/look/Drawing.h"
+#include "puzzle/look/Shades.h"
 
 namespace Puzzle::Look {
 
@@ -20,189 +13,162 @@ using Engine::Image;
 using Engine::Material;
 using Engine::Mix;
 using Engine::Rect;
-using Engine::ShapeArt;
 using Engine::Vector2;
-using Cells = std::span<const Engine::Cell>;
 
 namespace {
 
-constexpr float SideDepth = 12, ShadowDepth = 24;
-constexpr float CarriedInset = 25;
-
-Rect AreaOf(Cells cells, float above, float below) {
-  auto [left, right] = std::ranges::minmax(cells, {}, &Engine::Cell::x);
-  auto [top, bottom] = std::ranges::minmax(cells, {}, &Engine::Cell::y);
-  const auto extent = [](int from, int to) { return static_cast<float>(to - from + 1) * Drawing::Cell; };
-  return {static_cast<float>(left.x) * Drawing::Cell, static_cast<float>(top.y) * Drawing::Cell - above,
-          extent(left.x, right.x), extent(top.y, bottom.y) + above + below};
+bool HasCell(Cells cells, int x, int y) {
+  return std::ranges::find(cells, Engine::Cell{x, y}) != cells.end();
 }
 
-Vector2 ArtMiddle(Engine::Cell cell, float lift) {
-  return {(static_cast<float>(cell.x) + 0.5f) * Drawing::Cell,
-          (static_cast<float>(cell.y) + 0.5f) * Drawing::Cell - lift};
+// Dark line, side, rim and face, all inside the cells.
+void AddBody(Drawing& drawing, Cells cells, const Shades& shades, Inset in, float radius, float side) {
+  const std::string face =
+      Drawing::Outline(cells, {in.sides + 5.5f, in.top + 8, in.bottom + side + 3.5f}, radius - 5);
+  drawing.Shape(cells, in, radius, Drawing::Ink)
+      .Shape(cells, {in.sides + 2.5f, in.top + 2.5f, in.bottom + 2.5f}, radius - 2, shades.side)
+      .Shape(cells, {in.sides + 2.5f, in.top + 2.5f, in.bottom + side + 2.5f}, radius - 2, shades.rim)
+      .Faded(face, Drawing::AreaOf(cells), Mix(shades.face, shades.rim, 0.2f),
+             Mix(shades.face, shades.side, 0.1f));
 }
 
-// In the shape that belongs to the colour.
-void AddDimple(Drawing& drawing, Vector2 at, Color color, float scale = 1) {
-  ColorMark::Add(drawing, at + Vector2{0, 3}, color, Mix(color, Drawing::Night, 0.3f), scale);
-  ColorMark::Add(drawing, at, color, Mix(color, Drawing::White, 0.3f), scale);
-  ColorMark::Add(drawing, at + Vector2{0, 1.5f}, color, Mix(color, Drawing::White, 0.14f), scale * 0.78f);
-}
-
-void AddStar(Drawing& drawing, Vector2 at, Color color) {
-  drawing.Begin(at + Vector2{0, 4}).Path(PieceArt::Star(33), Mix(color, Drawing::Night, 0.45f)).End();
-  drawing.Begin(at)
-      .Path(PieceArt::Star(33), Color::Hex(0xffffff))
-      .Path(PieceArt::Star(24), Color::Hex(0xffe27a))
-      .End();
-  ColorMark::Add(drawing, at + Vector2{0, 1}, color, color, 0.36f);
-}
-
-void AddQuestionMark(Drawing& drawing, Vector2 at, Color color) {
-  const Color ink = Mix(color, Drawing::White, 0.38f);
-  drawing.Begin(at).Line("M-13 -13A13 13 0 1 1 5 0Q0 3 0 10", ink, 9).Circle({0, 25}, 6, ink).End();
-}
-
-// A blocker never leaves: every cell is crossed out.
-void AddCross(Drawing& drawing, Vector2 at, Color color) {
-  constexpr auto Cross = "M-19 -19L19 19M19 -19L-19 19";
-  drawing.Begin(at + Vector2{0, 4}).Line(Cross, Mix(color, Drawing::Night, 0.7f), 13).End();
-  drawing.Begin(at).Line(Cross, Mix(color, Drawing::White, 0.5f), 13).End();
-}
-
-void AddMark(Drawing& drawing, Vector2 at, Color color, const std::string& variant) {
-  if (variant == "1") {
-    AddStar(drawing, at, color);
-  } else if (variant == "3") {
-    AddQuestionMark(drawing, at, color);
-  } else if (variant == "4") {
-    AddCross(drawing, at, color);
-  } else {
-    AddDimple(drawing, at, color);
-  }
-}
-
-// Side, rim and face.
-void AddBody(Drawing& drawing, Cells cells, Color color, float inset, float lift) {
-  auto path = [&](float in, float down, float radius) {
-    return ShapeArt::Path(cells, in, radius, radius * 0.45f, {0, down - lift});
-  };
-  const Color side = Mix(color, Drawing::Night, 0.48f);
-  for (float down = SideDepth + lift * 0.5f; down > 0; down -= SideDepth) {
-    drawing.Path(path(inset, down, 26), side);
-  }
-  drawing.Path(path(inset, 0, 26), Mix(color, Drawing::White, 0.3f));
-  drawing.Path(path(inset + 6, 3, 21), Mix(color, Drawing::White, 0.06f));
-}
-
-Drawing DrawPiece(Cells cells, Color color, const std::string& variant, float lift) {
+Image PaintPlain(Cells cells, Color color, const std::string& variant) {
+  const Shades shades = Shades::Of(color);
   Drawing drawing;
-  AddBody(drawing, cells, color, 5, lift);
-  for (Engine::Cell cell : cells) {
-    AddMark(drawing, ArtMiddle(cell, lift), color, variant);
-  }
-  return drawing;
-}
-
-Rect PieceArea(Cells cells, float lift) {
-  return AreaOf(cells, lift, SideDepth);
-}
-
-// Clear enough to tell the colour below, with cracks that every cell has in another turn.
-void AddIce(Drawing& drawing, Cells cells, float lift) {
-  drawing.Path(ShapeArt::Path(cells, 5, 26, 12, {0, -lift}), Color::Hex(0xe9f8ff))
-      .Path(ShapeArt::Path(cells, 12, 20, 9, {0, -lift}), Color::Hex(0xb4e2fb))
-      .Path(ShapeArt::Path(cells, 12, 20, 9, {0, 5 - lift}), Color::Hex(0xcfeeff));
-  for (Engine::Cell cell : cells) {
-    const float turn = static_cast<float>((cell.x * 3 + cell.y * 5) % 4) * 90;
-    drawing.Begin(ArtMiddle(cell, lift), turn)
-        .Line("M-34 -12L-14 -34M-34 6L-2 -30", Drawing::White.WithAlpha(0.8f), 7)
-        .Line("M38 8L22 14L26 30M22 14L8 24", Color::Hex(0x6fb9e3, 0.75f), 4)
+  AddBody(drawing, cells, shades, {}, 24, 12);
+  for (Engine::Cell cell : variant == PieceArt::HiddenVariant ? cells : Cells()) {
+    drawing.Begin(Drawing::CornerOf(cell))
+        .Line("M15 40L42 13M15 70L72 13M38 77L85 30M68 77L85 60", Mix(shades.face, shades.side, 0.4f), 9)
         .End();
   }
+  const Color gloss = Drawing::White.WithAlpha(0.75f);
+  drawing.Begin(Drawing::UpperLeftOf(cells))
+      .Line("M14 32q0 -15 15 -16h4", gloss, 5.5f)
+      .Circle({43, 16}, 2.8f, gloss)
+      .End();
+  return drawing.Picture(Drawing::AreaOf(cells));
 }
 
-// Pieces that look the same share their picture, and a piece that is lifted again finds those of the last
-// time.
-using Look = std::tuple<std::string, std::vector<Engine::Cell>, float, float, float, std::string, float>;
-Engine::RunLocal<std::map<Look, Image>> drawn;
-
-std::shared_ptr<Material> MakeMaterial(const std::string& name, decltype(Material::drawShape) draw) {
-  auto material = std::make_shared<Material>();
-  material->name = name;
-  material->drawShape = [name, draw = std::move(draw)](Cells cells, Color color, const std::string& variant,
-                                                       float lift) {
-    Image& picture = (*drawn)[{name, {cells.begin(), cells.end()}, color.r, color.g, color.b, variant, lift}];
-    if (!picture) {
-      picture = draw(cells, color, variant, lift);
+// A block of ice, clear enough to tell the colour inside.
+Image PaintFrozen(Cells cells, Color color, const std::string&) {
+  constexpr Color Ice = Color::Hex(0xb8e8fc);
+  Drawing drawing;
+  drawing.Shape(cells, {}, 14, Drawing::Ink)
+      .Shape(cells, {2.5f}, 12, Color::Hex(0x6cbcec))
+      .Shape(cells, {2.5f, 2.5f, 14.5f}, 12, Drawing::White)
+      .Shape(cells, {6, 7, 17}, 9, Ice)
+      .Shape(cells, {11, 11, 21}, 16, Mix(color, Ice, 0.6f))
+      .Shape(cells, {16, 16, 26}, 14, Mix(color, Ice, 0.16f));
+  for (Engine::Cell cell : cells) {
+    drawing.Begin(Drawing::CornerOf(cell))
+        .Path("M8 50L50 8H68L8 68ZM56 82L92 46V54L64 82Z", Drawing::White.WithAlpha(0.26f));
+    if (!HasCell(cells, cell.x, cell.y - 1)) {
+      drawing.Path("M8 5H92Q92 17 80 17Q73 17 68 14Q54 10 44 18Q38 28 30 20Q26 16 20 18Q8 19 8 5Z",
+                   Color::Hex(0xf0fbff));
     }
-    return picture;
-  };
-  return material;
+    if (!HasCell(cells, cell.x, cell.y + 1)) {
+      drawing.Line("M16 91h14M38 91h3M88 82l-9 -9l1 -9M79 73l-10 1", Drawing::White, 2.8f);
+    }
+    drawing.End();
+  }
+  return drawing.Picture(Drawing::AreaOf(cells));
+}
+
+Image PaintCarried(Cells cells, Color color, const std::string&) {
+  Drawing drawing;
+  AddBody(drawing, cells, Shades::Of(color), {17, 17, 27}, 17, 6);
+  return drawing.Picture(Drawing::AreaOf(cells));
+}
+
+Image PaintIceGlow(Cells cells, Color, const std::string&) {
+  constexpr auto Sparkle = "M0 -13Q2 -2 13 0Q2 2 0 13Q-2 2 -13 0Q-2 -2 0 -13Z";
+  const std::string edge = Drawing::Outline(cells, {4}, 11);
+  Drawing drawing;
+  drawing.Line(edge, Color::Hex(0x9fe8ff, 0.45f), 8).Line(edge, Color::Hex(0xffffff, 0.9f), 3);
+  drawing.Begin(Drawing::UpperLeftOf(cells) + Vector2{18, 30}).Path(Sparkle, Drawing::White).End();
+  return drawing.Picture(Drawing::AreaOf(cells));
+}
+
+Image PaintArrow(Cells cells, bool upright) {
+  const PieceArt::Span span = PieceArt::ArrowSpan(cells, upright);
+  const float length = (span.to - span.from).Length(), tip = upright ? 33.f : 38.f;
+  const std::string path = fmt::format("M{0} 0l21 -19v13.5H{1}v-13.5l21 19l-21 19v-13.5H{2}v13.5z", -tip,
+                                       length + tip - 21, 21 - tip);
+  Drawing drawing;
+  drawing.Begin(span.from, upright ? 90 : 0)
+      .Solid(path, Drawing::Ink, 10)
+      .Solid(path, Drawing::White, 4)
+      .End();
+  return drawing.Picture(Drawing::AreaOf(cells));
 }
 
 }  // namespace
 
-std::string PieceArt::Star(float radius) {
-  std::string path;
-  for (int i = 0; i < 10; ++i) {
-    const float angle = static_cast<float>(i) * std::numbers::pi_v<float> / 5;
-    const float reach = i % 2 == 0 ? radius : radius * 0.56f;
-    path +=
-        fmt::format("{}{:.1f} {:.1f}", i == 0 ? 'M' : 'L', std::sin(angle) * reach, -std::cos(angle) * reach);
-  }
-  return path + "Z";
+std::shared_ptr<Material> MaterialOf(std::string name, decltype(Material::drawShape) draw) {
+  return std::make_shared<Material>(Material{.name = std::move(name), .drawShape = std::move(draw)});
 }
 
 std::shared_ptr<Material> PieceArt::Plain() {
-  static const auto material =
-      MakeMaterial("piece", [](Cells cells, Color color, const std::string& variant, float lift) {
-        return DrawPiece(cells, color, variant, lift).Picture(PieceArea(cells, lift));
-      });
+  static const auto material = MaterialOf("piece", PaintPlain);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::Frozen() {
-  static const auto material = MakeMaterial("ice", [](Cells cells, Color color, const std::string&,
-                                                      float lift) {
-    Drawing drawing;
-    AddBody(drawing, cells, color, 5, lift);
-    AddIce(drawing, cells, lift);
-    // A bead of its colour in every cell.
-    for (Engine::Cell cell : cells) {
-      ColorMark::Add(drawing, ArtMiddle(cell, lift), color, Mix(color, Color::Hex(0xcfeeff), 0.4f), 0.85f);
-    }
-    return drawing.Picture(PieceArea(cells, lift));
-  });
+  static const auto material = MaterialOf("ice", PaintFrozen);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::Carried() {
-  static const auto material =
-      MakeMaterial("carried", [](Cells cells, Color color, const std::string& variant, float lift) {
-        Drawing drawing;
-        drawing.Path(ShapeArt::Path(cells, CarriedInset - 5, 24, 11, {0, 6 - lift}),
-                     Drawing::Night.WithAlpha(0.35f));
-        AddBody(drawing, cells, color, CarriedInset, lift);
-        for (Engine::Cell cell : cells) {
-          if (variant == "1") {
-            AddStar(drawing, ArtMiddle(cell, lift), color);
-          } else {
-            AddDimple(drawing, ArtMiddle(cell, lift), color, 0.75f);
-          }
-        }
-        return drawing.Picture(PieceArea(cells, lift));
-      });
+  static const auto material = MaterialOf("carried", PaintCarried);
   return material;
 }
 
-std::shared_ptr<Material> PieceArt::Shadow() {
-  static const auto material = MakeMaterial("shadow", [](Cells cells, Color, const std::string&, float lift) {
-    Drawing drawing;
-    drawing.Path(ShapeArt::Path(cells, 5, 26, 12, {0, ShadowDepth + lift}), Color::Hex(0x060a24, 0.38f));
-    return drawing.Picture(AreaOf(cells, 0, ShadowDepth + lift));
-  });
+std::shared_ptr<Material> PieceArt::IceGlow() {
+  static const auto material = MaterialOf("ice glow", PaintIceGlow);
   return material;
+}
+
+std::shared_ptr<Material> PieceArt::Arrow(bool upright) {
+  return MaterialOf("arrow",
+                    [upright](Cells cells, Color, const std::string&) { return PaintArrow(cells, upright); });
+}
+
+// Along the longest row of cells; across the middle of a square.
+PieceArt::Span PieceArt::ArrowSpan(Cells cells, bool upright) {
+  const Vector2 step = upright ? Vector2{0, Drawing::Cell} : Vector2{Drawing::Cell, 0};
+  const Rect area = Drawing::AreaOf(cells);
+  const Vector2 toFace{50, 45}, middle = area.Min() + area.Size() / 2 - Vector2{50, 50};
+  if (cells.size() == 4 && area.width == area.height) {
+    return {middle + toFace - step / 2, middle + toFace + step / 2};
+  }
+  Span best;
+  float bestWorth = -1e9f;
+  for (Engine::Cell cell : cells) {
+    int more = 0;
+    while (HasCell(cells, cell.x + (upright ? 0 : more + 1), cell.y + (upright ? more + 1 : 0))) {
+      ++more;
+    }
+    const Vector2 from = Drawing::CornerOf(cell), to = from + step * float(more);
+    if (const float worth = 1000 * float(more) - ((from + to) / 2 - middle).Length(); worth > bestWorth) {
+      best = {from + toFace, to + toFace};
+      bestWorth = worth;
+    }
+  }
+  return best;
+}
+
+void PieceArt::AddStar(Drawing& drawing, Vector2 at, float scale) {
+  constexpr auto Star =
+      "M0 -32L10.3 -14.2L30.4 -9.9L16.7 5.4L18.8 25.9L0 17.6L-18.8 25.9L-16.7 5.4L-30.4 -9.9L-10.3 -14.2Z";
+  constexpr auto Facets =
+      "M0 0V-33.9L11.7 -16.1ZM0 0L32.3 -10.5L18.9 6.1ZM0 0L19.9 27.4L0 19.8ZM0 0L-19.9 27.4L-18.9 6.1Z"
+      "M0 0L-32.3 -10.5L-11.7 -16.1Z";
+  drawing.Begin(at, 0, scale)
+      .Solid(Star, Color::Hex(0x6a3400), 15)
+      .Solid(Star, Color::Hex(0xfff4b8), 8.3f)
+      .Solid(Star, Color::Hex(0xffd54a), 3.8f)
+      .Path(Facets, Color::Hex(0xffa81a, 0.6f))
+      .End();
 }
 
 }  // namespace Puzzle::Look

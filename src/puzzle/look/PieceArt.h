@@ -1,23 +1,35 @@
 #pragma once
 
 #include <memory>
-#include <span>
-#include <string>
 
 #include "engine/draw/PictureRenderer.h"
+#include "puzzle/look/Drawing.h"
 
 namespace Puzzle::Look {
 
-// How pieces are painted. The variants of a material are the numbers of the pieces' textures.
+// How the bodies of pieces are painted; PieceMarks puts the symbols on them.
 class PieceArt {
  public:
+  // The variants of a material are the numbers of the textures of pieces and exits.
+  static constexpr const char *StarVariant = "1", *StarExitVariant = "2", *HiddenVariant = "3",
+                              *BlockerVariant = "4";
+
   static std::shared_ptr<Engine::Material> Plain();
   static std::shared_ptr<Engine::Material> Frozen();
   static std::shared_ptr<Engine::Material> Carried();  // the smaller piece that lies on another one
-  static std::shared_ptr<Engine::Material> Shadow();
+  static std::shared_ptr<Engine::Material> IceGlow();
+  static std::shared_ptr<Engine::Material> Arrow(bool upright);
 
-  // A round star around the origin, as path data.
-  static std::string Star(float radius);
+  // The line along which the arrow of an axis runs, from the middle of one cell to that of another.
+  struct Span {
+    Engine::Vector2 from, to;
+  };
+  static Span ArrowSpan(Cells cells, bool upright);
+
+  static void AddStar(Drawing& drawing, Engine::Vector2 at, float scale);  // golden, 39 units to its tips
 };
+
+// A material that paints shapes with a function.
+std::shared_ptr<Engine::Material> MaterialOf(std::string name, decltype(Engine::Material::drawShape) draw);
 
 }  // namespace Puzzle::Look

@@ -10,8 +10,8 @@
 #include "puzzle/levels/PieceStructures.h"
 #include "puzzle/look/CellPlaces.h"
 #include "puzzle/look/Labels.h"
-#include "puzzle/look/OverlayLayout.h"
 #include "puzzle/look/PieceArt.h"
+#include "puzzle/look/PieceMarks.h"
 #include "puzzle/look/PieceScrews.h"
 #include "puzzle/movement/PieceMovement.h"
 
@@ -68,36 +68,52 @@ void AddColliders(SceneObject& root, const CellList& cells) {
 }
 
 // What lies on the piece. Each thing sleeps until the piece wakes it.
+void AddBadges(Piece& piece, SceneObject& badges) {
+  piece.iceText = AddCount(badges, Badge::Ice);
+  piece.hiddenColorText = AddCount(badges, Badge::Hidden);
+  piece.locksText = AddPadlock(badges);
+  piece.lockRenderer = piece.locksText->Object().Parent();
+  piece.keyForLockSpriteRenderer = AddPicture(badges, "Key", "key").Object();
+  piece.scissorRenderer = AddPicture(badges, "Screwdriver", "");
+  piece.screwSpriteRenderer = AddPicture(badges, "Bolt", "bolt").Object();
+  for (SceneObject* badge : badges.Children()) {
+    badge->SetActive(false);
+  }
+}
+
+SceneObject& AddSleepingShape(SceneObject& parent, const std::string& name, const CellList& cells,
+                              std::shared_ptr<Engine::Material> material) {
+  SceneObject& object = parent.AddChild(name);
+  AddShape(object, cells, PieceOrder + 2).material = std::move(material);
+  object.SetActive(false);
+  return object;
+}
+
 void AddOverlays(Piece& piece, SceneObject& model, const CellList& cells) {
   SceneObject& overlays = model.AddChild("Overlays");
-  overlays.SetLocalPosition(IconPlace(cells) - CenterOf(cells));
-  overlays.Add<OverlayLayout>().piece = piece;
   piece.spriteRenderersParent = overlays;
+  piece.iceHighlight = AddSleepingShape(overlays, "Glow", cells, PieceArt::IceGlow());
+  piece.movementConstraintHorizontalRenderer =
+      AddSleepingShape(overlays, "Horizontal", cells, PieceArt::Arrow(false));
+  piece.movementConstraintVerticalRenderer =
+      AddSleepingShape(overlays, "Vertical", cells, PieceArt::Arrow(true));
 
-  auto& across = AddPicture(overlays, "Horizontal", "axis");
-  auto& upright = AddPicture(overlays, "Vertical", "axis");
-  upright.Object().SetAngle(90);
-  piece.movementConstraintHorizontalRenderer = across.Object();
-  piece.movementConstraintVerticalRenderer = upright.Object();
+  // On a single cell the badge moves aside for the colour's symbol.
+  const bool isSingle = cells.size() == 1;
+  const Vector3 place = BadgePlace(cells) + (isSingle ? Vector3{0.1f, 0.1f, 0} : Vector3{0, 0.04f, 0});
+  SceneObject& badges = overlays.AddChild("Badges");
+  badges.SetLocalPosition(place - CenterOf(cells));
+  badges.SetLocalScale(isSingle ? 0.84f : 1);
+  AddBadges(piece, badges);
+  piece.collectableRenderer = AddPicture(overlays, "Collectable", "");  // as wide on every piece
+  piece.collectableRenderer->Object().SetLocalPosition(badges.LocalPosition());
 
-  piece.iceText = AddCount(overlays, "Ice", 0.62f);
-  auto& hidden = AddCount(overlays, "Hidden", 0.42f);
-  AddPicture(hidden.Object(), "Badge", "badge");
-  piece.hiddenColorText = hidden;
-
-  auto& lock = AddPicture(overlays, "Lock", "lock");
-  piece.lockRenderer = lock.Object();
-  auto& locks = AddCount(lock.Object(), "Count", 0.36f);
-  locks.Object().SetLocalPosition({0, -0.14f, 0});
-  piece.locksText = locks;
-
-  piece.keyForLockSpriteRenderer = AddPicture(overlays, "Key", "key").Object();
-  piece.scissorRenderer = AddPicture(overlays, "Screwdriver", "");
-  piece.screwSpriteRenderer = AddPicture(overlays, "Bolt", "bolt").Object();
-  piece.collectableRenderer = AddPicture(overlays, "Collectable", "");
-  for (SceneObject* overlay : overlays.Children()) {
-    overlay->SetActive(false);
-  }
+  auto& marks = overlays.AddChild("Marks").Add<PieceMarks>();
+  marks.piece = piece;
+  marks.cells = Drawn(cells);
+  marks.badgePlace = Vector2{place.x, -place.y} * Drawing::Cell;
+  marks.offset = -CenterOf(cells).XY();
+  marks.sortingOrder = PieceOrder + 3;
 }
 
 void AddShards(Piece& piece, const CellList& cells) {
@@ -132,7 +148,7 @@ ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStruct
             model.SetLocalPosition(CenterOf(cells));
             piece.modelsParent = model;
             piece.MeshRenderers = {AddShape(model, cells, PieceOrder)};
-            AddShape(model.AddChild("Shadow"), cells, ShadowOrder).material = PieceArt::Shadow();
+            piece.hiddenPieceColor = Engine::Color::Hex(0xb4acbe);
             auto& carried = AddShape(model.AddChild("Carried"), cells, PieceOrder + 1);
             carried.material = PieceArt::Carried();
             piece.carriedMeshRenderer = carried;

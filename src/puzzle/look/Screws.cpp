@@ -2,42 +2,48 @@
 
 #include "engine/base/Run.h"
 #include "puzzle/Utilities.h"
-#include "puzzle/look/ColorMark.h"
+#include "puzzle/look/Shades.h"
 
 namespace Puzzle::Look {
 
 using Engine::Color;
 using Engine::Image;
-using Engine::Mix;
 using Puzzle::ElementColor;
 
 namespace {
 
-constexpr Color Edge = Color::Hex(0x141a44);
-
+// Seen from the side, so that it is not taken for a colour's symbol.
 Image Screw(Color color) {
+  constexpr auto Head = "M-26 -3V-17Q-26 -33 -9 -35H-8V-28H8V-35H9Q26 -33 26 -17V-3Z";
+  constexpr auto Shank = "M-9 0H9V31L0 44L-9 31Z", Thread = "M-12 12l24 -5M-12 22l24 -5M-11 32l22 -5";
   Drawing drawing;
-  drawing.Circle({0, 4}, 22, Edge).Circle({0, 0}, 22, Drawing::White).Circle({0, 0}, 17.5f, color);
-  // The driver fits into the mark of their colour.
-  ColorMark::Add(drawing, {0, 1.5f}, color, Mix(color, Drawing::Night, 0.55f), 0.48f);
-  ColorMark::Add(drawing, {}, color, Drawing::White, 0.45f);
-  return drawing.Picture({-23, -23, 46, 50});
+  drawing.Begin({0, -4}, 32, 0.9f)
+      .Solid(Head, Drawing::Ink, 11)
+      .Solid(Shank, Drawing::Ink, 7)
+      .Line(Thread, Drawing::Ink, 10)
+      .Path(Shank, Color::Hex(0x5c6888))
+      .Line(Thread, Drawing::White, 4.5f)
+      .Solid(Head, Drawing::White, 5)
+      .Path(Head, color)
+      .End();
+  Shades::Of(color).AddSymbol(drawing, {7, -16}, 0.48f);
+  return drawing.Picture({-44, -50, 88, 100});
 }
 
 Image Screwdriver(Color color) {
+  constexpr auto Grip = "M-13 -2v-5q-4 -3 -4 -9v-16q0 -13 17 -13t17 13v16q0 6 -4 9v5z";
+  constexpr auto Blade = "M-3.5 0h7v26l4 6l-2 13h-11l-2 -13l4 -6z";
+  const Shades shades = Shades::Of(color);
   Drawing drawing;
-  constexpr auto Blade = "M-40 0H0";
-  constexpr auto Grip = "M8 0H32";
-  drawing.Begin({0, 0}, -45)
-      .Line(Blade, Edge, 20)
-      .Line(Grip, Edge, 42)
-      .Line(Blade, Color::Hex(0xe6ebff), 10)
-      .Line("M-40 -5V5", Color::Hex(0xe6ebff), 8)
-      .Line(Grip, Drawing::White, 33)
-      .Line(Grip, color, 25)
-      .Line("M8 -5H32", Mix(color, Drawing::White, 0.45f), 5)
+  drawing.Begin({0, 2}, -42, 0.95f)
+      .Solid(Grip, Drawing::Ink, 12)
+      .Solid(Blade, Drawing::Ink, 7)
+      .Solid(Blade, Drawing::Steel, 1)
+      .Solid(Grip, Drawing::White, 6)
+      .Path(Grip, color)
+      .Box({-13, -7, 26, 5}, 0, shades.side)
       .End();
-  ColorMark::Add(drawing, Engine::Vector2{14, -14}, color, Drawing::White, 0.42f);
+  shades.AddSymbol(drawing, {-16, -16}, 0.52f);
   return drawing.Picture({-50, -50, 100, 100});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/storage/Records.h"
 #include "puzzle/look/Drawing.h"
+#include "puzzle/look/FloorTile.h"
 #include "puzzle/look/Labels.h"
 #include "puzzle/look/PieceArt.h"
 #include "puzzle/themes/PaletteNames.h"
@@ -12,15 +13,11 @@ using Engine::Color;
 
 namespace {
 
-Engine::Image FloorPlace() {
-  Drawing drawing;
-  drawing.Box({4, 4, 104, 104}, 18, Color::Hex(0x28326e)).Box({4, 9, 104, 99}, 18, Color::Hex(0x2e397c));
-  return drawing.Picture({0, 0, Drawing::Cell, Drawing::Cell});
-}
-
 Engine::ObjectTemplate FloorTemplate() {
-  static const Engine::ObjectTemplate floor("Floor", [place = FloorPlace()](Engine::SceneObject& root) {
-    auto& tile = root.Add<Engine::PictureRenderer>();
+  static const Engine::Image place =
+      Drawing().Box({2, 2, 96, 96}, 14, Drawing::White).Picture({0, 0, Drawing::Cell, Drawing::Cell});
+  static const Engine::ObjectTemplate floor("Floor", [](Engine::SceneObject& root) {
+    auto& tile = root.Add<FloorTile>();
     tile.image = place;
     tile.sortingOrder = FloorOrder;
   });

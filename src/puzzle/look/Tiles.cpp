@@ -48,14 +48,18 @@ constexpr bool IsBottom(int quarter) {
 
 }  // namespace
 
-TileArt::TileArt(const Engine::WallLook& look) {
+TileArt::TileArt(void (*paint)(Drawing&, Cells)) {
   constexpr std::array<QuarterEdge, Looks> edges{QuarterEdge::None, QuarterEdge::Horizontal,
                                                  QuarterEdge::Vertical, QuarterEdge::InnerCorner,
                                                  QuarterEdge::OuterCorner};  // as in ObstacleEdgeType
   for (int quarter = 0; quarter < 4; ++quarter) {
     for (int i = 0; i < Looks; ++i) {
-      _pictures[quarter][i] = Engine::ShapeArt::WallQuarter(IsRight(quarter), IsBottom(quarter),
-                                                            edges.at(static_cast<std::size_t>(i)), look);
+      constexpr float Half = Drawing::Cell / 2, Overlap = 2;
+      const bool right = IsRight(quarter), bottom = IsBottom(quarter);
+      Drawing drawing;
+      paint(drawing, Engine::ShapeArt::AroundQuarter(right, bottom, edges.at(static_cast<std::size_t>(i))));
+      _pictures[quarter][i] = drawing.Picture({(right ? Half : 0) - Overlap, (bottom ? Half : 0) - Overlap,
+                                               Half + 2 * Overlap, Half + 2 * Overlap});
     }
   }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/draw/ShapeArt.h"
+#include "puzzle/look/Drawing.h"
 #include "puzzle/tiles/SuperCell.h"
 
 namespace Puzzle::Look {
@@ -8,7 +8,8 @@ namespace Puzzle::Look {
 // The pictures of a quarter of a cell, one for every look that it can take.
 class TileArt {
  public:
-  explicit TileArt(const Engine::WallLook& look);
+  // `paint` draws a whole shape; the quarters are cut from what it makes of their surroundings.
+  explicit TileArt(void (*paint)(Drawing& drawing, Cells cells));
 
   // Fills an object that stands at the upper left corner of its cell.
   RUV::Core::SuperCell& Build(Engine::SceneObject& root, int order) const;

@@ -7,6 +7,7 @@
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/grid/IElementBase.h"
 #include "puzzle/look/Drawing.h"
+#include "puzzle/look/FloorTile.h"
 #include "puzzle/look/Labels.h"
 
 namespace Puzzle::Look {
@@ -14,7 +15,7 @@ namespace Puzzle::Look {
 using Engine::Color;
 using Engine::Rect;
 using Engine::SceneObject;
-using Engine::ShapeArt;
+using Engine::Vector2;
 using Puzzle::Cell;
 using Puzzle::GridObjectType;
 using RUV::Core::Grid::GridManager;
@@ -22,7 +23,7 @@ using RUV::Core::Grid::GridUtility;
 
 namespace {
 
-constexpr float Frame = 68, Rim = 6, Depth = 16;
+constexpr float Frame = 68, Depth = 18, ShadowDepth = 34;
 
 std::set<Cell> CellsWithFloor(const SceneObject& board) {
   std::set<Cell> floor;
@@ -65,21 +66,61 @@ std::set<Cell> CellsOfFrame(const GridManager& grid, const std::set<Cell>& floor
   return frame;
 }
 
-Engine::Image Draw(Cell size, const std::vector<Engine::Cell>& bed) {
-  const float width = static_cast<float>(size.x - 2) * Drawing::Cell;
-  const float height = static_cast<float>(size.y - 2) * Drawing::Cell;
-  const Rect frame{Drawing::Cell - Frame, Drawing::Cell - Frame, width + 2 * Frame, height + 2 * Frame};
+// Where the frame reaches in between the cells it is laid in bricks.
+void AddFrameBricks(Drawing& drawing, Cell size, const std::set<Cell>& frame) {
+  for (Cell cell : frame) {
+    if (cell.x > 0 && cell.y > 0 && cell.x < size.x - 1 && cell.y < size.y - 1) {
+      drawing.Begin(Drawing::CornerOf({cell.x, cell.y}))
+          .Line("M0 17H100M0 50H100M0 83H100M25 17V50M75 17V50M50 50V83", Color::Hex(0xe0b498), 3)
+          .End();
+    }
+  }
+}
+
+Engine::Image Draw(Cell size, const std::vector<Engine::Cell>& bed, const std::set<Cell>& frameCells) {
+  constexpr Color Shade = Color::Hex(0xb87c78), Light = Color::Hex(0xfff8ea);
+  std::vector<Engine::Cell> all;
+  for (int i = 0; i < (size.x - 2) * (size.y - 2); ++i) {
+    all.push_back({1 + i % (size.x - 2), 1 + i / (size.x - 2)});
+  }
+  const Rect frame = Drawing::AreaOf(all, Frame);
+  const float foot = frame.y + frame.height - 112;
   Drawing drawing;
-  drawing.Box({frame.x, frame.y + Depth, frame.width, frame.height}, 44, Color::Hex(0x0b1030, 0.55f))
-      .Box(frame, 44, Color::Hex(0x5b6bb5))
-      .Box({frame.x + Rim, frame.y + Rim + 3, frame.width - 2 * Rim, frame.height - 2 * Rim}, 40,
-           Color::Hex(0x3d4a8c))
-      .Path(ShapeArt::Path(bed, -8, 22, 22), Color::Hex(0x33407f))
-      .Path(ShapeArt::Path(bed, -4, 18, 18), Color::Hex(0x1d2556));
-  return drawing.Picture({frame.x, frame.y, frame.width, frame.height + Depth});
+  drawing.Box({frame.x, foot + ShadowDepth, frame.width, 112}, 56, Color::Hex(0x060a24, 0.35f))
+      .Box({frame.x, foot - 20, frame.width, 132 + Depth}, 56, Shade)
+      .Box(frame, 56, Light)
+      .Faded(Drawing::Outline(all, {5 - Frame, 7 - Frame, 3 - Frame}, 52), frame, Color::Hex(0xf8e2c4),
+             Color::Hex(0xeec6a8));
+  AddFrameBricks(drawing, size, frameCells);
+  drawing.Shape(bed, {-7, -10, -4}, 20, Shade)
+      .Shape(bed, {-4, -3, -6}, 17, Light)
+      .Shape(bed, {-4, -3, -3}, 17, Color::Hex(0x1b153a));
+  for (Vector2 corner : {Vector2{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
+    const Vector2 stud = frame.Min() + Vector2{35, 35} + (frame.Size() - Vector2{70, 70}) * corner;
+    drawing.Circle(stud + Vector2{0, 2}, 11, Shade)
+        .Circle(stud, 11, Color::Hex(0xffc93c))
+        .Circle(stud - Vector2{3, 3}, 4, Color::Hex(0xfff4b8));
+  }
+  return drawing.Picture({frame.x, frame.y, frame.width, frame.height + ShadowDepth});
 }
 
 }  // namespace
+
+void Tray::OnCreate() {
+  levelController->OnLevelFinished.Add(this, &Tray::LightFloor);
+}
+
+void Tray::LightFloor(bool) {
+  if (!_board) {
+    return;
+  }
+  const Cell size = levelController->GetGridManager()->GridSize();
+  const Vector2 half = Vector2{static_cast<float>(size.x - 2), static_cast<float>(2 - size.y)} / 2;
+  for (FloorTile* tile : _board->GetAllInChildren<FloorTile>()) {
+    const Vector2 away = tile->Object().LocalPosition().XY() - half - Vector2{0.5f, -0.5f};
+    tile->Light(Engine::Clamp01(away.Length() / half.Length()));
+  }
+}
 
 void Tray::LateUpdate() {
   const auto& grid = levelController->GetGridManager();
@@ -95,6 +136,7 @@ void Tray::Build() {
   for (SceneObject* child : levelController->Object().Children()) {
     board = child->Name() == "LevelGrid" ? child : board;
   }
+  _board = board;
   if (!board) {
     return;
   }
@@ -112,7 +154,7 @@ void Tray::Build() {
     }
   }
   if (!bed.empty()) {
-    AddPicture(*board, "Tray", "", TrayOrder).image = Draw(grid.GridSize(), bed);
+    AddPicture(*board, "Tray", "", TrayOrder).image = Draw(grid.GridSize(), bed, frame);
   }
 }
 

@@ -1,5 +1,7 @@
 #include "puzzle/look/Walls.h"
 
+#include <fmt/format.h>
+
 #include "engine/physics/BoxCollider.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/elements/Crate.h"
@@ -7,10 +9,10 @@
 #include "puzzle/elements/Piece.h"
 #include "puzzle/elements/SuperObstacle.h"
 #include "puzzle/look/CellPlaces.h"
-#include "puzzle/look/ColorMark.h"
 #include "puzzle/look/FlatDepth.h"
 #include "puzzle/look/Labels.h"
 #include "puzzle/look/PieceArt.h"
+#include "puzzle/look/Shades.h"
 #include "puzzle/look/Tiles.h"
 
 namespace Puzzle::Look {
@@ -24,26 +26,57 @@ using RUV::Core::GridElements::SuperObstacle;
 
 namespace {
 
-constexpr Engine::WallLook Wood{Color::Hex(0xe8bd85), Color::Hex(0xb98550), Color::Hex(0x5b3a22)};
+// Which sides of a cell are those of its shape, too.
+struct OpenSides {
+  bool left, right, top, bottom;
 
-// Boards and nails over one cell.
-Engine::Image Planks() {
-  Drawing drawing;
-  const Color groove = Color::Hex(0x8a5c34);
-  drawing.Line("M18 39H94M18 73H94", groove, 5).Line("M18 42H94M18 76H94", Color::Hex(0xd3a26b), 2);
-  for (float x : {22.f, 90.f}) {
-    for (float y : {25.f, 57.f, 89.f}) {
-      drawing.Circle({x, y}, 4, Color::Hex(0x5b3a22));
+  OpenSides(Cells cells, Engine::Cell cell) {
+    auto lacks = [&](int x, int y) {
+      return std::ranges::count(cells, Engine::Cell{cell.x + x, cell.y + y}) == 0;
+    };
+    left = lacks(-1, 0), right = lacks(1, 0), top = lacks(0, -1), bottom = lacks(0, 1);
+  }
+};
+
+void PaintWall(Drawing& drawing, Cells cells) {
+  drawing.Shape(cells, {}, 12, Drawing::Ink)
+      .Shape(cells, {2}, 10, Color::Hex(0xb87c78))
+      .Shape(cells, {2, 2, 14}, 10, Color::Hex(0xfff8ea))
+      .Shape(cells, {5, 7, 15}, 8, Color::Hex(0xf4d7b9));
+  const OpenSides open(cells, {0, 0});
+  const int from = open.left ? 7 : -3, to = open.right ? 93 : 103;
+  std::string joints = fmt::format("M{0} 31H{1}M{0} 60H{1}M50 {2}V31M26 31V60M74 31V60M50 60V{3}", from, to,
+                                   open.top ? 9 : -3, open.bottom ? 83 : 90);
+  joints += open.bottom ? "" : "M8 90H92";
+  drawing.Line(joints, Color::Hex(0xd4a48c), 3);
+}
+
+void PaintCrate(Drawing& drawing, Cells cells) {
+  drawing.Shape(cells, {}, 9, Drawing::Ink)
+      .Shape(cells, {2.5f}, 7, Color::Hex(0x74401e))
+      .Shape(cells, {2.5f, 2.5f, 14.5f}, 7, Color::Hex(0xe8b070))
+      .Shape(cells, {13, 13, 25}, 2, Color::Hex(0x5e3216))
+      .Shape(cells, {15, 16, 27}, 1, Color::Hex(0xc08046));
+  const OpenSides open(cells, {0, 0});
+  const float from = open.left ? 15 : -3, to = open.right ? 85 : 103;
+  std::string gaps = fmt::format("M{0} 33H{1}M{0} 58H{1}M32 33V58", from, to);
+  gaps += open.top ? "" : "M15 8H85M68 8V33";
+  gaps += open.bottom ? "" : "M15 83H85M68 58V83";
+  drawing.Box({from, 33, to - from, 25}, 0, Color::Hex(0xd09254)).Line(gaps, Color::Hex(0x74401e), 3);
+  drawing.Circle({23, 45.5f}, 2.5f, Color::Hex(0x5e3216)).Circle({41, 45.5f}, 2.5f, Color::Hex(0x5e3216));
+  for (bool right : {false, true}) {
+    for (bool bottom : {false, true}) {
+      if ((right ? open.right : open.left) && (bottom ? open.bottom : open.top)) {
+        const Engine::Vector2 at{right ? 86.5f : 13.5f, bottom ? 74.5f : 13.5f};
+        drawing.Box({at.x - 11, at.y - 11, 22, 22}, 5, Color::Hex(0x8e9ab8)).Circle(at, 4, Drawing::Steel);
+      }
     }
   }
-  return drawing.Picture({0, 0, Drawing::Cell, Drawing::Cell});
 }
 
 ObjectTemplate CrateTileTemplate() {
-  static const ObjectTemplate tile("Crate tile", [art = TileArt(Wood), planks = Planks()](SceneObject& root) {
-    art.Build(root, CrateOrder);
-    AddPicture(root, "Planks", "", CrateOrder + 1).image = planks;
-  });
+  static const ObjectTemplate tile(
+      "Crate tile", [art = TileArt(PaintCrate)](SceneObject& root) { art.Build(root, CrateOrder); });
   return tile;
 }
 
@@ -52,39 +85,63 @@ class CrateCount final : public Engine::Component {
  public:
   Engine::Ref<Crate> crate;
 
-  void OnStart() override { Object().SetLocalPosition(IconPlace(crate->Structure())); }
+  void OnStart() override {
+    Object().SetLocalPosition(IconPlace(crate->Structure()) + Engine::Vector3{0, 0.05f, 0});
+  }
 };
 
-// A cell full of bars: the colour says who may cross.
-Engine::Image GateBars() {
+// Gates are drawn around the middle of their cell.
+Drawing GateFloor(const Shades& shades) {
   Drawing drawing;
-  drawing.Begin({-56, -56})
-      .Box({6, 18, 100, 92}, 22, Color{0.3f, 0.3f, 0.3f, 1})
-      .Box({6, 6, 100, 92}, 22, Drawing::White)
-      .Box({14, 14, 84, 76}, 16, Color{0.7f, 0.7f, 0.7f, 1});
-  for (float x : {32.f, 80.f}) {
-    drawing.Line("M" + std::to_string(x) + " 26V78", Drawing::White, 11);
-  }
-  return drawing.End().Picture({-56, -56, Drawing::Cell, Drawing::Cell + 8});
+  drawing.Box({-45, -45, 90, 90}, 10, Engine::Mix(Color::Hex(0x1b153a), shades.face, 0.16f));
+  drawing.Begin({0, -1}, 0, 0.8f).Solid(shades.symbol, Engine::Mix(shades.face, shades.rim, 0.4f), 6).End();
+  return drawing;
 }
 
-// Between the bars, in the colour's own shape.
-class GateMark final : public Engine::Component {
- public:
-  Engine::Ref<InGameObstacle> gate;
-
-  void OnStart() override {
-    const Color color = RUV::Core::Utilities::GetGridElementColor(gate->ConstraintColor(), 1);
-    Drawing drawing;
-    ColorMark::Add(drawing, {}, color, color, 0.7f);
-    Need<Engine::PictureRenderer>().image = drawing.Picture({-28, -28, 56, 56});
+// The holes into which the posts have gone.
+Engine::Image PaintSunkGate(Cells, Color color, const std::string&) {
+  Drawing drawing = GateFloor(Shades::Of(color));
+  for (float turn : {0.f, 90.f, 180.f, 270.f}) {
+    drawing.Begin({}, turn)
+        .Line("M-14 -33h8M6 -33h8", color, 4)
+        .Circle({33, -33}, 9, color)
+        .Circle({33, -33}, 5.5f, Drawing::Ink)
+        .End();
   }
-};
+  return drawing.Picture({-50, -50, 100, 100});
+}
+
+// Four posts with rails between them: the colour says who may cross.
+Engine::Image PaintRaisedGate(Cells, Color color, const std::string&) {
+  constexpr auto Rails = "M-33 -34H33V29H-33Z";
+  const Shades shades = Shades::Of(color);
+  Drawing drawing = GateFloor(shades);
+  drawing.Begin({0, 3}).Line(Rails, shades.side, 8).End().Line(Rails, shades.face, 7);
+  for (Engine::Vector2 post : {Engine::Vector2{-33, -42}, {33, -42}, {-33, 17}, {33, 17}}) {
+    drawing.Begin(post)
+        .Box({-13, 17, 26, 14}, 7, Color::Hex(0x8e9ab8))
+        .Box({-10, 0, 20, 27}, 8, shades.side)
+        .Box({-10, 0, 13, 26}, 7, shades.face)
+        .Box({-10, 10, 20, 6}, 0, Drawing::White)
+        .Box({-10, -6, 20, 13}, 7, shades.rim)
+        .End();
+  }
+  return drawing.Picture({-50, -50, 100, 100});
+}
+
+Engine::ShapeRenderer& AddGateLook(SceneObject& parent, const std::string& name, int order,
+                                   Engine::Image (*paint)(Cells, Color, const std::string&)) {
+  auto& look = parent.AddChild(name).Add<Engine::ShapeRenderer>();
+  look.cells = {{0, 0}};
+  look.material = MaterialOf(name, paint);
+  look.sortingOrder = order;
+  return look;
+}
 
 }  // namespace
 
 ObjectTemplate WallTemplate() {
-  static const ObjectTemplate wall("Wall", [art = TileArt({})](SceneObject& root) {
+  static const ObjectTemplate wall("Wall", [art = TileArt(PaintWall)](SceneObject& root) {
     auto& obstacle = root.Add<SuperObstacle>();
     SceneObject& models = root.AddChild("Tile");
     obstacle.modelsParent = models;
@@ -100,30 +157,24 @@ ObjectTemplate CrateTemplate() {
     box.modelsParent = root.AddChild("Tiles");
     SceneObject& badge = root.AddChild("Badge");
     badge.Add<CrateCount>().crate = box;
-    AddPicture(badge, "Disc", "badge", CrateOrder + 2).Object().SetLocalScale(1.15f);
-    box.txtBlocksLeft = AddCount(badge, "Count", 0.5f, CrateOrder + 3);
+    box.txtBlocksLeft = AddCount(badge, Badge::Crate, CrateOrder + 2);
   });
   return crate;
 }
 
 ObjectTemplate GateTemplate() {
-  static const ObjectTemplate gate("Gate", [bars = GateBars()](SceneObject& root) {
+  static const ObjectTemplate gate("Gate", [](SceneObject& root) {
     auto& obstacle = root.Add<InGameObstacle>();
     SceneObject& models = root.AddChild("Models");
     obstacle.modelsParent = models;
-    auto& picture = AddPicture(models, "Bars", "", GateOrder);
-    picture.image = bars;
-    picture.Object().SetLocalPosition({0.5f, -0.5f, 0});
-    auto& depth = picture.Object().Add<FlatDepth>();
+    auto& sunk = AddGateLook(models, "Sunk", GateOrder, PaintSunkGate);
+    sunk.Object().SetLocalPosition({0.5f, -0.5f, 0});
+    auto& raised = AddGateLook(sunk.Object(), "Raised", GateOrder + 1, PaintRaisedGate);
+    obstacle.MeshRenderers = {sunk, raised};
+    auto& depth = sunk.Object().Add<FlatDepth>();
     depth.sunkDepth = 0.5f;
-    depth.sunkScale = 0.72f;
-    // The colour is clear like glass: light from below makes it shine.
-    auto& light = AddPicture(picture.Object(), "Light", "", GateOrder - 1);
-    light.image = bars;
-    auto& mark = AddPicture(picture.Object(), "Mark", "", GateOrder + 1);
-    mark.Object().SetLocalPosition({0, 0.035f, 0});
-    mark.Object().Add<GateMark>().gate = obstacle;
-    obstacle.MeshRenderers = {picture};
+    depth.sunkScale = 1;
+    depth.fadesWhenSunk = raised;
     auto& box = root.Add<Engine::BoxCollider>();
     box.offset = {0.5f, -0.5f};
   });

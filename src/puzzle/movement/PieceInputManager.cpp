@@ -182,14 +182,16 @@ void PieceInputManager::Release() {
       _activePieceMovement->AimAt(point->XY());
     }
   }
-  LetGo();
+  if (const Ref<GridElements::Piece> piece = LetGo()) {
+    OnPieceReleased(*piece);
+  }
 }
 
 // Also when a pause or a power-up takes the piece out of the player's hand.
-void PieceInputManager::LetGo() {
+Ref<GridElements::Piece> PieceInputManager::LetGo() {
   const Ref<PieceMovement> movement = std::exchange(_activePieceMovement, nullptr);
   if (!movement || !movement->IsDragging()) {
-    return;
+    return nullptr;
   }
   const Ref<GridElements::Piece> piece = movement->Piece();
   ToggleHighlight(*piece, false);
@@ -197,6 +199,7 @@ void PieceInputManager::LetGo() {
   if (piece) {
     OnPieceSnappedToPosition(*piece);
   }
+  return piece;
 }
 
 void PieceInputManager::ExitPiece(GridElements::Piece& piece) {

@@ -16,6 +16,9 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   // The piece's second set of touch targets carries this tag.
   static constexpr const char* HelperTag = "HelperClickCollider";
 
+  // After OnPieceSnappedToPosition, when it was the player who let go and not a pause or a reset.
+  CallbackList<GridElements::Piece&> OnPieceReleased;
+
   InputState CurrentState() const { return _currentState; }
 
   void Initialize(Grid::GridManager& gridManager, Engine::Camera& gameCamera);
@@ -45,7 +48,7 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   void TakeHold();
   void Drag();
   void Release();
-  void LetGo();
+  Ref<GridElements::Piece> LetGo();  // the piece that was held
   void PickPowerUpTarget();
   static void ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled);
 

@@ -16,6 +16,7 @@ const std::array<Places, PieceCellScrewContainer::MostScrews> PlacesInCell{{
     {{0.2f, -0.2f}, {0.8f, -0.8f}, {0.5f, -0.5f}},
     {{0.25f, -0.25f}, {0.75f, -0.75f}, {0.75f, -0.25f}, {0.25f, -0.75f}},
 }};
+constexpr std::array<float, PieceCellScrewContainer::MostScrews> ScrewSizes{1, 0.68f, 0.56f, 0.56f};
 
 }  // namespace
 
@@ -31,6 +32,7 @@ PieceCellScrewContainer::Screws PieceCellScrewContainer::ApplyScrews(
   for (std::size_t i = 0; i < screwData.size(); ++i) {
     CreateScrew(*spriteRenderers[i], screwLibrary.GetScrew(screwData[i].color),
                 PlacesInCell[screwData.size() - 1][i]);
+    spriteRenderers[i]->Object().SetLocalScale(ScrewSizes[screwData.size() - 1]);
     shown.push_back(spriteRenderers[i]);
   }
   return shown;
