@@ -14,7 +14,9 @@
 #include "screens/tutorial/TutorialData.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "screens/welcomeback/WelcomeBackBonusController.h"
+#include "screens/wisdom/WisdomController.h"
 #include "support/Economy.h"
+#include "support/SmallFlow.h"
 
 namespace {
 
@@ -172,6 +174,24 @@ TEST_F(RulesTest, StarsAndNameAreKeptWithoutALeaderboard) {
   EXPECT_EQ(board.GetNameFromLeaderboard(), madeUp);
   board.SetPlayerName("Ada");
   EXPECT_EQ(board.GetPlayerName(), "Ada");
+}
+
+TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
+  Stage stage;
+  SmallFlow flow(stage, 21);
+  WisdomController::Instance().Initialize();
+  WinningStreakController& streak = flow.data->WinningStreakController();
+  for (int level = 21; level <= 28; ++level) {
+    EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 0) << level;
+    flow.Open();
+    flow.Win();
+    EXPECT_EQ(streak.StreakInfoTutorialStep().IsTutorialStepRunning, level == 22) << level;
+    flow.screens->yes();
+  }
+  EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 1);
+  flow.Open();
+  EXPECT_EQ(flow.Level().GetStartingCollectables().size(), 1u);
+  EXPECT_EQ(Preferences::GetInt("wisdom_points"), (21 + 28) * 4);
 }
 
 }  // namespace

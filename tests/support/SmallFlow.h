@@ -61,6 +61,7 @@ struct GameOfTest final : Play::AGameplayManager {
     applied.push_back(id);
     co_return true;
   }
+  int GetWisdomPointsForLevel(const Play::LevelRuntimeData& level) override { return level.GlobalLevelIndex; }
   int GetMinimumTrackingLevelForSkillCategorization() const override { return 2; }
   int GetMaximumTrackingLevelForSkillCategorization() const override { return 4; }
   void CalculateSkill(std::vector<Metagame::LevelDataForSkill>& levels) override {

@@ -112,15 +112,11 @@ void BuildTokenGroup(SceneObject& root) {
 
 void ShowItems(Engine::Canvas& canvas) {
   const GameConfiguration& game = GameConfiguration::Get();
-  static Engine::RunLocal<std::unique_ptr<InventoryManager>> inventory;
-  if (!InventoryManager::Current()) {
-    game.RewardsViewDatabase->Init();
-    *inventory = std::make_unique<InventoryManager>(*game.InventoryDatabase, *game.RewardsViewDatabase);
-  }
+  LendInventory();
   int count = 0;
   const auto nextCard = [&]() -> SceneObject& {
     const Engine::Vector2 at{static_cast<float>(count % 4) * 250 - 375,
-                             760 - static_cast<float>(count / 4) * 250};
+                             820 - static_cast<float>(count / 4) * 225};
     ++count;
     return Engine::AddWidget<Engine::Group>(canvas.Object(), "Card", Place::Center(RewardSize, at)).Object();
   };
@@ -140,6 +136,14 @@ void ShowItems(Engine::Canvas& canvas) {
 }
 
 }  // namespace
+
+void LendInventory() {
+  static Engine::RunLocal<std::unique_ptr<InventoryManager>> inventory;
+  if (InventoryManager::Current()) return;
+  const GameConfiguration& game = GameConfiguration::Get();
+  game.RewardsViewDatabase->Init();
+  *inventory = std::make_unique<InventoryManager>(*game.InventoryDatabase, *game.RewardsViewDatabase);
+}
 
 void RegisterItemViews() {
   Templates::Register("MultipliedRewards", BuildMultiplier);

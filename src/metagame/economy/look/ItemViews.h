@@ -2,8 +2,10 @@
 
 namespace Metagame::Look {
 
-// The templates "RewardView", "UnlimitedRewardView", "ChestRewardView", "CollectableUI" and
-// "CollectableGroupUI", and their page of the gallery.
+// The templates of rewards and collected tokens, and their page of the gallery.
 void RegisterItemViews();
+
+// For a page of the gallery that shows rewards: there no DataManager has made an inventory.
+void LendInventory();
 
 }  // namespace Metagame::Look

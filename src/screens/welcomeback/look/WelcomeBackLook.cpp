@@ -1,7 +1,10 @@
 #include "screens/welcomeback/look/WelcomeBackLook.h"
 
 #include "engine/objects/Templates.h"
+#include "kit/Gallery.h"
 #include "kit/Kit.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/economy/look/ItemViews.h"
 #include "screens/welcomeback/WelcomeBackBonusPanel.h"
 #include "screens/welcomeback/WelcomeBackBonusRewardView.h"
 
@@ -40,10 +43,19 @@ void BuildWelcomeBackPanel(SceneObject& root) {
   panel.rewardsParent = Kit::AddLine(body, Place::Bottom(250, 40), 20).Object();
 }
 
+void ShowWelcomeBack(Engine::Canvas&) {
+  Metagame::Look::LendInventory();
+  const auto& gift = Metagame::GameConfiguration::Get().WelcomeBackBonusConfig;
+  auto& panel = Engine::Instantiate<WelcomeBackBonusPanel>(gift->panelPrefab);
+  panel.Setup(gift->welcomeBackBonusRewards, {}, {});
+  panel.Show();
+}
+
 }  // namespace
 
 void RegisterWelcomeBack() {
   Engine::Templates::Register("WelcomeBackBonusPanel", BuildWelcomeBackPanel);
+  Kit::Gallery::Add("WelcomeBack", ShowWelcomeBack);
 }
 
 }  // namespace Screens::Look
