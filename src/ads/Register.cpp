@@ -3,9 +3,11 @@
 #include "ads/consent/ConsentPanelView.h"
 #include "ads/look/AdOverlays.h"
 #include "ads/look/ConsentLook.h"
+#include "ads/midgame/InterstitialMidGameConfig.h"
 #include "ads/tracking/EditorAttProvider.h"
 #include "engine/base/Device.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Records.h"
 #include "kit/Gallery.h"
 
 namespace Ads {
@@ -28,6 +30,8 @@ void AddOverlayToGallery(const std::string& name) {
 }  // namespace
 
 void Register() {
+  // LATER(adunits): Mediations::Register both back-ends
+  Records::Register<InterstitialMidGameConfig>();
   Templates::Register(ConsentPanelView::TemplateName, Look::BuildConsentPanel);
   Templates::Register(EditorAttProvider::EditorAttPopupPath, Look::BuildTrackingPopup);
   Templates::Register("QuillonLoadingScreen", Look::BuildLoadingScreen);

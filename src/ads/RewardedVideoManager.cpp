@@ -1,37 +1,56 @@
 #include "ads/RewardedVideoManager.h"
 
+#include "ads/rewarded/RewardedVideoADBehaviour.h"
+#include "ads/rewarded/RewardedVideoIAPBehaviour.h"
 #include "engine/base/Run.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/RewardedVideoConfig.h"
+#include "metagame/time/AppTime.h"
 
 namespace Ads {
 
-namespace {
-
-bool& Available() {
-  static Engine::RunLocal<bool> available;
-  return *available;
+static std::unique_ptr<ARewardedVideoBehaviour> ChooseRewardedBehaviour() {
+  const Metagame::GameConfiguration& game = Metagame::GameConfiguration::Get();
+  if (game.MonetizationStrategy == Metagame::MonetizationStrategy::AD)
+    return std::make_unique<RewardedVideoADBehaviour>(game.RewardedVideoConfig.Get());
+  if (game.MonetizationStrategy != Metagame::MonetizationStrategy::IAP)
+    throw Engine::InvalidOperationError("The game's monetization strategy knows no rewarded videos.");
+  auto limited =
+      std::dynamic_pointer_cast<Metagame::ReviveRewardedVideoConfig>(game.RewardedVideoConfig.Get());
+  if (!limited) throw Engine::Error("rewardedVideoConfig is not ReviveRewardedVideoConfig");
+  return std::make_unique<RewardedVideoIAPBehaviour>(std::move(limited), Metagame::AppTime::Get());
 }
 
-}  // namespace
+Engine::CallbackList<>& RewardedVideoManager::OnWillTryToShowRewardedVideoEvent() {
+  static Engine::RunLocal<Engine::CallbackList<>> listeners;
+  return *listeners;
+}
+
+ARewardedVideoBehaviour& RewardedVideoManager::RewardedVideoBehaviour() {
+  static Engine::RunLocal<std::unique_ptr<ARewardedVideoBehaviour>> behaviour;
+  if (!*behaviour) *behaviour = ChooseRewardedBehaviour();
+  return **behaviour;
+}
 
 bool RewardedVideoManager::IsRewardedAvailable() {
-  return Available();
+  return ARewardedVideoBehaviour::IsRewardedIsAvailable();
 }
 
-void RewardedVideoManager::ShowRewardedVideo(Engine::Callback<> onRewardUser, Engine::Callback<>,
-                                             const std::string&, Engine::Callback<> onPreShowRewarded,
-                                             Engine::Callback<bool> onAdClosed,
-                                             Engine::Callback<> onNotAvailable, bool) {
-  if (!IsRewardedAvailable()) {
-    onNotAvailable();
-    return;
-  }
-  onPreShowRewarded();
-  onRewardUser();
-  onAdClosed(false);
+bool RewardedVideoManager::IsRewardedVideoAllowedByRules() {
+  return RewardedVideoBehaviour().IsRewardedVideoAllowedByRules();
 }
 
-void RewardedVideoManager::Pretend(bool available) {
-  Available() = available;
+std::string RewardedVideoManager::Origin() {
+  return RewardedVideoBehaviour().Origin();
+}
+
+void RewardedVideoManager::ShowRewardedVideo(Action onRewardUser, Action onAdCancelled,
+                                             const std::string& origin, Action onPreShowRewarded,
+                                             Engine::Callback<bool> onAdClosed, Action onNotAvailable,
+                                             bool shouldShowMessage) {
+  OnWillTryToShowRewardedVideoEvent()();
+  RewardedVideoBehaviour().ShowRewardedVideo({onRewardUser, onAdCancelled, origin, onPreShowRewarded,
+                                              onAdClosed, onNotAvailable, shouldShowMessage});
 }
 
 }  // namespace Ads

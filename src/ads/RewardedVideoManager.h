@@ -6,20 +6,26 @@
 
 namespace Ads {
 
+class ARewardedVideoBehaviour;
+
 // Through here the game asks for a video that earns the player something.
 class RewardedVideoManager {
  public:
-  // Whether one can be shown now. So far none ever is: there is nothing yet to load one from.
-  static bool IsRewardedAvailable();
+  using Action = Engine::Callback<>;
 
-  // `origin`: the placement's name for analytics.
-  static void ShowRewardedVideo(Engine::Callback<> onRewardUser, Engine::Callback<> onAdCancelled,
-                                const std::string& origin, Engine::Callback<> onPreShowRewarded,
-                                Engine::Callback<bool> onAdClosed, Engine::Callback<> onNotAvailable,
-                                bool shouldShowMessage);
+  static Engine::CallbackList<>& OnWillTryToShowRewardedVideoEvent();  // at the start of every request
+  static ARewardedVideoBehaviour&
+  RewardedVideoBehaviour();  // by the game's strategy, chosen at the first use
 
-  // A video that is there at once and is always watched to its end.
-  static void Pretend(bool available);
+  static bool IsRewardedAvailable();            // one is loaded
+  static bool IsRewardedVideoAllowedByRules();  // one may be offered
+  static std::string Origin();                  // of the last request that got as far as showing
+
+  // One of the first two runs, once; after a message that there is no video, the second with its button.
+  // `origin`: the placement's name for analytics. A game that lives on purchases ignores the last three.
+  static void ShowRewardedVideo(Action onRewardUser, Action onAdCancelled, const std::string& origin,
+                                Action onPreShowRewarded = {}, Engine::Callback<bool> onAdClosed = {},
+                                Action onNotAvailable = {}, bool shouldShowMessage = true);
 };
 
 }  // namespace Ads

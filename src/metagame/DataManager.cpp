@@ -1,10 +1,13 @@
 #include "metagame/DataManager.h"
 
+#include "ads/RewardedVideoManager.h"
+#include "ads/midgame/InterstitialMidGameController.h"
 #include "analytics/Analytics.h"
 #include "analytics/events/FirebaseCustomKeys.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Application.h"
 #include "engine/base/Time.h"
+#include "metagame/config/AdsStartingLevelConfigs.h"
 
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
@@ -24,6 +27,7 @@
 #include "metagame/time/AppTime.h"
 #include "metagame/time/GameplayTimer.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/segmentation/EngagementLevelController.h"
 #include "screens/segmentation/PlayerCategorization.h"
 #include "screens/segmentation/PlayerProfileData.h"
 #include "screens/streak/WinningStreakController.h"
@@ -61,8 +65,19 @@ void DataManager::MakePlayerRecords() {
       configuration.WelcomeBackBonusConfig,
       Engine::Callback<const std::string&>(this, &DataManager::SetCustomUserEngagement));
   _welcomeBack->InitializeAsync();
-  // LATER(adrules): make and initialize the mid-game break
+  MakeMidGameBreak();
   _levelAttemptData = std::make_unique<Metagame::LevelAttemptData>();
+}
+
+void DataManager::MakeMidGameBreak() {
+  const GameConfiguration& configuration = GameConfiguration::Get();
+  const auto engagementGroup = [] {
+    return GameConfiguration::Get().EngagementLevelController().GroupName();
+  };
+  _midGameBreak = std::make_shared<Ads::InterstitialMidGameController>(
+      configuration.InterstitialMidGameConfig.Get(),
+      configuration.adsStartingLevelConfigs->InterstitialStartingLevel, engagementGroup, DestroyToken());
+  _midGameBreak->InitializeAsync().Detach();
 }
 
 void DataManager::Load() {
@@ -112,7 +127,8 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
 }
 
 void DataManager::Subscribe() {
-  // LATER(adrules): RewardedVideoManager's OnWillTryToShowRewardedVideoEvent sets _willTryToShowRewardedVideo
+  Ads::RewardedVideoManager::OnWillTryToShowRewardedVideoEvent().Add(
+      this, [this] { _willTryToShowRewardedVideo = true; });
   Quillon::EventManager::Instance().OnAdPaidEvent.Add(
       this, [this](Quillon::QZAdType type, std::int64_t micros, const std::string& currency,
                    const std::string& adapter, const std::string&) {
@@ -137,7 +153,7 @@ void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
   const auto level = _level;  // a time-out may lead straight to the next attempt
   level->GameplayTimer().Tick(Engine::Time::Delta());
-  // LATER(adrules): the mid-game break's CheckForCancellation
+  _midGameBreak->CheckForCancellation();
 }
 
 void DataManager::OnApplicationFocus(bool focus) {

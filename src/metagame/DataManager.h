@@ -14,6 +14,9 @@
 #include "presentation/audio/GameAudioClip.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 
+namespace Ads {
+class InterstitialMidGameController;
+}
 namespace Engine {
 
 class DateTime;
@@ -192,6 +195,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
  private:
   // --- start ---
   void MakePlayerRecords();
+  void MakeMidGameBreak();
   void PunishLevelLeftOpen();
   void Subscribe();
 
@@ -244,6 +248,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::unique_ptr<Screens::PlayerProfileData> _playerProfile;
   std::unique_ptr<Screens::WelcomeBackBonusController> _welcomeBack;
   std::unique_ptr<GameFlowStateMachine> _stateMachine;
+  std::shared_ptr<Ads::InterstitialMidGameController> _midGameBreak;
   std::vector<LevelDataForSkill> _skillLevels;
 
   Engine::Ref<ILoomwickView> _view;

@@ -1,4 +1,5 @@
 #include "ads/InterstitialMediator.h"
+#include "ads/midgame/InterstitialMidGameController.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
@@ -92,7 +93,7 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
   if (!MoveTo(GameFlowState::LevelOpened)) return;
   _currentGameMode = gameMode ? std::move(gameMode) : _normalGameMode;
   if (_level) _level->Dispose();
-  // LATER(adrules): Reset() the mid-game break here, in ShowResultsPanel and in OnLevelAbandoned
+  _midGameBreak->Reset();
   const int levelNumber = GlobalLevelIndex();
   _levelAttemptData->UpdateLevelIndexAndAttempts(levelNumber);
   LoomwickEventsManager::Get()->OnLevelOpening();
@@ -138,7 +139,8 @@ void DataManager::StartLevel() {
   _view->EnableTimeCheckingOnChallenges(false);
   StartLevelTimer();
   Level().GameplayTimer().OnStartLevel({this, &DataManager::OnTimeRunsOut});
-  // LATER(adrules): the mid-game break's StartCountDown
+  _midGameBreak->StartCountDown(GlobalLevelIndex(), &Level().GameplayTimer(),
+                                [this] { return CurrentState(); });
   LoomwickEventsManager::Get()->OnLevelVisuallyOpened(*_level, this);
 }
 
@@ -263,6 +265,7 @@ void DataManager::OnLevelVisualyCompleted() {
 
 void DataManager::ShowResultsPanel() {
   MoveTo(GameFlowState::Results);
+  _midGameBreak->Reset();
   _willTryToShowRewardedVideo = false;
   const Action close(this, &DataManager::ReturnToHomeScreen);
   if (!_currentGameMode->ShowCustomResultsPanel(Level(), close)) _view->ShowResultsPanel(Level(), close);
@@ -315,6 +318,7 @@ void DataManager::OnReviveVisualyCompleted() {
 
 void DataManager::OnLevelAbandoned() {
   if (!MoveTo(GameFlowState::LevelAbandoned)) return;
+  _midGameBreak->Reset();
   Level().GameplayTimer().OnLevelAbandoned();
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelEndAnalytics(QuitString);
   LoomwickEventsManager::Get()->OnLevelAbandoned(

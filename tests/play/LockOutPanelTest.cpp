@@ -1,14 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "ads/AdVisibilityBanManager.h"
-#include "ads/RewardedVideoManager.h"
 #include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
 #include "play/look/BoardOverlays.h"
+#include "support/FakeAds.h"
 #include "support/Finger.h"
 
 using namespace Engine;
 using Ads::AdVisibilityBanManager;
-using Ads::RewardedVideoManager;
 using Quillon::QZAdType;
 
 namespace {
@@ -65,7 +64,7 @@ TEST_F(LockOutPanel, AVideoThatTurnsUpStartsByItself) {
   EXPECT_TRUE(IsSearching());
   stage.Play(3);
   EXPECT_EQ(revived, 0);
-  RewardedVideoManager::Pretend(true);
+  FakeAds::OfferVideo(stage);
   stage.Play(2);
   EXPECT_EQ(revived, 1);
   EXPECT_FALSE(panel.IsOpen());
@@ -75,7 +74,7 @@ TEST_F(LockOutPanel, NothingStartsOnceTheSearchWasClosed) {
   Tap(panel.rewardedButton);
   Tap(panel.notFoundPopupController->okButton);
   EXPECT_FALSE(IsSearching());
-  RewardedVideoManager::Pretend(true);
+  FakeAds::OfferVideo(stage);
   stage.Play(2);
   EXPECT_EQ(revived, 0);
   EXPECT_TRUE(panel.videoIcon->IsActive());
@@ -84,7 +83,7 @@ TEST_F(LockOutPanel, NothingStartsOnceTheSearchWasClosed) {
 TEST_F(LockOutPanel, ClosingItEndsTheSearch) {
   Tap(panel.rewardedButton);
   panel.ClosePopup();
-  RewardedVideoManager::Pretend(true);
+  FakeAds::OfferVideo(stage);
   stage.Play(3);
   EXPECT_EQ(revived, 0);
 }

@@ -34,7 +34,7 @@ class IWithdrawableConsentProvider : public virtual IConsentProvider {
  public:
   Engine::CallbackList<> OnConsentWithdrawn;
 
-  virtual Ads::ConsentType ConsentType() const = 0;
+  virtual ::Ads::ConsentType ConsentType() const = 0;
   virtual void WithdrawConsent() = 0;
   virtual ConsentStatus GetConsentStatus() const = 0;
 };

@@ -6,7 +6,7 @@ namespace Ads {
 
 class AWithdrawableConsentProvider : public AConsentProvider, public IWithdrawableConsentProvider {
  public:
-  Ads::ConsentType ConsentType() const override { return ConsentType::TargetedAds; }
+  ::Ads::ConsentType ConsentType() const override { return ConsentType::TargetedAds; }
   void WithdrawConsent() override;  // in full, also when it was withdrawn before
 };
 

@@ -17,7 +17,7 @@ class UmpConsentProvider final : public IWithdrawableConsentProvider, public Eng
   bool IsConsentGiven() const override;
   bool IsDataInitialized() const override;
   bool IsConsentAnswered() const override { return _isConsentAnswered; }
-  Ads::ConsentType ConsentType() const override { return ConsentType::Ump; }
+  ::Ads::ConsentType ConsentType() const override { return ConsentType::Ump; }
   ConsentStatus GetConsentStatus() const override;
 
   void Initialize(bool isTermsFirstLaunch, bool& isProviderFirstLaunch) override;

@@ -1,18 +1,22 @@
 #include "analytics/customevents/CustomEventsDataProvider.h"
 
+#include "ads/Ads.h"
+
 namespace Quillon {
 
-// LATER(adrules): all three from the statistics of the ads module, where that exists.
 float CustomEventsDataProvider::InterstitialRatio() const {
-  return 0;
+  const auto ads = Ads::Ads::UnsafeInstance();
+  return ads ? ads->Stats().GetSuccessShowRatioOfAdType(QZAdType::Interstitial) : 0;
 }
 
 float CustomEventsDataProvider::AllAdsRatio() const {
-  return 0;
+  const auto ads = Ads::Ads::UnsafeInstance();
+  return ads ? ads->Stats().GetSuccessShowRatioOfAllAds() : 0;
 }
 
 std::int64_t CustomEventsDataProvider::CumulativeLtv() const {
-  return 0;
+  const auto ads = Ads::Ads::UnsafeInstance();
+  return ads ? ads->Stats().CumulativeLtv() : 0;
 }
 
 }  // namespace Quillon

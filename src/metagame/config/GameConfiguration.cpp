@@ -1,5 +1,6 @@
 #include "metagame/config/GameConfiguration.h"
 
+#include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/base/Run.h"
 #include "engine/values/Text.h"
 #include "metagame/collectables/CollectablesDatabase.h"
@@ -32,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     MaxTutorialLevelInGame, TutorialStepsOfGame,
     HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
     CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
-    adsStartingLevelConfigs, RewardedVideoConfig,
+    adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
     chestChallenges, challenges,
     themeLibrary,
     CloudSaveEnabled, LoadingCloudDataPopup))

@@ -10,6 +10,9 @@
 #include "metagame/config/ListedProperties.h"
 #include "presentation/common/AConfigurationScriptable.h"
 
+namespace Ads {
+struct InterstitialMidGameConfig;
+}
 namespace Loomwick::ColorPaletteCore {
 struct ColorPaletteScriptable;
 }
@@ -82,7 +85,8 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   // --- advertisements ---
   Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
   Record<Metagame::RewardedVideoConfig> RewardedVideoConfig;
-  // LATER(adrules): InterstitialMidGameConfig
+  // LATER(level): name the RuvInterstitialMidGameConfig with its panel in the record
+  Record<Ads::InterstitialMidGameConfig> InterstitialMidGameConfig;  // may be absent
 
   // --- events and store ---
   std::vector<Record<ListedChest>> chestChallenges;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
@@ -73,7 +74,7 @@ void LWKConfigsUpdater::GatherReferences() {
   _common.push_back(&game.EngagementLevelController());
   _common.push_back(AsConfigurable(game.WelcomeBackBonusConfig));
 
-  // LATER(adrules): InterstitialMidGameConfig
+  _common.push_back(AsConfigurable(game.InterstitialMidGameConfig));
 
   const bool iap = game.MonetizationStrategy == MonetizationStrategy::IAP;
   if (iap) {

@@ -1,0 +1,80 @@
+#include "ads/rewarded/ARewardedVideoBehaviour.h"
+
+#include <utility>
+
+#include "ads/AdSound.h"
+#include "ads/Ads.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/RewardedVideoConfig.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "screens/messages/BlackNotificationSystem.h"
+#include "screens/messages/GenericModals.h"
+
+namespace Ads {
+
+namespace {
+
+RewardedAd* CurrentRewarded() {
+  const auto ads = Ads::UnsafeInstance();
+  return ads ? ads->Rewarded() : nullptr;
+}
+
+void ShowVideoFailedToast(FastRewardedFailureCause cause) {
+  const auto toasts = Screens::BlackNotificationSystem::Instance();
+  if (!toasts) return;
+  if (cause == FastRewardedFailureCause::NoInternet) {
+    toasts->ShowNotificationWithText("lwk_black_notification_video_unavailable",
+                                     "Video Unavailable. Check Internet Connection", 1);
+  } else {
+    toasts->ShowNotificationWithText("lwk_black_notification_video_failed", "Video Failed", 1);
+  }
+}
+
+}  // namespace
+
+bool ARewardedVideoBehaviour::IsRewardedIsAvailable() {
+  return !AdsRewardedIsNull() && CurrentRewarded()->IsAvailable();
+}
+
+bool ARewardedVideoBehaviour::AdsRewardedIsNull() {
+  return !CurrentRewarded();
+}
+
+bool ARewardedVideoBehaviour::IsRewardedVideoAllowedByRules() const {
+  return _config->Enabled && Metagame::DataManager::Get()->GlobalLevelIndex() >= _config->StartingLevel;
+}
+
+Engine::Callback<> ARewardedVideoBehaviour::WithSoundRestored(Action action) {
+  return [action] {
+    const Engine::Finally restore(AdSound::Restore);
+    action();
+  };
+}
+
+bool ARewardedVideoBehaviour::TryShow(const RewardedVideoRequest& request,
+                                      RewardedAd::CallbackActions actions) {
+  _origin = request.origin;
+  request.onPreShowRewarded();
+  actions.OnAdShown = [then = actions.OnAdShown](bool isFast) {
+    AdSound::Mute();
+    then(isFast);
+  };
+  // A time-out may be followed by the failure itself.
+  actions.OnFastAdFailed = [cancel = actions.OnAdCancelled](FastRewardedFailureCause cause,
+                                                            const std::string&) mutable {
+    if (!cancel) return;
+    ShowVideoFailedToast(cause);
+    std::exchange(cancel, nullptr)();
+  };
+  AdSound::RememberMusic();
+  if (CurrentRewarded()->Show(actions)) return true;
+  AdSound::Restore();
+  return false;
+}
+
+void ARewardedVideoBehaviour::ShowNoVideoMessage(Action onConfirm) {
+  Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
+      Screens::GenericModals::NoRewardedVideoAvailable(onConfirm), nullptr);
+}
+
+}  // namespace Ads

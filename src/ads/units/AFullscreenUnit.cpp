@@ -1,0 +1,60 @@
+#include "ads/units/AFullscreenUnit.h"
+
+#include <utility>
+
+#include "analytics/Analytics.h"
+#include "framework/EventManager.h"
+
+namespace Ads {
+
+AFullscreenUnit::AFullscreenUnit(std::string name, AdvertisementType type, CoreMediator mediator,
+                                 ClientCreation<IFullscreenAdClient> clientCreator,
+                                 Engine::Callback<> defaultOnShowAction,
+                                 Engine::Callback<> defaultOnCloseAction)
+    : AAdUnit(std::move(name), type, mediator),
+      _clientCreator(std::move(clientCreator)),
+      _defaultOnShowAction(std::move(defaultOnShowAction)),
+      _defaultOnCloseAction(std::move(defaultOnCloseAction)) {
+  Log("CREATED");
+}
+
+void AFullscreenUnit::Listen(IAdClient& client) {
+  AAdUnit::Listen(client);
+  static_cast<IFullscreenAdClient&>(client).OnAdClosed.Add(this, &AFullscreenUnit::OnClientClosed);
+  if (auto* rewarded = dynamic_cast<IRewardedAdClient*>(&client))
+    rewarded->OnUserEarnedReward.Add(this, &AFullscreenUnit::OnUserEarnedReward);
+}
+
+void AFullscreenUnit::StopListening(IAdClient& client) {
+  AAdUnit::StopListening(client);
+  static_cast<IFullscreenAdClient&>(client).OnAdClosed.Remove(this, &AFullscreenUnit::OnClientClosed);
+  if (auto* rewarded = dynamic_cast<IRewardedAdClient*>(&client))
+    rewarded->OnUserEarnedReward.Remove(this, &AFullscreenUnit::OnUserEarnedReward);
+}
+
+void AFullscreenUnit::ShowLoadedAd() {
+  Log("SHOW");
+  _mustRewardUser = false;
+  const auto client = _client;  // it may be replaced before it returns
+  client->Show();
+}
+
+void AFullscreenUnit::OnClientClosed() {
+  const auto kept = weak_from_this().lock();  // what the caller does next may replace this unit
+  HandleOnAdClosed(std::exchange(_callbacks, {}));
+}
+
+void AFullscreenUnit::DecideReward(const CallbackActions& callbacks, bool reportsWatched) {
+  if (!std::exchange(_mustRewardUser, false)) {
+    Log("USER CANCELLED. Do NOT Reward User");
+    callbacks.OnAdCancelled();
+    Quillon::EventManager::Instance().EmitRewardCancelled();
+    return;
+  }
+  Log("REWARD USER");
+  callbacks.OnRewardUser();
+  if (reportsWatched) Analytics::Analytics::SendRewardedAdWatched();
+  Quillon::EventManager::Instance().EmitRewardUser();
+}
+
+}  // namespace Ads

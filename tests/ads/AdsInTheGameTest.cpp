@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "ads/Ads.h"
+#include "ads/RewardedVideoManager.h"
+#include "ads/consent/ConsentManager.h"
+#include "framework/screen/BannerHeightProvider.h"
+#include "support/FakeAds.h"
+#include "support/WholeGame.h"
+
+using Ads::RewardedVideoManager;
+
+namespace {
+
+void WaitForAds(WholeGame& game) {
+  game.PlayUntil([] { return Ads::Ads::Instance()->Status() == Quillon::ModuleStatus::Ready; });
+  game.Frames(10);
+}
+
+}  // namespace
+
+TEST(AdsInTheGame, WhoRefusesPersonalisedAdsCanPlayAndIsNotAskedAgain) {
+  const std::pair<std::string, std::vector<std::string>> cases[] = {{"CA", {"NonRelevantAds"}},
+                                                                    {"FR", {"OptOut/Play", "Refuse"}}};
+  for (const auto& [country, taps] : cases) {
+    WholeGame game({.profiles = {R"({"device": {"country": ")" + country + R"("}})"}, .scene = "Hello"});
+    game.Kill();
+    game.setup.scene.clear();
+    game.Launch();
+    for (const std::string& tap : taps)
+      game.Tap(tap);
+    game.WinLevel();
+    game.Restart();
+    EXPECT_FALSE(Ads::ConsentManager::Instance().Ads().IsConsentGiven()) << country;
+  }
+}
+
+TEST(AdsInTheGame, KindsComeWithTheirLevelsAndTheLayoutMakesRoom) {
+  for (const auto& [level, expected] : std::map<int, Ads::AdsPermissions>{{5, {false, false, false, true}},
+                                                                          {8, {true, true, false, true}},
+                                                                          {14, {true, true, true, true}}}) {
+    WholeGame game({.level = level, .prepare = FakeAds::Install});
+    WaitForAds(game);
+    EXPECT_EQ(Ads::Ads::Instance()->AdsPermissions(), expected) << level;
+    EXPECT_EQ(Ads::Ads::Instance()->IsFooterVisible(), expected.IsFooterAllowed) << level;
+    EXPECT_EQ(Quillon::BannerHeightProvider::FooterHeight() > 0, expected.IsFooterAllowed) << level;
+  }
+}
+
+TEST(AdsInTheGame, FiveRewardsUseAPeriodUpAlsoAcrossLaunches) {
+  WholeGame game({.level = 20, .prepare = FakeAds::Install});
+  WaitForAds(game);
+  for (const bool watched : {true, true, false, true, true, true}) {
+    EXPECT_TRUE(RewardedVideoManager::IsRewardedVideoAllowedByRules());
+    FakeAd& video = FakeAds::Latest("local-rewarded");
+    video.Fill();
+    RewardedVideoManager::ShowRewardedVideo({}, {}, "revive");
+    watched ? video.Watch() : video.Close();
+  }
+  game.Restart();
+  EXPECT_FALSE(RewardedVideoManager::IsRewardedVideoAllowedByRules());
+  game.Quit();
+  game.PassTime(2 * 3600);
+  game.Start();
+  EXPECT_TRUE(RewardedVideoManager::IsRewardedVideoAllowedByRules());
+}
+
+TEST(AdsInTheGame, AGameThatLivesOnAdsSaysQuietlyThatThereIsNoVideo) {
+  WholeGame game({.profiles = {R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})"},
+                  .level = 20,
+                  .prepare = FakeAds::Install});
+  WaitForAds(game);
+  std::string heard;
+  const auto say = [&](const char* word) { return [&heard, word](auto...) { heard += word; }; };
+  for (const bool loaded : {false, true}) {
+    if (loaded) FakeAds::OfferVideo(game);
+    RewardedVideoManager::ShowRewardedVideo(say("paid "), say("cancelled "), "wheel", {}, say("closed "),
+                                            say("none "), false);
+  }
+  EXPECT_EQ(heard, "cancelled none closed paid ");
+}
