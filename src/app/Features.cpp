@@ -17,6 +17,7 @@
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
 #include "screens/booster/Register.h"
+#include "screens/community/Register.h"
 #include "screens/holidays/Register.h"
 #include "screens/home/Register.h"
 #include "screens/lives/Register.h"
@@ -49,6 +50,7 @@ void RegisterFeatures() {
   Screens::RegisterHome();
   Screens::RegisterBooster();
   Screens::RegisterLives();
+  Screens::RegisterCommunity();
   Screens::RegisterResults();
   Screens::RegisterRevive();
   Screens::RegisterPause();

@@ -12,14 +12,17 @@
 #include "engine/storage/Profile.h"
 #include "engine/ui/Label.h"
 #include "framework/QuillonInitializer.h"
+#include "liveops/community/CommunityDataManager.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/home/LoomwickView.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/startup/LoomwickController.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceInputManager.h"
+#include "screens/booster/BoosterTutorial.h"
 #include "support/Solutions.h"
 
 using namespace Engine;
@@ -70,6 +73,8 @@ void WholeGame::Prepare() {
     Files::WriteAtomically(path, content);
   if (!std::exchange(_hasRun, true)) {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
+    if (setup.level > 21)
+      Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
     if (setup.saved) setup.saved();
     Preferences::Flush();
   }
@@ -152,7 +157,12 @@ void WholeGame::Back() {
 
 void WholeGame::OpenLevel() {
   Tap("PlayButton");
-  if (Metagame::GameFeatures::BoosterPanelEnabled()) Tap("StartLevel");
+  if (Metagame::GameFeatures::BoosterPanelEnabled()) {
+    const auto panel = Metagame::LoomwickView::Get()->boosterPanel;
+    PlayUntil([&] { return panel->IsOpen(); });
+    panel->tutorial->ContinueTutorial();  // without choosing the booster that it may be teaching
+    Tap("StartLevel");
+  }
   if (!PlayUntil([] { return DataManager::Get()->LevelIsActive(); }))
     throw std::runtime_error("No level has opened. In sight:\n" + Texts());
 }

@@ -8,6 +8,7 @@
 #include "metagame/startup/LoomwickController.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/wisdom/WisdomController.h"
 
@@ -38,7 +39,8 @@ Engine::Task<void> LoomwickView::Start() {
   if (GameFeatures::WisdomFeature()) Screens::WisdomController::Instance().Initialize();
   co_await StartChallenges();
   _canProceedToGameplay = true;
-  // LATER(home): SetIsReady on the button managers of the home screen and, if it has one, of the results
+  GetHomeButtonScreenManager().SetIsReady();
+  // LATER(results): SetIsReady on the button manager of the results, if it has one
   Analytics::Analytics::ShowScreen(Analytics::AppScreen::Game);
 }
 
@@ -48,8 +50,8 @@ Engine::Task<void> LoomwickView::StartChallenges() {
     chests.push_back(chest->challengeController);
   for (const auto& event : GameConfiguration::Get().challenges)
     events.push_back(event->challengeController);
-  // LATER(home): hand over the two button managers
-  return challenges->WaitForChallengesInitialization(chests, events, nullptr, nullptr);
+  // LATER(results): hand over its button manager
+  return challenges->WaitForChallengesInitialization(chests, events, &GetHomeButtonScreenManager(), nullptr);
 }
 
 void LoomwickView::EnableTimeCheckingOnChallenges(bool enable) {

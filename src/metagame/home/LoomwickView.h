@@ -5,16 +5,19 @@
 #include "engine/flow/Task.h"
 #include "metagame/ILoomwickView.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
+#include "presentation/shared/ChallengeButtonPlacement.h"
 #include "presentation/shared/RewardsScreenOrigin.h"
+#include "screens/booster/BoosterPanel.h"
 
 namespace Presentation {
 class HapticsManager;
 class LwkAudioManager;
 }  // namespace Presentation
 namespace Screens {
+class APlayButton;
 class AResultsPanel;
 class ARevivePanel;
-class BoosterPanel;
+class ButtonScreenManager;
 class HomeScreenPanel;
 class LevelFailedLivesPanel;
 class LivesPanel;
@@ -78,8 +81,26 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   // They fly to their targets on that screen.
   Engine::Task<void> AnimateRewards(const std::vector<BaseReward>& rewards,
                                     Presentation::RewardsScreenOrigin origin);
-  // LATER(home): AddButtonToHome, AddNotchToBoosterPanel and AddFooterToBoosterPanel (none without the
-  // booster panel feature or a template), OpenLivesBank, GetHomePlayButton, GetHomeButtonScreenManager
+  void OpenLivesBank();
+  Screens::APlayButton& GetHomePlayButton() const;
+  Screens::ButtonScreenManager& GetHomeButtonScreenManager() const;
+  Engine::SceneObject& AddButtonToHome(const Engine::ObjectTemplate& button,
+                                       Presentation::ChallengeHomeButtonPlacement placement);
+  template <class T>
+  T& AddButtonToHome(const Engine::ObjectTemplate& button,
+                     Presentation::ChallengeHomeButtonPlacement placement) {
+    return AddButtonToHome(button, placement).Need<T>();
+  }
+  // Both give nullptr in a game without the booster panel, or without a template.
+  template <class T, class Controller>
+  T* AddNotchToBoosterPanel(const Engine::ObjectTemplate& notchPrefab, Controller& controller) {
+    return FitsBoosterPanel(notchPrefab) ? &boosterPanel->AddProgressNotch<T>(notchPrefab, controller)
+                                         : nullptr;
+  }
+  template <class T, class Controller>
+  T* AddFooterToBoosterPanel(const Engine::ObjectTemplate& footerPrefab, Controller& controller) {
+    return FitsBoosterPanel(footerPrefab) ? &boosterPanel->AddFooter<T>(footerPrefab, controller) : nullptr;
+  }
   // LATER(results): AddButtonToResults
   // LATER(panels): AddWhatYouLosePageToPausePanel, AddWhatYouLosePageToRevivePanel
   // LATER(popups): the two reward canvases, ShowChestAnimation (flies to DestinationOfRewards),
@@ -94,6 +115,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
  private:
   Engine::Task<void> Start();
   void MakePanels();
+  static bool FitsBoosterPanel(const Engine::ObjectTemplate& what);
   void MakeStores();
   Engine::Task<void> StartChallenges();
   Presentation::RewardsScreenOrigin DestinationOfRewards() const;

@@ -6,6 +6,7 @@
 #include "metagame/home/LoomwickView.h"
 #include "metagame/rewards/BaseReward.h"
 #include "screens/booster/BoosterPanel.h"
+#include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/lives/LevelFailedLivesPanel.h"
 #include "screens/lives/LivesPanel.h"
@@ -85,6 +86,27 @@ void LoomwickView::ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed) 
 
 void LoomwickView::UpdateTopHudCoinsAndLives() {
   homeScreenPanel->UpdateTopHudCoinsAndLives();
+}
+
+void LoomwickView::OpenLivesBank() {
+  homeScreenPanel->footerController->GoToLives(true);
+}
+
+Screens::APlayButton& LoomwickView::GetHomePlayButton() const {
+  return homeScreenPanel->HomePlayButton();
+}
+
+Screens::ButtonScreenManager& LoomwickView::GetHomeButtonScreenManager() const {
+  return homeScreenPanel->HomeButtonScreenManager();
+}
+
+Engine::SceneObject& LoomwickView::AddButtonToHome(const Engine::ObjectTemplate& button,
+                                                   Presentation::ChallengeHomeButtonPlacement placement) {
+  return homeScreenPanel->AddButtonToHome(button, placement);
+}
+
+bool LoomwickView::FitsBoosterPanel(const Engine::ObjectTemplate& what) {
+  return GameFeatures::BoosterPanelEnabled() && what;
 }
 
 void LoomwickView::ForceOpenHomeScreen(Action onBeforeOpen) {

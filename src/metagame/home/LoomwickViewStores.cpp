@@ -1,4 +1,7 @@
+#include "metagame/config/GameFeatures.h"
 #include "metagame/home/LoomwickView.h"
+#include "screens/home/FooterController.h"
+#include "screens/home/HomeScreenPanel.h"
 
 namespace Metagame {
 
@@ -10,8 +13,12 @@ void LoomwickView::MakeStores() {
   // fullScreenStorePanelPrefab, or throw "Fullscreen store prefab is not set in prefabs factory."
 }
 
-void LoomwickView::OpenStore(Store::StoreOpenOrigin) {
-  // LATER(home): with bottom navigation, the footer's GoToStore(true, origin)
+void LoomwickView::OpenStore(Store::StoreOpenOrigin origin) {
+  if (GameFeatures::BottomNavigationEnabled()) {
+    // From the results the store's page is out of sight.
+    if (!homeScreenPanel->IsOpen()) return OpenCompactStore(origin, true, {});
+    return homeScreenPanel->footerController->GoToStore(true, origin);
+  }
   // LATER(store): without it, the full-screen store's ShowFullScreenStorePanel(origin)
 }
 

@@ -19,6 +19,8 @@
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/lives/LivesPanel.h"
 #include "screens/notifications/LwkNotificationsManager.h"
+#include "screens/tutorial/TutorialManager.h"
+#include "screens/tutorial/TutorialMessagesModule.h"
 
 namespace Metagame::Look {
 
@@ -68,9 +70,13 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   view.hapticsManager = haptics;
   view.challenges = make("Challenges").Add<Challenges>();
   view.homeScreenPanel = Instantiate<Screens::HomeScreenPanel>(Templates::Get("HomeScreenPanel"), &screens);
+  Instantiate(Templates::Get("CommunityUnlockedPanel"), &screens);
   view.boosterPanel = Instantiate<Screens::BoosterPanel>(Templates::Get("BoosterPanel"), &screens);
   view.livesPanel = Instantiate<Screens::LivesPanel>(Templates::Get("LivesPanel"), &screens);
-  // LATER(popups): the reward canvases, flights, messages and the tutorial manager stand in this scene
+  Instantiate(Templates::Get("Flights"), &screens);
+  make("Tutorial").Add<Screens::TutorialManager>().tutorialMessagesModule =
+      Instantiate<Screens::TutorialMessagesModule>(Templates::Get("TutorialMessages"), &screens);
+  // LATER(popups): the reward canvases and messages stand in this scene
   // LATER(panels): and the settings
 }
 

@@ -1,22 +1,58 @@
 #include "screens/booster/BoosterPanel.h"
 
-#include "kit/Localize.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/booster/BoosterTutorial.h"
+#include "screens/home/LevelBadgeView.h"
+#include "screens/streak/WinningStreakLevelView.h"
 
 namespace Screens {
 
-void BoosterPanel::OnCreate() {
-  PanelWithBackground::OnCreate();
-  playButton->onClick.Add(this, [this] { HidePanel(_onBoostersSelected); });
-  closeButton->onClick.Add(this, [this] { HidePanel(_onClosedWithoutPlaying); });
+namespace {
+constexpr float StreakThatFillsTheBar = 3;
 }
 
-// LATER(home): boosters, streak, notches and footers
-void BoosterPanel::Show(int nextLevelIndex, bool, int, Engine::Callback<> onBoostersSelected,
-                        Engine::Callback<> onClosedWithoutPlaying) {
+void BoosterPanel::OnCreate() {
+  PanelWithBackground::OnCreate();
+  playButton->onClick.Add(this, [this] { Close(_onBoostersSelected); });
+  closeButton->onClick.Add(this, [this] { Close(_onClosedWithoutPlaying); });
+  infoButton->onClick.Add(
+      this, [this] { Metagame::LoomwickEventsManager::Get()->OpenWinningStreakInfoPopup(this); });
+}
+
+void BoosterPanel::OnBackButtonPressed() {
+  if (!tutorial->IsRunning()) closeButton->Click();
+}
+
+void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
+                        Engine::Callback<> onBoostersSelected, Engine::Callback<> onClosedWithoutPlaying) {
+  Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
   _onBoostersSelected = std::move(onBoostersSelected);
   _onClosedWithoutPlaying = std::move(onClosedWithoutPlaying);
-  Kit::Localize(*levelIndexText, "lwk_booster_header_level", {std::to_string(nextLevelIndex)});
-  ShowPanel();
+  levelBadge->UpdateView();
+  levelIndexText->SetLocalizationKey("lwk_booster_header_level", "LEVEL {0}",
+                                     {std::to_string(nextLevelIndex)});
+  boosterToggles->Setup();
+  winningStreakParent->SetActive(isWinningStreakActive);
+  winningStreakFillBar->fillAmount = Engine::Clamp01(float(currentWinningStreak) / StreakThatFillsTheBar);
+  for (const Listeners* listeners : {&_challengeProgressNotches, &_challengeFooters}) {
+    for (const auto& listener : *listeners) {
+      if (listener) listener->BeforeShowPanel();
+    }
+  }
+  for (const auto& view : streakLevelViews)
+    view->Setup(currentWinningStreak);
+  ShowPanel(AnimationDuration, true, {tutorial.Get(), &BoosterTutorial::SetupTutorial});
+}
+
+void BoosterPanel::Close(Engine::Callback<> then) {
+  const Engine::Callback<> hidden(this, [this, then] {
+    then();
+    for (const auto& footer : _challengeFooters) {
+      if (footer) footer->AfterClosePanel();
+    }
+  });
+  HidePanel(hidden, AnimationDuration);
 }
 
 }  // namespace Screens

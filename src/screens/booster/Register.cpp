@@ -1,25 +1,14 @@
 #include "screens/booster/Register.h"
 
 #include "engine/objects/Templates.h"
-#include "kit/Kit.h"
-#include "screens/booster/BoosterPanel.h"
+#include "screens/booster/look/BoosterLook.h"
 
 namespace Screens {
 
-using namespace Engine;
-using namespace Kit;
+using Engine::Templates;
 
 void RegisterBooster() {
-  Templates::Register("BoosterPanel", [](SceneObject& root) {
-    auto& panel = root.Add<BoosterPanel>();
-    const Popup popup = MakePopup(panel, {.order = CanvasOrder::Boosters,
-                                          .titleKey = "lwk_play",
-                                          .closing = Closing::ByOwner,
-                                          .size = {880, 360}});
-    panel.levelIndexText = popup.title;
-    panel.closeButton = popup.close;
-    panel.playButton = AddButtons(popup, {{.key = "lwk_play", .name = "StartLevel"}})[0];
-  });
+  Templates::Register("BoosterPanel", Look::BuildBoosterPanel);
 }
 
 }  // namespace Screens

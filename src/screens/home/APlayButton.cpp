@@ -1,5 +1,6 @@
 #include "screens/home/APlayButton.h"
 
+#include "screens/home/LevelBadgeView.h"
 #include "screens/home/PlayButtonText.h"
 
 namespace Screens {
@@ -11,6 +12,7 @@ void APlayButton::Initialize(Engine::Callback<> onPressPlay) {
 
 void APlayButton::SetupBeforeShow() {
   playButtonText->UpdateText();
+  levelBadge->UpdateView();
 }
 
 }  // namespace Screens

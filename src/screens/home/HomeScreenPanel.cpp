@@ -1,59 +1,168 @@
 #include "screens/home/HomeScreenPanel.h"
 
-#include "kit/Basics.h"
-#include "kit/Localize.h"
+#include "engine/storage/LoadLater.h"
+#include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/config/PrefabFactory.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
-#include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/rewards/BaseReward.h"
+#include "metagame/progress/UserData.h"
+#include "metagame/time/AppTime.h"
+#include "presentation/shared/IHomeAutoRewardAnimation.h"
+#include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/flights/RewardsAnimationController.h"
+#include "screens/holidays/HolidayThemeController.h"
+#include "screens/home/APlayButton.h"
+#include "screens/home/ButtonScreenManager.h"
+#include "screens/home/FooterController.h"
+#include "screens/home/HomeProgressIndicator.h"
+#include "screens/home/IWeeklyAnimation.h"
+#include "screens/home/TopHudPanel.h"
+#include "screens/wisdom/WisdomController.h"
 
 namespace Screens {
 
-using Metagame::DataManager;
+using namespace Engine;
+using namespace Metagame;
+
+namespace {
+
+constexpr Color BackgroundWithoutTheme = Color::Hex(0x2b2b41);
+
+Rectangle& ParentFor(const ButtonScreenManager& places, HomeScreenPanel::Placement placement) {
+  using enum HomeScreenPanel::Placement;
+  if (placement == AbovePlayButton) return *places.abovePlayButtonParent;
+  if (placement == Weekly) return *places.weeklyParent;
+  return placement == Left ? *places.leftSide : *places.rightSide;
+}
+
+}  // namespace
+
+// Unseen but awake until the player's progress is there, so that pages and events can set themselves up.
+void HomeScreenPanel::OnCreate() {
+  PanelWithBackground::OnCreate();
+  container->SetActive(true);
+}
 
 void HomeScreenPanel::Initialize() {
-  playButton->onClick.Add([] { DataManager::Get()->OpenLevel(); });
-  const auto hub = Metagame::LoomwickEventsManager::Get();
-  hub->OnLevelOpeningEvent.Add(this, [this] { HidePanel(); });
-  hub->OnUserProgressionLoaded.Add(this, [this](auto&) { EnablePanel(); });
-  hub->OnInventoryChanged.Add(this, [this](auto&) { UpdateTopHudCoinsAndLives(); });
-  Metagame::Listen(Metagame::HubChannels::Get().openHomeScreen, this, [this] { EnablePanel(); });
+  topHudPanel->Initialize(Presentation::RewardsScreenOrigin::Home);
+  footerController->Initialize(GameFeatures::BottomNavigationEnabled());
+
+  const PrefabFactory& prefabs = *GameConfiguration::Get().Prefabs;
+  SceneObject* parent = &homeButtonScreenManager->weeklyParent->Object();
+  _homePlayButton = Instantiate<APlayButton>(prefabs.homePlayButtonPrefab, parent);
+  _homePlayButton->Initialize([] { DataManager::Get()->OpenLevel(); });
+  homeButtonScreenManager->Initialize(*_homePlayButton);
+  TakeProgressIndicator(Instantiate(prefabs.homeProgressIndicatorPrefab, parent));
+  TryCreateThemeProgressIndicator();
+  RewardsAnimationController::Instance()->AddAnimationTarget(_homePlayButton->RewardAnimationParticles(),
+                                                             *rewardsTargetAnimation);
+  Subscribe();
 }
 
-// LATER(home): the rest of this screen and its dispatch
-void HomeScreenPanel::EnablePanel() {
-  UpdateTopHudCoinsAndLives();
-  Kit::Localize(Kit::LabelOf(*playButton), "lwk_booster_header_level",
-                {std::to_string(DataManager::Get()->GlobalLevelIndex())});
-  ShowPanel();
+void HomeScreenPanel::Subscribe() {
+  const auto hub = LoomwickEventsManager::Get();
+  hub->OnLevelOpeningEvent.Add(this, [this] { Hide({}, -1); });
+  hub->OnUserProgressionLoaded.Add(this, &HomeScreenPanel::OnUserProgressionLoaded);
+  Listen(HubChannels::Get().openHomeScreen, this, &HomeScreenPanel::EnablePanel);
+  Listen(AppTime::Get().dayChangedTimeEvent, this, &HomeScreenPanel::OnDayChange);
+  Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
 }
 
-void HomeScreenPanel::ForceOpenPanel(Engine::Callback<> onBeforeOpen) {
-  onBeforeOpen();
+void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {
+  LoomwickEventsManager::Get()->OnUserProgressionLoaded.Remove(this,
+                                                               &HomeScreenPanel::OnUserProgressionLoaded);
+  container->SetActive(false);  // the first showing enables its parts like every later one
   EnablePanel();
 }
 
-void HomeScreenPanel::ForceClosePanel(Engine::Callback<> onBeforeClose, Engine::Callback<> onAfterClose,
-                                      float hideSpeed) {
+void HomeScreenPanel::EnablePanel() {
+  topHudPanel->UpdateView();
+  _homePlayButton->SetupBeforeShow();
+  ShowProgress();
+  ShowLevelTheme();
+  _leaving = false;
+  // A level that opens meanwhile cuts the fade short; no popup may open over it.
+  ShowPanel(-1, true, {this, [this] {
+                         if (!_leaving) TryDispatchFirst().Detach();
+                       }});
+}
+
+void HomeScreenPanel::ForceOpenPanel(Callback<> onBeforeOpen) {
+  onBeforeOpen();
+  _panelIsEnabled = true;
+  EnablePanel();
+}
+
+void HomeScreenPanel::ForceClosePanel(Callback<> onBeforeClose, Callback<> onAfterClose, float hideSpeed) {
   onBeforeClose();
-  HidePanel(onAfterClose, hideSpeed);
+  Hide(std::move(onAfterClose), hideSpeed);
+}
+
+void HomeScreenPanel::Hide(Callback<> onHidden, float duration) {
+  _leaving = true;
+  _panelIsEnabled = false;
+  HidePanel(std::move(onHidden), duration);
+  canvasGroup->blocksTouches = false;  // a first drag on the board must not turn a page that is fading
+}
+
+void HomeScreenPanel::ShowLevelTheme() {
+  const auto& theme = DataManager::Get()->GetLevelInformationForCurrentLevel().LevelTheme;
+  themedBackground->color = theme ? Color() : BackgroundWithoutTheme;
+  if (!theme) return;
+  themedBackground->image = theme->BackgroundTexture();
+  if (const Image& texture = themedBackground->image) {
+    themedBackgroundAspectRatioFitter->aspect = texture.Size().x / texture.Size().y;
+  }
+}
+
+void HomeScreenPanel::ShowProgress() {
+  _progressIndicator->SetProgress(GameFeatures::WisdomFeature() ? WisdomController::Instance().WisdomPoints()
+                                                                : DataManager::Get()->GlobalLevelIndex());
+}
+
+void HomeScreenPanel::TakeProgressIndicator(SceneObject& indicator) {
+  auto& taken = indicator.Need<HomeProgressIndicator>();
+  if (_progressIndicator) Destroy(&_progressIndicator->Object());
+  _progressIndicator = taken;
+  taken.Initialize();
+  ShowProgress();
+}
+
+void HomeScreenPanel::TryCreateThemeProgressIndicator() {
+  using Loomwick::HolidayThemes::Scripts::HolidayThemesAssetTarget;
+  const auto reference = GameConfiguration::Get().HolidayThemeController().GetAssetReference(
+      HolidayThemesAssetTarget::HomeWisdom);
+  if (reference) LoadThemeProgressIndicator(reference.key).Detach();
+}
+
+Task<void> HomeScreenPanel::LoadThemeProgressIndicator(std::string key) {
+  const auto themed = co_await LoadLater<ObjectTemplate>(key, DestroyToken());
+  TakeProgressIndicator(Instantiate(themed, &homeButtonScreenManager->weeklyParent->Object()));
+}
+
+SceneObject& HomeScreenPanel::AddButtonToHome(const ObjectTemplate& button, Placement placement) {
+  SceneObject& made = Instantiate(button, &ParentFor(*homeButtonScreenManager, placement).Object());
+  made.SetName(button.Name());
+  if (placement == Placement::Weekly) _weeklyChallengeHomeBanner = made.Get<IWeeklyAnimation>();
+  if (auto* together = made.Get<Presentation::IHomeSynchronousAnimation>())
+    _concurrentAnimButtonsHome.emplace_back(together);
+  if (auto* rewarding = made.Get<Presentation::IHomeAutoRewardAnimation>())
+    _autoRewardAnimations.emplace_back(rewarding);
+  if (auto* event = made.Get<LiveOps::ChallengeShowButton>())
+    homeButtonScreenManager->PopulateRightAndLeftSide(*event, placement);
+  return made;
 }
 
 void HomeScreenPanel::OnClickMoreLivesPopup() {
-  Metagame::LoomwickView::Get()->OpenGetMoreLivesPopup();
+  topHudPanel->OnClickMoreLivesPopup();
 }
 
 void HomeScreenPanel::UpdateTopHudCoinsAndLives() {
-  lives->SetText(std::to_string(DataManager::Get()->LivesCount()));
-  coins->SetText(std::to_string(DataManager::Get()->GetInventoryAmountOf(Metagame::ConstantsLWK::COINS_KEY)));
-}
-
-Engine::Task<void> HomeScreenPanel::OnReceiveRewardAnimation(std::vector<Metagame::BaseReward>, bool) {
-  UpdateTopHudCoinsAndLives();  // LATER(home): after the flights of coins and boosters
-  co_return;
+  topHudPanel->UpdateView();
 }
 
 }  // namespace Screens

@@ -1,32 +1,98 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/flow/Task.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/ui/Layout.h"
+#include "metagame/rewards/BaseReward.h"
 #include "presentation/common/PanelWithBackground.h"
+#include "presentation/shared/ChallengeButtonPlacement.h"
 
-namespace Metagame {
-struct BaseReward;
+namespace Metagame::UserData {
+class Data;
 }
+namespace Presentation {
+class IHomeAutoRewardAnimation;
+class IHomeSynchronousAnimation;
+}  // namespace Presentation
 
 namespace Screens {
 
-// The screen from which every level starts.
+class APlayButton;
+class ButtonScreenManager;
+class FooterController;
+class HomeProgressIndicator;
+class IWeeklyAnimation;
+class RewardsTargetAnimation;
+class TopHudPanel;
+
+// The screen from which every level starts. Each time it is shown, and at every full hour, it runs the
+// dispatch: events animate, rewards fly and popups open one after another, while it can't be touched.
 class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
-  Engine::Ref<Engine::Button> playButton;
-  Engine::Ref<Engine::Label> lives, coins;
+  using Placement = Presentation::ChallengeHomeButtonPlacement;
 
-  void Initialize();
+  Engine::Ref<ButtonScreenManager> homeButtonScreenManager;
+  Engine::Ref<Engine::Picture> themedBackground;
+  Engine::Ref<Engine::AspectFitter> themedBackgroundAspectRatioFitter;
+  std::string coinItemId = "coins";  // these two by the names of their records
+  std::vector<std::string> boostersAndPowerUpsItemIds;
+  Engine::Ref<Engine::SceneObject> rewardsEarnedSpawn, blockerForAnimations;
+  Engine::Ref<RewardsTargetAnimation> rewardsTargetAnimation;
+  Engine::Ref<TopHudPanel> topHudPanel;
+  Engine::Ref<FooterController> footerController;
+
+  HomeScreenPanel() = default;
+  HomeScreenPanel(const HomeScreenPanel&) = delete;
+
+  // --- building and showing (HomeScreenPanel.cpp) ---
+  void OnCreate() override;
+  void Initialize();  // once, before anything else
   void EnablePanel();
   void ForceOpenPanel(Engine::Callback<> onBeforeOpen);
   void ForceClosePanel(Engine::Callback<> onBeforeClose, Engine::Callback<> onAfterClose, float hideSpeed);
+  void TryCreateThemeProgressIndicator();
   void OnClickMoreLivesPopup();
   void UpdateTopHudCoinsAndLives();
-  Engine::Task<void> OnReceiveRewardAnimation(std::vector<Metagame::BaseReward> rewardsEarned,
-                                              bool handleInput);
+  APlayButton& HomePlayButton() const { return *_homePlayButton; }
+  ButtonScreenManager& HomeButtonScreenManager() const { return *homeButtonScreenManager; }
+
+  // Its components take part in the dispatch by the animation interfaces that they implement.
+  Engine::SceneObject& AddButtonToHome(const Engine::ObjectTemplate& button, Placement placement);
+
+  // --- the dispatch (HomeScreenPanelDispatch.cpp) ---
+  Engine::Task<void> OnReceiveRewardAnimation(Metagame::Rewards rewardsEarned, bool handleInput);
+  void OnDayChange() { OnHourChange(); }
+  void OnHourChange();
+
+ private:
+  void Subscribe();
+  void OnUserProgressionLoaded(const Metagame::UserData::Data& data);
+  void Hide(Engine::Callback<> onHidden, float duration);
+  void TakeProgressIndicator(Engine::SceneObject& indicator);
+  Engine::Task<void> LoadThemeProgressIndicator(std::string key);
+  void ShowProgress();
+  void ShowLevelTheme();
+
+  Engine::Task<void> TryDispatchFirst();
+  Engine::Task<void> DispatchAfterShowPanel();
+  Engine::Task<void> RunDispatchSteps();
+  Engine::Task<void> AnimateWeekly();
+  Engine::Task<void> FlyRewards(Metagame::Rewards rewards);
+  void LockInput();
+  void UnlockInput();
+
+  std::vector<Engine::Ref<Presentation::IHomeSynchronousAnimation>> _concurrentAnimButtonsHome;
+  std::vector<Engine::Ref<Presentation::IHomeAutoRewardAnimation>> _autoRewardAnimations;
+  Engine::Ref<IWeeklyAnimation> _weeklyChallengeHomeBanner;
+  Engine::Ref<APlayButton> _homePlayButton;
+  Engine::Ref<HomeProgressIndicator> _progressIndicator;
+  int _inputLocks = 0;    // a flight within the dispatch must not lift the dispatch's
+  bool _leaving = false;  // hidden since it was last shown
+  bool _dispatchStarted = false;
+  bool _panelIsEnabled = false;  // its first dispatch is over
 };
 
 }  // namespace Screens

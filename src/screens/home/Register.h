@@ -2,7 +2,7 @@
 
 namespace Screens {
 
-// The home screen.
+// The home screen, and the pieces that it shares with the results.
 void RegisterHome();
 
 }  // namespace Screens

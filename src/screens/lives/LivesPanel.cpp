@@ -1,15 +1,45 @@
 #include "screens/lives/LivesPanel.h"
 
+#include <utility>
+
 #include "metagame/DataManager.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/events/Listen.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/LivesBankInventoryItem.h"
+#include "metagame/time/BaseTimerController.h"
+#include "presentation/localization/CountdownText.h"
+#include "screens/lives/BottomMrec.h"
 
 namespace Screens {
 
+using namespace Metagame;
+using Brisoka::Localization::Helpers::CountdownStyle;
+using Brisoka::Localization::Helpers::CountdownText;
+
+namespace {
+
+LivesBankInventoryItem& LivesBank() {
+  return dynamic_cast<LivesBankInventoryItem&>(
+      DataManager::Get()->GetInventoryManager().Item(ConstantsLWK::LIVES_BANK_KEY));
+}
+
+}  // namespace
+
 void LivesPanel::OnCreate() {
   PanelWithBackground::OnCreate();
-  closeButton->onClick.Add(this, [this] { HidePanel(_onPopupClosed); });
-  refillLivesButton->onClick.Add(this, [this] {
-    if (Metagame::DataManager::Get()->RefillLives()) HidePanel(_onLivesRefilled);
-  });
+  for (const auto& button : {closeButton, continueButtonFullLives, continueButtonUnlimitedLives}) {
+    button->onClick.Add(this, &LivesPanel::ClosePanel);
+  }
+  refillLivesButton->onClick.Add(this, &LivesPanel::RefillLives);
+  freeLivesButton->onClick.Add(this, &LivesPanel::FreeLives);
+  useFreeLivesButton->onClick.Add(this, &LivesPanel::UseAsManyFreeLivesAsNeededToFill);
+  if (!GameFeatures::LivesEnabled()) return;
+  GameInventoryItem& lives = DataManager::Get()->GetInventoryManager().Item(ConstantsLWK::LIVES_KEY);
+  Listen(lives.OnItemAmountChanged, this, &LivesPanel::OnLivesChanged, container);
+  Listen(lives.OnItemUnlimitedStateChanged, this, &LivesPanel::OnUnlimitedLivesChanges, container);
 }
 
 void LivesPanel::Show(Engine::Callback<> onLivesRefilled, Engine::Callback<> onPopupClosed) {
@@ -18,10 +48,79 @@ void LivesPanel::Show(Engine::Callback<> onLivesRefilled, Engine::Callback<> onP
   EnablePanel(true);
 }
 
-// LATER(home): the three contents, the clock and the lives bank
 void LivesPanel::EnablePanel(bool popupModeLevelFailed) {
-  if (!popupModeLevelFailed) _onLivesRefilled = _onPopupClosed = {};
-  ShowPanel();
+  const auto data = DataManager::Get();
+  if (popupModeLevelFailed && data->LivesAllowPlay()) return;
+  _popupMode = popupModeLevelFailed ? PopupMode::LevelFailed : PopupMode::GetMoreLives;
+  data->LivesTimer()->onTimeRemainingUpdate.AddOnce(this, &LivesPanel::ShowTime);
+  ShowTime(data->LivesTimer()->TimeRemaining());
+  livesAmountText->SetText(std::to_string(data->LivesCount()));
+
+  const std::size_t banked = LivesBank().GetHeldLives().size();
+  useFreeLivesButton->SetInteractable(banked > 0);
+  useFreeLivesText->SetText(std::to_string(banked));
+  freeLivesButton->Object().SetActive(!popupModeLevelFailed);
+  useFreeLivesButton->Object().SetActive(popupModeLevelFailed);
+  SwitchPanel();
+  ShowPanel(AnimationDuration, true, {&Need<BottomMrec>(), &BottomMrec::Show});
+}
+
+void LivesPanel::SwitchPanel() {
+  const bool failed = _popupMode == PopupMode::LevelFailed;
+  const bool unlimited = !failed && DataManager::Get()->HasUnlimitedLives();
+  const bool full = !failed && !unlimited && DataManager::Get()->LivesCount() == ConstantsLWK::MAX_LIVES;
+  headerTitle->SetLocalizationKey(failed ? OutOfLivesTitleKey : GetMoreLivesTitleKey);
+  unlimitedLivesPopup->SetActive(unlimited);
+  fullOfLivesPopup->SetActive(full);
+  refillLivesPopup->SetActive(!unlimited && !full);
+}
+
+void LivesPanel::ShowTime(Engine::TimeSpan remaining) {
+  const Engine::TimeSpan withinTheHour(0, remaining.Minutes(), remaining.Seconds());
+  timeRemainingToGetLiveText->SetText(CountdownText::Of(withinTheHour, CountdownStyle::DaysToSeconds));
+}
+
+// Lives that have filled up by themselves must not be sold again.
+void LivesPanel::OnLivesChanged(int value) {
+  livesAmountText->SetText(std::to_string(value));
+  if (_popupMode == PopupMode::LevelFailed && value == ConstantsLWK::MAX_LIVES) return LeaveRefilled();
+  SwitchPanel();
+}
+
+void LivesPanel::OnUnlimitedLivesChanges(bool isUnlimited) {
+  if (_popupMode == PopupMode::LevelFailed && isUnlimited) return LeaveRefilled();
+  SwitchPanel();
+}
+
+void LivesPanel::RefillLives() {
+  DataManager::Get()->RefillLives();  // OnLivesChanged does the rest
+}
+
+void LivesPanel::LeaveRefilled() {
+  HidePanel(std::exchange(_onLivesRefilled, {}), 0);
+}
+
+void LivesPanel::FreeLives() {
+  ClosePanel();
+  LoomwickView::Get()->OpenLivesBank();
+}
+
+void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
+  // LATER(liveops): through the bank's first entry and its ClaimLifeWithoutView, so that its page follows
+  LivesBankInventoryItem::Lives& held = LivesBank().GetHeldLives();
+  while (!held.empty() && DataManager::Get()->LivesCount() < ConstantsLWK::MAX_LIVES) {
+    const int amount = held.front().amount;
+    held.erase(held.begin());
+    DataManager::Get()->GetLifeFromLivesBank(amount);
+  }
+  LivesBank().Save();
+  HidePanel({}, 0);
+}
+
+void LivesPanel::ClosePanel() {
+  Need<BottomMrec>().Hide();
+  if (_popupMode == PopupMode::LevelFailed) _onPopupClosed();
+  HidePanel({}, AnimationDuration);
 }
 
 }  // namespace Screens

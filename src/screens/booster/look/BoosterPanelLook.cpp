@@ -1,0 +1,113 @@
+#include "kit/Kit.h"
+#include "screens/booster/BoosterPanel.h"
+#include "screens/booster/BoosterTutorial.h"
+#include "screens/booster/look/BoosterLook.h"
+#include "screens/home/LevelBadgeView.h"
+#include "screens/home/look/HomeLook.h"
+#include "screens/streak/WinningStreakLevelView.h"
+#include "screens/tutorial/look/Presenters.h"
+
+namespace Screens::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+constexpr float BoosterPanelWidth = 880, BoosterWellWidth = 800;
+
+WinningStreakLevelView& AddStreakStep(Parent parent, int step) {
+  const Place place = Place::At({0.5f, 1}, {220, 170}, {float(step - 1) * 244, -76});
+  auto& box = AddBox(parent, "StreakStep", {.color = Deep, .radius = 40, .side = 0, .rim = 0}, place);
+  auto& view = box.Add<WinningStreakLevelView>();
+  view.streakLevel = step;
+  view.streakPanelBG = AddBox(
+      box, "Reached", {.color = Gift, .radius = 40, .side = 0, .rim = 6, .rimColor = Gold}, Place::Fill());
+  view.streakPanelCrownCanvasGroup =
+      AddWidget<Group>(box, "Crown", Place::At({0.5f, 1}, {124, 98}, {0, -10}));
+  for (const char* part : {"_back", "_front"}) {
+    AddIcon(*view.streakPanelCrownCanvasGroup, "home/crown_" + std::to_string(step + 1) + part,
+            Place::Fill());
+  }
+  auto& gift = AddWidget<Rectangle>(box, "Gift", Place::At({0.5f, 0}, {96, 56}, {0, 8}))
+                   .Add<ItemAmountIconStreakView>();
+  AddIcon(gift, "flame", Place::At({0, 0.5f}, {48, 48}));
+  gift.streakLevel = step + 1;
+  gift.amountText = AddLabel(gift, {.size = SmallSize, .oneLine = true, .place = Place::Fill(48, 0, 0, 0)});
+  view.streakItems = {gift};
+  return view;
+}
+
+void AddStreak(Parent column, BoosterPanel& panel) {
+  auto& well = AddWell(column, Place::Center({BoosterWellWidth, 330}));
+  panel.winningStreakParent = well.Object();
+  AddLabel(well, {.key = "lwk_booster_streak_title",
+                  .size = SmallSize,
+                  .color = Quiet,
+                  .oneLine = true,
+                  .place = Place::At({0.5f, 1}, {600, 56}, {0, -12})});
+  for (int step = 0; step < 3; ++step)
+    panel.streakLevelViews.emplace_back(AddStreakStep(well, step));
+  panel.winningStreakFillBar =
+      AddBar(well, {.color = Gold, .place = Place::At({0.5f, 0}, {708, 32}, {0, 30})}).fill;
+  panel.infoButton = AddButton(well, {.color = Other,
+                                      .icon = "info",
+                                      .place = Place::At({1, 1}, {72, 72}, {14, 22}),
+                                      .name = "StreakInfo",
+                                      .sound = true});
+}
+
+// The toggle that is taught moves onto a canvas above the dark.
+void AddTutorial(const Popup& popup, BoosterPanel& panel) {
+  auto& tutorial = panel.Add<BoosterTutorial>();
+  panel.tutorial = tutorial;
+  tutorial.boosterToggles = panel.boosterToggles;
+  tutorial.tutorialBlackBackground = AddBackdrop(*popup.container);
+  tutorial.tutorialBlackBackground->color.a = 0;
+  tutorial.tutorialBlackBackground->Object().SetActive(false);
+  tutorial.highlightParent = AddWidget<Rectangle>(*panel.boosterToggles, "Highlight", Place::Fill());
+  AddCanvas(tutorial.highlightParent->Object(), CanvasOrder::Boosters + 1);
+  tutorial.tutorialBoosterArrow = AddBoosterArrow(*tutorial.highlightParent, 120);
+  tutorial.rectMessagePosition =
+      AddWidget<Rectangle>(*popup.container, "Message", Place::Center({}, {0, 620}));
+}
+
+}  // namespace
+
+void BuildBoosterPanel(SceneObject& root) {
+  auto& panel = root.Add<BoosterPanel>();
+  const Popup popup = MakePopup(panel, {.order = CanvasOrder::Boosters,
+                                        .titleKey = "lwk_play",
+                                        .ribbon = Gift,
+                                        .closing = Closing::ByOwner,
+                                        .size = {BoosterPanelWidth, 1000}});
+  panel.closeWithBackKey = true;
+  panel.levelIndexText = AddLocalization(*popup.title);
+  panel.closeButton = popup.close;
+  panel.levelBadge = AddLevelBadge(popup, {0.5f, 1}, {0, -88});
+
+  // The panel is as high as what it shows; what hangs on its edges stays out of the column.
+  for (SceneObject* edge : popup.box->Object().Children())
+    edge->Add<LayoutItem>().ignoreLayout = true;
+  auto& column = popup.box->Add<VerticalLayout>();
+  column.padding = {.top = 144, .bottom = 64};
+  column.spacing = 32;
+  column.alignment = {0.5f, 0};
+  popup.box->Add<Fitter>().width = false;
+
+  AddStreak(column, panel);
+  panel.boosterToggles = AddBoosterToggles(column, Place::Center({BoosterWellWidth, 370}));
+  panel.playButton = AddButton(
+      column, {.key = "lwk_play", .place = Place::Center({560, 160}), .name = "StartLevel", .sound = true});
+
+  auto& notches = AddLine(column, {{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 96}, {BoosterPanelWidth, 170}}, 32);
+  auto& footers =
+      AddColumn(column, {{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -44}, {BoosterPanelWidth, 340}}, 20);
+  footers.alignment = {0.5f, 0};
+  notches.Add<LayoutItem>().ignoreLayout = footers.Add<LayoutItem>().ignoreLayout = true;
+  panel.notchesParent = notches.Object();
+  panel.footerParent = footers.Object();
+  AddTutorial(popup, panel);
+}
+
+}  // namespace Screens::Look

@@ -1,0 +1,50 @@
+#include "screens/community/CommunityUnlockedPanel.h"
+
+#include "liveops/community/CommunityDataManager.h"
+#include "metagame/config/GameFeatures.h"
+#include "screens/home/FooterController.h"
+#include "screens/popups/PopupManager.h"
+
+namespace Screens {
+
+using LiveOps::CommunityDataManager;
+
+void CommunityUnlockedPanel::OnStart() {
+  PanelWithBackground::OnStart();
+  openCommunityButton->onClick.Add(this, &CommunityUnlockedPanel::GoToCommunity);
+  closeButton->onClick.Add(this, &CommunityUnlockedPanel::Close);
+  if (Metagame::GameFeatures::BottomNavigationEnabled()) SendMyselfToPopup();
+}
+
+void CommunityUnlockedPanel::OnDestroy() {
+  PopupManager::Instance().RemovePopupHandler(this);
+}
+
+void CommunityUnlockedPanel::SendMyselfToPopup() {
+  PopupManager::Instance().AddPopupHandler(this);
+}
+
+// Not over the results: there its button could lead nowhere.
+Presentation::IPopup* CommunityUnlockedPanel::HandlePopupToShow() {
+  const auto footer = FooterController::Get();
+  const bool atHome = footer && footer->IsActiveAndEnabled();
+  return atHome && FooterController::IsCommunityUnlocked() && !CommunityDataManager::Get()->GetActivated()
+             ? this
+             : nullptr;
+}
+
+void CommunityUnlockedPanel::Show() {
+  CommunityDataManager::Get()->SetActivated(true);
+  ShowPanel(AnimationDuration);
+}
+
+void CommunityUnlockedPanel::GoToCommunity() {
+  FooterController::Get()->GoToCommunity(true);
+  Close();
+}
+
+void CommunityUnlockedPanel::Close() {
+  HidePanel([] { PopupManager::Instance().OnPopupClosed({}); }, AnimationDuration);
+}
+
+}  // namespace Screens

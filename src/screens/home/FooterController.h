@@ -1,0 +1,55 @@
+#pragma once
+
+#include <array>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
+#include "presentation/common/SingletonMonoBehaviourWithGet.h"
+#include "screens/home/FooterButton.h"
+#include "store/StoreOpenOrigin.h"
+
+namespace Screens {
+
+// The home screen's four pages and their tabs. At rest only the page in sight is drawn.
+// LATER(store): it is the IStorePopupHandler of the store's page
+class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController> {
+ public:
+  enum Page { StorePage, LivesPage, HomePage, CommunityPage };
+  struct Tab {
+    Engine::Ref<Engine::Canvas> page;
+    Engine::Ref<Engine::Toggle> toggle;
+    Engine::Ref<FooterButton> look;
+  };
+
+  Engine::Ref<Engine::ScrollView> scrollSnap;
+  std::array<Tab, 4> tabs;  // by page
+
+  static bool IsCommunityUnlocked();
+
+  void OnEnable() override;
+  void Initialize(bool bottomNavigationEnabled);
+  bool BottomNavigationEnabled() const { return _bottomNavigationEnabled; }
+
+  // False only takes the tab's highlight away.
+  void GoToStore(bool selected, Store::StoreOpenOrigin storeOpenOrigin);
+  void GoToLives(bool selected);
+  void GoToHome(bool selected, Engine::Callback<> onComplete = {});
+  void GoToCommunity(bool selected);
+  // What was bought flies once the home page is in sight.
+  void CloseStorePopup(Engine::Callback<> animateRewardsCallback) {
+    GoToHome(true, std::move(animateRewardsCallback));
+  }
+
+ private:
+  bool Select(Page page, bool selected);
+  void OnTabChanged(Page page, bool on);
+  void OnStartChangingPage();
+  void OnPageChangeEnded(int page);
+  void DrawOnly(int page);
+
+  Engine::Callback<> _onPageChangedCallback;
+  bool _bottomNavigationEnabled = false;
+};
+
+}  // namespace Screens

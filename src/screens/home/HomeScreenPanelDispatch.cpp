@@ -1,0 +1,113 @@
+#include "framework/Debug.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "presentation/shared/IHomeAutoRewardAnimation.h"
+#include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/flights/CoinsAnimationController.h"
+#include "screens/flights/RewardsAnimationController.h"
+#include "screens/home/APlayButton.h"
+#include "screens/home/ButtonScreenManager.h"
+#include "screens/home/HomeScreenPanel.h"
+#include "screens/home/IWeeklyAnimation.h"
+#include "screens/popups/PopupManager.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/tutorial/TutorialStep.h"
+
+namespace Screens {
+
+using namespace Engine;
+using namespace Metagame;
+using Presentation::RewardsScreenOrigin;
+
+Task<void> HomeScreenPanel::TryDispatchFirst() {
+  co_await DispatchAfterShowPanel();
+  _panelIsEnabled = !_leaving;
+}
+
+void HomeScreenPanel::OnHourChange() {
+  if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel().Detach();
+}
+
+Task<void> HomeScreenPanel::DispatchAfterShowPanel() {
+  if (std::exchange(_dispatchStarted, true)) co_return;
+  LockInput();
+  try {
+    homeButtonScreenManager->RefreshSideViews();
+    co_await RunDispatchSteps();
+  } catch (const std::exception&) {
+    Quillon::Debug::LogHandledException({std::current_exception(), ""});
+  }
+  _dispatchStarted = false;
+  UnlockInput();
+}
+
+Task<void> HomeScreenPanel::RunDispatchSteps() {
+  co_await AnimateWeekly();
+  std::vector<Task<void>> together;
+  for (const auto& button : _concurrentAnimButtonsHome) {
+    if (button) together.push_back(button->AnimateSynchronous());
+  }
+  co_await All(std::move(together));
+  co_await PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
+  if (_leaving) co_return;  // one of the popups has started a level
+
+  for (const auto& button : std::vector(_autoRewardAnimations)) {
+    if (button) co_await button->AutoAnimateReward();
+    LoomwickEventsManager::Get()->OnDisableInput(this);  // it may have given the input back
+  }
+  co_await _homePlayButton->AnimationAfterShow();
+  if (DataManager::Get()->WinningStreakController().StreakInfoTutorialStep().IsTutorialStepRunning) {
+    LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
+  }
+  co_await PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Home);
+}
+
+Task<void> HomeScreenPanel::AnimateWeekly() {
+  if (!_weeklyChallengeHomeBanner) co_return;
+  const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(true);
+  if (reward && !reward->RewardContents.empty()) co_await OnReceiveRewardAnimation(Rewards(1, *reward), true);
+}
+
+Task<void> HomeScreenPanel::OnReceiveRewardAnimation(Rewards rewardsEarned, bool handleInput) {
+  if (handleInput) LockInput();
+  const Task<void> flight = FlyRewards(std::move(rewardsEarned));
+  if (handleInput) flight.OnEnd({this, &HomeScreenPanel::UnlockInput});  // however it ends
+  return flight;
+}
+
+Task<void> HomeScreenPanel::FlyRewards(Rewards rewards) {
+  const auto coinsId = InventoryItemId::Named(coinItemId);
+  const int coins = GameFeatures::HasCoins()
+                        ? InventoryManager::GetTotalAmountOfItemsInABaseRewardsList(coinsId, rewards)
+                        : 0;
+  if (coins != 0) {
+    const Callback<> showCoins([coinsId] { DataManager::Get()->InvokeItemChangedEvent(coinsId->ItemId); });
+    co_await CoinsAnimationController::Instance()->AnimateCoinsEarned(
+        RewardsScreenOrigin::Home, rewardsEarnedSpawn->Position(), coins, showCoins, {}, false);
+  }
+  std::vector<InventoryManager::ItemId> flying;
+  for (const std::string& name : boostersAndPowerUpsItemIds)
+    flying.push_back(InventoryItemId::Named(name));
+  const Rewards items = InventoryManager::GroupItemsInABaseRewardsList(flying, rewards);
+  if (items.empty()) co_return;
+  co_await RewardsAnimationController::Instance()->TravelRewardsToDestination(
+      _homePlayButton->RewardAnimationParticles(), items, false, false);
+}
+
+void HomeScreenPanel::LockInput() {
+  ++_inputLocks;
+  blockerForAnimations->SetActive(true);
+  _homePlayButton->SetInteractable(false);
+  LoomwickEventsManager::Get()->OnDisableInput(this);
+}
+
+void HomeScreenPanel::UnlockInput() {
+  if (--_inputLocks > 0 || IsDestroyed()) return;
+  LoomwickEventsManager::Get()->OnEnableInput(this);
+  _homePlayButton->SetInteractable(true);
+  blockerForAnimations->SetActive(false);
+}
+
+}  // namespace Screens

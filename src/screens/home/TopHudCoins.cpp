@@ -1,0 +1,19 @@
+#include "screens/home/TopHudCoins.h"
+
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/inventory/ConstantsLWK.h"
+
+namespace Screens {
+
+void TopHudCoins::Initialize(Store::StoreOpenOrigin storeOpenOrigin) {
+  _storeOpenOrigin = storeOpenOrigin;
+  button->onClick.AddOnce(this, &TopHudCoins::OpenStore);
+  UpdateAmount(Metagame::DataManager::Get()->GetInventoryAmountOf(Metagame::ConstantsLWK::COINS_KEY));
+}
+
+void TopHudCoins::OpenStore() {
+  Metagame::LoomwickView::Get()->OpenStore(_storeOpenOrigin);
+}
+
+}  // namespace Screens

@@ -1,0 +1,114 @@
+#include "engine/ui/Mask.h"
+#include "engine/ui/SafeArea.h"
+#include "kit/Kit.h"
+#include "screens/flights/RewardsTargetAnimation.h"
+#include "screens/flights/look/Targets.h"
+#include "screens/holidays/look/HolidayLook.h"
+#include "screens/home/ButtonScreenManager.h"
+#include "screens/home/FooterController.h"
+#include "screens/home/HomeScreenPanel.h"
+#include "screens/home/TopHudPanel.h"
+#include "screens/home/look/HomeLook.h"
+#include "screens/home/look/SharedPieces.h"
+
+namespace Screens::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+// Asks the row of pages for the size of the screen.
+class WholePage final : public Widget {
+ public:
+  Ref<Rectangle> screen;
+  LayoutWish Wish(Axis axis) const override {
+    const float size = Along(screen->Size(), axis);
+    return {size, size, 0};
+  }
+};
+
+Canvas& AddPage(ScrollView& pages, const char* name) {
+  auto& page = AddWidget<WholePage>(*pages.content, name, Place::Center({1080, 1920}));
+  page.screen = pages.Box();
+  return AddCanvas(page.Object());
+}
+
+// What the top bar and the tabs leave free of a page.
+Rectangle& AddPageContent(Canvas& page) {
+  auto& safe = AddWidget<SafeArea>(page, "Safe", Place::Fill());
+  safe.left = safe.right = false;
+  return AddWidget<Rectangle>(safe, "Content", Place::Fill(0, FooterHeight, 0, TopBarHeight));
+}
+
+Canvas& AddSidePage(ScrollView& pages, const char* name, const char* titleKey, Color color) {
+  Canvas& page = AddPage(pages, name);
+  AddRibbon(
+      AddPageContent(page),
+      {.key = titleKey, .color = color, .tails = true, .place = Place::At({0.5f, 1}, {620, 130}, {0, -30})});
+  return page;
+}
+
+Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
+  Canvas& page = AddPage(pages, "HomePage");
+  AddHolidaySpot(AddDuskWorld(page), HolidaySpot::HomeBackground);
+  AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
+  Rectangle& content = AddPageContent(page);
+  home.homeButtonScreenManager = AddButtonColumns(content);
+  home.rewardsEarnedSpawn =
+      AddWidget<Rectangle>(content, "RewardsSpawn", Place::Center({}, {0, -60})).Object();
+  home.rewardsTargetAnimation = AddRewardsTarget(content, Place::At({0.5f, 0}, {}, {0, 560}));
+  return page;
+}
+
+void AddPages(ScrollView& pages, HomeScreenPanel& home) {
+  pages.horizontal = true;
+  pages.vertical = pages.elastic = false;
+  pages.snap = Snap::ToPage;
+  auto& row = pages.AddContent().Need<HorizontalLayout>();
+  row.controlWidth = row.controlHeight = true;
+
+  auto& tabs = home.footerController->tabs;
+  home.footerController->scrollSnap = pages;
+  // LATER(store): the StorePopup goes into this page's AddPageContent, over a world of its own
+  tabs[FooterController::StorePage].page = AddSidePage(pages, "StorePage", "lwk_footer_store", Cool);
+  // LATER(liveops): the lives bank (with "AskNowButton") and the community (with "CommunityRequestView")
+  // likewise
+  tabs[FooterController::LivesPage].page = AddSidePage(pages, "LivesPage", "lwk_footer_lives", Danger);
+  tabs[FooterController::HomePage].page = AddHomePage(pages, home);
+  tabs[FooterController::CommunityPage].page =
+      AddSidePage(pages, "CommunityPage", "lwk_footer_community", Gift);
+}
+
+}  // namespace
+
+void BuildHomeScreen(SceneObject& root) {
+  AddCanvas(root, CanvasOrder::Home);
+  root.Add<Group>();
+  auto& home = root.Add<HomeScreenPanel>();
+  home.openAnimation = home.closeAnimation = HomeScreenPanel::AnimationType::Fade;
+  home.startDisabled = home.disableParentCanvas = home.unscaledTime = true;
+  home.boostersAndPowerUpsItemIds = {
+      "booster1",       "booster1_unlimited", "extra_time_booster", "extra_time_booster_unlimited",
+      "powerup1",       "powerup2",           "powerup3",           "freeze",
+      "lives_unlimited"};
+
+  auto& screen = AddWidget<Mask>(root, "Container", Place::Fill());
+  home.container = screen.Object();
+  home.themedBackground = AddWidget<Picture>(screen, "LevelTheme", Place::Fill());
+  home.themedBackgroundAspectRatioFitter = home.themedBackground->Add<AspectFitter>();
+  home.themedBackgroundAspectRatioFitter->mode = AspectFitter::Mode::FillParent;
+
+  auto& pages = AddWidget<ScrollView>(screen, "Pages", Place::Fill());
+  auto& bars = AddWidget<SafeArea>(screen, "Bars", Place::Fill());
+  home.footerController = AddTabBar(bars);
+  home.topHudPanel = AddTopBar(bars);
+  AddPages(pages, home);
+
+  auto& blocker = AddWidget<Picture>(screen, "Blocker", Place::Fill());
+  blocker.color.a = 0;
+  blocker.Object().SetActive(false);
+  home.blockerForAnimations = blocker.Object();
+}
+
+}  // namespace Screens::Look

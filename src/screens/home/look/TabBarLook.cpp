@@ -1,0 +1,66 @@
+#include "kit/Kit.h"
+#include "kit/ToggleLook.h"
+#include "screens/community/look/CommunityLook.h"
+#include "screens/home/FooterController.h"
+#include "screens/home/look/HomeLook.h"
+
+namespace Screens::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+struct TabDesign {
+  const char *name, *key, *icon;
+};
+constexpr TabDesign TabDesigns[] = {{"StoreTab", "lwk_footer_store", "shop"},
+                                    {"LivesTab", "lwk_footer_lives", "heart"},
+                                    {"HomeTab", "lwk_footer_home", "home/house"},
+                                    {"CommunityTab", "lwk_footer_community", "people"}};
+constexpr float TabWidth = 270;
+constexpr float BelowTheScreen = 300;  // the bar goes on under the system's own
+
+FooterController::Tab AddFooterTab(Parent row, const TabDesign& design, float x) {
+  auto& toggle = AddWidget<Toggle>(row, design.name, Place::Center({TabWidth, FooterHeight}, {x, 0}));
+  auto& look = toggle.Add<FooterButton>();
+  auto& raised = AddBox(toggle, "Highlight",
+                        {.color = PanelFace, .radius = 56, .side = 0, .rim = 8, .rimColor = PanelRim},
+                        Place::Fill(6, -BelowTheScreen, 6, -40));
+  raised.Object().SetActive(false);
+  look.highlight = raised.Object();
+
+  auto& paint = toggle.Add<ToggleLook>();
+  paint.icon = AddIcon(toggle, design.icon, Place::At({0.5f, 0}, {112, 112}, {0, 66})).Object();
+  paint.label = AddLabel(toggle, {.key = design.key,
+                                  .size = SmallSize,
+                                  .oneLine = true,
+                                  .place = Place::At({0.5f, 0}, {TabWidth - 44, 56}, {0, 12})});
+  return {.toggle = toggle, .look = look};
+}
+
+}  // namespace
+
+FooterController& AddTabBar(Parent parent) {
+  auto& bar = AddWidget<ToggleGroup>(parent, "Footer", Place::Bottom(FooterHeight));
+  auto& footer = bar.Add<FooterController>();
+  AddWidget<Picture>(bar, "Ground", Place::Fill(0, -BelowTheScreen, 0, 0)).color = Deep;
+  AddWidget<Picture>(bar, "Edge", Place::Top(12, -8)).color = PanelFace;
+  for (int page = 0; page < 4; ++page) {
+    const float x = (float(page) - 1.5f) * TabWidth;
+    auto& tab = footer.tabs[page] = AddFooterTab(bar, TabDesigns[page], x);
+    tab.toggle->group = bar;
+    if (page == 0) continue;
+    auto& divider = AddWidget<Picture>(bar, "Divider", Place::Center({4, 116}, {x - TabWidth / 2, 0}));
+    divider.color = Well;
+    divider.blocksTouches = false;
+    tab.look->dividersToDisable.emplace_back(divider.Object());
+    footer.tabs[page - 1].look->dividersToDisable.emplace_back(divider.Object());
+  }
+  // LATER(liveops): a badge (Kit::AddBadge) on the icons of the lives and the community tab
+  Toggle& community = *footer.tabs[FooterController::CommunityPage].toggle;
+  AddCommunityButton(community, IconOf(community));
+  return footer;
+}
+
+}  // namespace Screens::Look

@@ -1,0 +1,192 @@
+#include <gtest/gtest.h>
+
+#include "engine/flow/Waits.h"
+#include "engine/objects/Templates.h"
+#include "engine/ui/Label.h"
+#include "liveops/community/Request.h"
+#include "metagame/DataManager.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/UserData.h"
+#include "metagame/time/AppTime.h"
+#include "presentation/shared/IHomeAutoRewardAnimation.h"
+#include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/community/CommunityRequestView.h"
+#include "screens/home/FooterController.h"
+#include "screens/home/HomeScreenPanel.h"
+#include "screens/home/IWeeklyAnimation.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using namespace Engine;
+using namespace Metagame;
+using Screens::FooterController;
+
+int Owned(const char* key) {
+  return DataManager::Get()->GetInventoryAmountOf(key);
+}
+
+// An event's button with every part that one can play in the dispatch.
+struct BusyEvent final : Component,
+                         Screens::IWeeklyAnimation,
+                         Presentation::IHomeSynchronousAnimation,
+                         Presentation::IHomeAutoRewardAnimation {
+  std::string steps;
+  TaskSource<void> together;
+
+  Task<std::optional<BaseReward>> WeeklyAnimation(bool) override {
+    steps += "weekly ";
+    BaseReward reward = BaseReward::Of("coins", 25);
+    reward.RewardContents.push_back(BaseReward::Of("booster1", 2).RewardContents[0]);
+    DataManager::Get()->UpdateUserInventoryFromReward(reward);
+    co_return reward;
+  }
+  Task<void> AnimateSynchronous() override {
+    steps += "together ";
+    return together.Get();
+  }
+  Task<void> AutoAnimateReward() override {
+    steps += "reward ";
+    co_return;
+  }
+};
+
+TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
+  WholeGame game({.level = 4, .items = {{"coins", 4000}}});
+  game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
+  const ObjectTemplate button("Busy", [](SceneObject& root) { root.Add<BusyEvent>(); });
+  auto& event = LoomwickView::Get()->AddButtonToHome<BusyEvent>(
+      button, Presentation::ChallengeHomeButtonPlacement::Weekly);
+
+  AppTime::Get().MoveByDay(1);  // the hour changes too
+  game.PlayUntil([&] { return event.steps == "weekly together "; });
+  EXPECT_TRUE(game.Sees("4025"));
+  EXPECT_FALSE(game.finger.CanTap("PlayButton")) << "the flight has lifted the dispatch's lock";
+  EXPECT_FALSE(game.finger.CanTap("StoreTab"));
+  event.together.Succeed();
+  game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
+  EXPECT_EQ(event.steps, "weekly together reward ");
+
+  event.steps.clear();
+  event.together = {};
+  event.together.Fail(std::make_exception_ptr(Error("The animation broke")));
+  AppTime::Get().MoveByHour(1);
+  game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
+  EXPECT_EQ(event.steps, "weekly together ");
+  EXPECT_TRUE(game.Logged("The animation broke"));
+
+  game.OpenLevel();
+  AppTime::Get().MoveByHour(1);
+  EXPECT_EQ(event.steps, "weekly together ");
+}
+
+TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
+  WholeGame game({.level = 20});
+  const auto pageAtRest = [&] {
+    game.Play(0.6);
+    const auto footer = FooterController::Get();
+    const int page = footer->scrollSnap->CurrentPage();
+    EXPECT_TRUE(footer->tabs[page].toggle->IsOn());
+    return page;
+  };
+  game.Tap("CommunityButton");
+  game.finger.Drag({480, 400}, {60, 400});
+  EXPECT_EQ(pageAtRest(), FooterController::HomePage);
+  EXPECT_TRUE(game.Sees("Unlocks after level 21"));
+  game.finger.Drag({60, 400}, {480, 400});
+  EXPECT_EQ(pageAtRest(), FooterController::LivesPage);
+  game.Tap("CoinsButton");
+  EXPECT_EQ(pageAtRest(), FooterController::StorePage);
+
+  int flights = 0;
+  FooterController::Get()->CloseStorePopup([&] { ++flights; });
+  EXPECT_EQ(flights, 0);
+  EXPECT_EQ(pageAtRest(), FooterController::HomePage);
+  game.Tap("LivesTab");
+  EXPECT_EQ(pageAtRest(), FooterController::LivesPage);
+  EXPECT_EQ(flights, 1);
+
+  DataManager::Get()->UserProgressionSave().IncreaseCurrentLevelIndex();
+  game.Restart();
+  game.Tap("OpenCommunity");
+  EXPECT_EQ(pageAtRest(), FooterController::CommunityPage);
+
+  // Helping pays even when the card is gone before its coin has landed.
+  const int coins = Owned("coins");
+  const auto request =
+      std::make_shared<LiveOps::Request>(LiveOps::Request{.Name = "Mia", .ValidatedBotResponsesCount = 3});
+  auto& card = Instantiate<Screens::CommunityRequestView>(Templates::Get("CommunityRequestView"),
+                                                          &game.Find("CommunityPage"));
+  int refreshes = 0;
+  card.Setup(
+      request, [&] { request->UserResponded = true; }, [&] { ++refreshes; });
+  game.Tap("Help");
+  EXPECT_EQ(refreshes, 0);
+  EXPECT_TRUE(game.Sees("4/5"));
+  EXPECT_FALSE(game.finger.CanTap("Help"));
+  Destroy(&card.Object());
+  game.PlayUntil([&] { return game.Sees(std::to_string(coins + 1)); });
+
+  game.Restart();
+  game.Tap("PlayButton");
+}
+
+TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
+  WholeGame game({.level = 17, .items = {{"booster1", 2}, {"extra_time_booster", 0}}});
+  game.Tap("PlayButton");
+  game.Play(0.6);
+  game.Back();
+  EXPECT_FALSE(game.finger.CanTap("StartLevel"));
+  EXPECT_FALSE(game.finger.CanTap("Booster2"));
+  game.Tap("Booster1");
+  game.Tap("Close");
+  EXPECT_EQ(Owned("booster1"), 2);
+
+  game.Tap("PlayButton");
+  game.Play(0.6);
+  EXPECT_FALSE(game.finger.CanTap("Booster1"));
+  game.Tap("Booster2");
+  EXPECT_FALSE(DataManager::Get()->GetInventoryManager().Item("extra_time_booster").Active)
+      << "there is none";
+  game.Tap("StartLevel");
+  game.PlayUntil([] { return DataManager::Get()->LevelIsActive(); });
+  EXPECT_EQ(Owned("booster1"), 1);
+}
+
+TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
+  WholeGame game({.level = 4, .items = {{"lives", 0}, {"coins", 350}}});
+  game.Tap("PlayButton");
+  game.Tap("RefillLives");
+  EXPECT_FALSE(game.finger.CanTap("RefillLives"));
+  EXPECT_EQ(Owned("coins"), 250);
+  game.Tap("Continue");
+
+  DataManager::Get()->DebugChangeInventoryItemAmount("lives", -1);
+  game.Tap("LivesButton");
+  game.PlayUntil([&] { return game.finger.CanTap("RefillLives"); });
+  game.Leave(3600);
+  game.PlayUntil([&] { return game.finger.CanTap("Continue"); });
+  game.Back();
+  game.Tap("LivesButton");
+  game.Play(0.6);
+  EXPECT_TRUE(game.Sees("Full\n"));
+  EXPECT_TRUE(game.finger.CanTap("PlayButton")) << "full lives open no panel";
+}
+
+TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
+  WholeGame game({.level = 4, .items = {{"lives", 0}, {"lives_bank", 2}}});
+  int tries = 0;
+  LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
+  game.Tap("TryAgain");
+  game.Tap("UseFreeLives");
+  EXPECT_EQ(Owned("lives"), 2);
+  game.Tap("TryAgain");
+  game.finger.TapOver(game.Find("TryAgain").Need<Rectangle>());
+  game.Play(0.5);
+  EXPECT_EQ(tries, 1);
+}
+
+}  // namespace
