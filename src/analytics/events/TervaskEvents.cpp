@@ -1,3 +1,4 @@
+#include "ads/RewardedVideoManager.h"
 #include "analytics/Analytics.h"
 #include "analytics/events/Progress.h"
 #include "engine/base/EnumName.h"
@@ -16,8 +17,7 @@ void Analytics::TervaskAdRevenueEvent(Quillon::QZAdType adType, int levelIndex, 
       Engine::Text::Of(microsValue, "", Engine::Culture::Invariant()), network,
       EventService::LwkTervaskAdapter::GetAndUpdateUserEngagementTime()});
   if (adType != Quillon::QZAdType::RewardedVideo) return;
-  // LATER(adunits): the origin of the rewarded-video helper's last request.
-  TervaskRewardedVideoEvent(levelIndex, network, "", microsValue);
+  TervaskRewardedVideoEvent(levelIndex, network, Ads::RewardedVideoManager::Origin(), microsValue);
 }
 
 void Analytics::TervaskRewardedVideoEvent(int levelIndex, Text network, Text placementName, double value) {
