@@ -8,9 +8,12 @@
 #include "engine/ui/Picture.h"
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/collectables/CollectablesManager.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
+#include "screens/holidays/HolidayThemesGameObjectSpawner.h"
+#include "screens/home/ButtonScreenManager.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
 
@@ -59,13 +62,25 @@ TEST(FloatingPanel, StepsBackFromTheFirstLanguageToTheLast) {
   EXPECT_EQ(panel.languageText->text, "Language: 42 - ChineseTraditional");
 }
 
+// An event that wants three tokens in every level.
+struct TokenEvent : Engine::Component, Metagame::ICollectableHandler {
+  Engine::Record<Metagame::Collectable> GetCollectable() override { return kind; }
+  void NotifyCollectableObtained(int amount, int) override { won += amount; }
+  std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override {
+    return {{kind, 3}};
+  }
+
+  Engine::Record<Metagame::Collectable> kind =
+      Metagame::CollectablesManager::CollectablesDatabase().gemCollectable;
+  int won = 0;
+};
+
 TEST(FloatingPanel, ATesterCheatsThroughALevel) {
-  WholeGame game({.profiles = {"tester"}});
+  WholeGame game({.profiles = {"tester"}, .level = 4});
   const auto data = DataManager::Get();
-  game.PlayUntil([&] {
-    return data->CurrentState() == Metagame::GameFlowState::LevelTimerRunning ||
-           data->CurrentState() == Metagame::GameFlowState::LevelOpened;
-  });
+  auto& event = game.Add<TokenEvent>();
+  Metagame::CollectablesManager::Get()->StartHandler(&event);
+  game.OpenLevel();
   game.Tap("LWK button");
   game.Play(0.2);
 
@@ -80,12 +95,19 @@ TEST(FloatingPanel, ATesterCheatsThroughALevel) {
     button->Click();
   }
   EXPECT_GT(data->GetInventoryAmountOf("coins"), coins);
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(folder + std::string("/Floating.png"));
+  for (const char* label : {"Collectables", "-", "+", "+"}) {
+    Tester::Press(game, label);
+  }
+
+  for (const char* label : {"Leaderboard", "+50 stars", "+1 star"}) {
+    Tester::Press(game, label);
+  }
+  EXPECT_EQ(core.totalStars->text, "Total Stars: 51");
 
   game.Tap("Complete");
-  EXPECT_EQ(data->GlobalLevelIndex(), 2);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Results"); }));
+  EXPECT_EQ(data->GlobalLevelIndex(), 5);
+  EXPECT_TRUE(game.PlayUntil([&] { return data->CurrentState() == Metagame::GameFlowState::Results; }));
+  EXPECT_EQ(event.won, 2);
 
   core.inpLevelIndex->SetText("twelve");
   game.Tap("Go to level");
@@ -93,6 +115,34 @@ TEST(FloatingPanel, ATesterCheatsThroughALevel) {
   core.inpLevelIndex->SetText("12");
   game.Tap("Go to level");
   EXPECT_EQ(data->GlobalLevelIndex(), 12);
+}
+
+TEST(FloatingPanel, AtHomeATesterSeesTheEventsButtonsAndTriesAHoliday) {
+  WholeGame game({.profiles = {"tester"}, .level = 4});
+  auto& manager = game.Find<Screens::ButtonScreenManager>();
+  for (const int priority : {902, 903, 901}) {
+    auto& icon = Engine::AddWidget<Engine::Picture>(game.Make(), "Event");
+    auto& button = icon.Add<LiveOps::ChallengeShowButton>();
+    button.buttonIcon = icon;
+    button.ButtonPriority = priority;
+    button.IShouldBeActiveNow = priority != 903;
+    manager.PopulateRightAndLeftSide(button, Presentation::ChallengeHomeButtonPlacement::Left);
+  }
+  game.Tap("BTN button");
+  game.Tap("Left side");
+  game.Tap("All buttons");
+  auto& panel = game.Find<DebugFloatingHomeButtons>();
+  EXPECT_THAT(Tester::TextsOn(*panel.leftSide.holder), testing::EndsWith("901\n902\n"));
+  EXPECT_THAT(Tester::TextsOn(*panel.allSides.holder), testing::EndsWith("901\n902\n903\n"));
+  game.Tap("BTN button");
+
+  auto& spawner = Engine::AddWidget<Engine::Rectangle>(manager.Object(), "Spot")
+                      .Add<Loomwick::HolidayThemes::Scripts::HolidayThemesGameObjectSpawner>();
+  game.Tap("DAY button");
+  game.Tap("Christmas");
+  EXPECT_TRUE(game.PlayUntil([&] { return spawner.Object().ChildCount() == 1; }));
+  game.Tap("Today");
+  EXPECT_TRUE(game.PlayUntil([&] { return spawner.Object().ChildCount() == 0; }));
 }
 
 }  // namespace

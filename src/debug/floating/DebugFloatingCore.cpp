@@ -16,8 +16,13 @@
 #include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/startup/LwkVersion.h"
 #include "metagame/time/AppTimeDebugMenu.h"
+
 #include "play/AGameplayManager.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/leaderboard/LWKLeaderBoardController.h"
+#include "screens/segmentation/PlayerCategorization.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace DebugMenu {
 
@@ -33,6 +38,11 @@ bool IsPaidByPurchases() {
 
 Play::LevelRuntimeData* ActiveLevel() {
   return DataManager::Get()->LevelIsActive() ? DataManager::Get()->CurrentLevelRuntimeData().get() : nullptr;
+}
+
+Screens::WinningStreakTierAndTimeBehaviour* TieredStreak() {
+  return dynamic_cast<Screens::WinningStreakTierAndTimeBehaviour*>(
+      &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
 }
 
 void OfferIf(bool offered, Engine::Button& button, Engine::Callback<> action) {
@@ -93,8 +103,11 @@ void DebugFloatingCore::SetupLivesAndStreak() {
   OfferIf(hasLives, *addUnlimitedLives, [] {
     DataManager::Get()->DebugChangeUnlimitedItemState(lives, Engine::TimeSpan::FromMinutes(15));
   });
-  // LATER(debug): streak
-  increaseStreakProgress->Object().SetActive(false);
+  OfferIf(!hasLives && TieredStreak(), *increaseStreakProgress, [] {
+    // The win that announces the streak has to be a real one.
+    if (!TieredStreak()->DebugWillShowActivationPopupOnNextWin())
+      DataManager::Get()->WinningStreakController().IncreaseStreak();
+  });
 }
 
 void DebugFloatingCore::SetupSections() {
@@ -108,7 +121,16 @@ void DebugFloatingCore::SetupSections() {
 }
 
 void DebugFloatingCore::SetupStars() {
-  // LATER(debug): stars
+  const auto wire = [this](Engine::Button& button, int stars) {
+    button.onClick.Add(this, [this, stars] {
+      Screens::LWKLeaderBoardController::Get()->IncreaseStarsAndAddThemToLeaderBoard(stars);
+      ShowStars();
+    });
+  };
+  wire(*plus1Stars, 1);
+  wire(*plus50Stars, 50);
+  wire(*plus200Stars, 200);
+  leaderboard.toggle->onChange.Add(this, [this](bool) { ShowStars(); });
 }
 
 void DebugFloatingCore::FollowTheGame() {
@@ -150,11 +172,13 @@ void DebugFloatingCore::ShowCollectables() {
 }
 
 void DebugFloatingCore::ShowStars() {
-  // LATER(debug): total
+  totalStars->text = Format("Total Stars: {0}", Screens::LWKLeaderBoardController::TrackedStars());
 }
 
 void DebugFloatingCore::ShowProfiles() {
-  // LATER(debug): profiles
+  // LATER(store): txtUserProfile shows "Store Prof: {0}" with the name of UserProfile's userCategory.
+  engagementProfileTMP->text =
+      Format("Eng Prof: {0}", Screens::PlayerCategorization::Get().DebugGetEngagementCategorizationName());
 }
 
 void DebugFloatingCore::GoToLevel() {
