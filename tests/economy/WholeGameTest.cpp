@@ -4,8 +4,11 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/progress/SavedRecords.h"
 #include "metagame/time/AppTime.h"
+#include "screens/leaderboard/LeaderBoardButton.h"
 #include "screens/segmentation/EngagementLevelController.h"
+#include "screens/welcomeback/WelcomeBackBonusController.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -38,6 +41,32 @@ TEST(EconomyInTheGameTest, EveryRecordMayBeGarbageAndTheGameStillStarts) {
     EXPECT_TRUE(game.Logged("\"" + std::string(key) + "\" can't be read")) << key;
   EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 8);
   EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 77);
+}
+
+TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyCloseIt) {
+  const auto wasAway = [] {
+    const std::int64_t lastSeen = Engine::DateTime::Now().AddDays(-4).Ticks();
+    Metagame::SavedRecords::Write("welcome_back_bonus", Screens::WelcomeBackSaveData{lastSeen, 0, 0, 3});
+  };
+  WholeGame game({.level = 8, .items = {{"coins", 10}}, .saved = wasAway});
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+  game.Play(1);
+  game.Back();
+  game.Back();
+  game.Play(1);
+  game.Restart();
+  game.Play(1);
+  EXPECT_FALSE(game.Sees("Welcome back!"));
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
+  EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
+}
+
+TEST(EconomyInTheGameTest, ALockedLeaderboardSaysWhenItOpens) {
+  WholeGame game({.profiles = {R"({"records": {"AppDeclinationAndroid": {"LeaderboardsEnabled": true}}})"},
+                  .level = 19});
+  game.Tap("LeaderBoardButton");
+  game.Play(0.6);
+  EXPECT_EQ(game.Find<Screens::LeaderBoardButton>().leaderboardToolkit->LocalScale().x, 1);
 }
 
 }  // namespace

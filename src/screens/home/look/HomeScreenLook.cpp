@@ -1,5 +1,7 @@
+#include "engine/objects/Templates.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
+#include "framework/AppDeclinationManager.h"
 #include "kit/Kit.h"
 #include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/flights/look/Targets.h"
@@ -49,12 +51,21 @@ Canvas& AddSidePage(ScrollView& pages, const char* name, const char* titleKey, C
   return page;
 }
 
+// Only in a game that has a leaderboard: elsewhere it would open nothing.
+void AddLeaderBoardButton(Rectangle& content) {
+  const auto* app = Quillon::AppDeclinationManager::AppDeclination();
+  if (!app || !app->LeaderboardsEnabled) return;
+  auto& button = Instantiate<Rectangle>(Templates::Get("LeaderBoardButton"), &content.Object());
+  button.Put(Place::At({1, 0}, button.Size(), {-30, 330}));
+}
+
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   Canvas& page = AddPage(pages, "HomePage");
   AddHolidaySpot(AddDuskWorld(page), HolidaySpot::HomeBackground);
   AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
   Rectangle& content = AddPageContent(page);
   home.homeButtonScreenManager = AddButtonColumns(content);
+  AddLeaderBoardButton(content);
   home.rewardsEarnedSpawn =
       AddWidget<Rectangle>(content, "RewardsSpawn", Place::Center({}, {0, -60})).Object();
   home.rewardsTargetAnimation = AddRewardsTarget(content, Place::At({0.5f, 0}, {}, {0, 560}));

@@ -14,8 +14,8 @@ void BuildLeaderBoardButton(Engine::SceneObject& root) {
   auto& button = root.Add<Engine::Button>();
   Kit::Dress(button,
              {.color = Kit::Plain, .icon = "trophy", .place = Place::Center({130, 120}), .sound = true});
-  auto& bubble = Engine::AddWidget<Engine::Group>(root, "Bubble", Place::At({1, 0.5f}, {340, 90}, {-150, 0}));
-  Kit::AddCapsule(bubble, {.icon = "lock", .place = Place::Fill()});
+  auto& bubble = Engine::AddWidget<Engine::Group>(root, "Bubble", Place::At({1, 1}, {330, 80}, {0, 104}));
+  Kit::AddCapsule(bubble, {.icon = "lock", .place = Place::Center({330, 80})});
   Kit::AddLabel(bubble, {.key = "lwk_booster_unlock_level",
                          .parameters = {std::to_string(LeaderBoardButton::UnlockLevel)},
                          .size = Kit::MiddleSize,
