@@ -5,6 +5,7 @@
 
 #include "ads/tracking/IAttManager.h"
 #include "engine/flow/Task.h"
+#include "engine/objects/Ref.h"
 #include "framework/IRemoteConfig.h"
 #include "store/vip/IVip.h"
 
