@@ -1,5 +1,7 @@
 #include "debug/floating/DebugFloatingCore.h"
 
+#include <array>
+
 #include "debug/controls/ButtonControls.h"
 #include "debug/floating/CoreDebugViewCollectable.h"
 #include "debug/menu/DebugMenuSystem.h"
@@ -19,6 +21,7 @@
 
 #include "play/AGameplayManager.h"
 #include "play/LevelRuntimeData.h"
+#include "screens/chest/RewardAnimationTest.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/segmentation/PlayerCategorization.h"
 #include "screens/streak/WinningStreakController.h"
@@ -199,10 +202,14 @@ void DebugFloatingCore::CompleteLevel() {
   Metagame::LoomwickEventsManager::Get()->OnEnableInput(this);
 }
 
-void DebugFloatingCore::PlayAnimation(Animation) {
+void DebugFloatingCore::PlayAnimation(Animation animation) {
   if (hideDebugToggle->IsOn() && IsOpen()) OpenClose();
-  // LATER(popups): play it with RewardAnimationTest: TestWeeklyReward, TestStarChest ... in the order of
-  // Animation.
+  using enum Screens::AnimationOrigin;
+  constexpr std::array Chests{STAR_CHEST,    LEVEL_CHEST,   GENERIC_CHEST, GEM_BRONZE,
+                              GEM_SILVER,    GEM_GOLD,      TOURNAMENT_T1, TOURNAMENT_T2,
+                              TOURNAMENT_T3, TOURNAMENT_T4, TOURNAMENT_T5};
+  const auto test = Screens::RewardAnimationTest::Instance();
+  animation == WeeklyReward ? test->TestWeeklyReward() : test->TestChest(Chests.at(animation - StarChest));
 }
 
 }  // namespace DebugMenu

@@ -18,6 +18,7 @@
 #include "presentation/audio/GameSoundsConfiguration.h"
 #include "presentation/common/ConfigurationManager.h"
 #include "presentation/themes/ColorPaletteScriptable.h"
+#include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/holidays/HolidayThemeController.h"
 #include "screens/segmentation/EngagementLevelController.h"
 #include "screens/streak/WinningStreakConfiguration.h"
@@ -33,6 +34,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     MaxTutorialLevelInGame, TutorialStepsOfGame,
     HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
     CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
+    DoubleRewardsConfiguration,
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
     chestChallenges, challenges,
     themeLibrary,

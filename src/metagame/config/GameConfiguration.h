@@ -24,6 +24,7 @@ namespace Presentation {
 struct GameSoundsConfiguration;
 }
 namespace Screens {
+struct DoubleRewardsConfiguration;
 class EngagementLevelController;
 struct TutorialStep;
 struct WelcomeBackBonusConfiguration;
@@ -78,7 +79,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   // LATER(panels): settingsEntries
 
-  // LATER(popups): DoubleRewardsConfiguration
+  Record<Screens::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
 
   // LATER(results): AGoalReachedBehaviour and ResultsScreenFlow()
 

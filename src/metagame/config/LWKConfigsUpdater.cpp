@@ -12,6 +12,7 @@
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
+#include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/segmentation/EngagementLevelController.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 
@@ -67,7 +68,7 @@ void LWKConfigsUpdater::OnAwake() {
 void LWKConfigsUpdater::GatherReferences() {
   GameConfiguration& game = GameConfiguration::Get();
   _common.push_back(AsConfigurable(game.adsStartingLevelConfigs));
-  // LATER(popups): DoubleRewardsConfiguration
+  _common.push_back(AsConfigurable(game.DoubleRewardsConfiguration));
 
   // LATER(results): AGoalReachedBehaviour, then ResultsScreenFlow()
 

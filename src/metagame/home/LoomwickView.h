@@ -8,6 +8,13 @@
 #include "presentation/shared/ChallengeButtonPlacement.h"
 #include "presentation/shared/RewardsScreenOrigin.h"
 #include "screens/booster/BoosterPanel.h"
+#include "screens/chest/AnimationOrigin.h"
+#include "screens/chest/NextWeeklyReward.h"
+#include "screens/chest/RewardAnimationCanvasActions.h"
+
+namespace Engine {
+class Rectangle;
+}
 
 namespace Presentation {
 class HapticsManager;
@@ -23,12 +30,14 @@ class LevelFailedLivesPanel;
 class LivesPanel;
 class PausePanel;
 class RestartPanel;
+class RewardAnimationCanvas;
+class WeeklyRewardAnimationCanvas;
 }  // namespace Screens
 
 namespace Metagame {
 
 class Challenges;
-struct BaseReward;
+class RewardView;
 
 // Owns the screens around a level and is everybody's way to them; each brings its own canvas and order. One
 // source file a topic: start and settings, panels, stores.
@@ -40,6 +49,8 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::HomeScreenPanel> homeScreenPanel;
   Engine::Ref<Screens::BoosterPanel> boosterPanel;
   Engine::Ref<Screens::LivesPanel> livesPanel;
+  Engine::Ref<Screens::RewardAnimationCanvas> rewardAnimationCanvas;
+  Engine::Ref<Screens::WeeklyRewardAnimationCanvas> weeklyRewardAnimationCanvas;
   Engine::Ref<Challenges> challenges;
 
   LoomwickView() = default;
@@ -81,6 +92,16 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   // They fly to their targets on that screen.
   Engine::Task<void> AnimateRewards(const std::vector<BaseReward>& rewards,
                                     Presentation::RewardsScreenOrigin origin);
+  // Opens a chest with rewards that the caller has granted. Gives them as the player got them, with what the
+  // chest added and doubled; none when the origin has no chest.
+  Engine::Task<Rewards> ShowChestAnimation(Screens::AnimationOrigin origin, Rewards rewards,
+                                           bool sendRewardsToHomeScreenAnimation,
+                                           Engine::Ref<Engine::Rectangle> chestIconTransform = {},
+                                           Screens::RewardAnimationCanvasActions actions = {});
+  // Gives the view that takes the place of the current one; absent when no reward follows.
+  Engine::Task<Engine::Ref<RewardView>> ShowWeeklyAnimation(RewardView& currentRewardObject,
+                                                            Engine::SceneObject& parentObject,
+                                                            Screens::NextWeeklyReward nextReward);
   void OpenLivesBank();
   Screens::APlayButton& GetHomePlayButton() const;
   Screens::ButtonScreenManager& GetHomeButtonScreenManager() const;
@@ -103,8 +124,6 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   }
   // LATER(results): AddButtonToResults
   // LATER(panels): AddWhatYouLosePageToPausePanel, AddWhatYouLosePageToRevivePanel
-  // LATER(popups): the two reward canvases, ShowChestAnimation (flies to DestinationOfRewards),
-  // ShowWeeklyAnimation
 
   // --- stores (LoomwickViewStores.cpp) ---
   void OpenStore(Store::StoreOpenOrigin origin);

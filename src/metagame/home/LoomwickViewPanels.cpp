@@ -5,7 +5,10 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/rewards/BaseReward.h"
+#include "metagame/rewards/RewardView.h"
 #include "screens/booster/BoosterPanel.h"
+#include "screens/chest/RewardAnimationCanvas.h"
+#include "screens/chest/WeeklyRewardAnimationCanvas.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/lives/LevelFailedLivesPanel.h"
@@ -136,6 +139,23 @@ Engine::Task<void> LoomwickView::AnimateRewards(const std::vector<BaseReward>& r
   if (origin == RewardsScreenOrigin::Home) return homeScreenPanel->OnReceiveRewardAnimation(rewards, true);
   Quillon::Debug::LogError("Requested animation for rewards from an unknown origin");
   return Engine::Task<void>::Finished();
+}
+
+Engine::Task<Rewards> LoomwickView::ShowChestAnimation(Screens::AnimationOrigin origin, Rewards rewards,
+                                                       bool sendRewardsToHomeScreenAnimation,
+                                                       Engine::Ref<Engine::Rectangle> chestIconTransform,
+                                                       Screens::RewardAnimationCanvasActions actions) {
+  const auto adjusted =
+      co_await rewardAnimationCanvas->ShowChestAnimation(origin, rewards, chestIconTransform, actions);
+  if (!adjusted) co_return Rewards();
+  if (sendRewardsToHomeScreenAnimation) co_await AnimateRewards(*adjusted, DestinationOfRewards());
+  co_return *adjusted;
+}
+
+Engine::Task<Engine::Ref<RewardView>> LoomwickView::ShowWeeklyAnimation(
+    RewardView& currentRewardObject, Engine::SceneObject& parentObject,
+    Screens::NextWeeklyReward nextReward) {
+  return weeklyRewardAnimationCanvas->ShowAnimation(currentRewardObject, parentObject, std::move(nextReward));
 }
 
 }  // namespace Metagame

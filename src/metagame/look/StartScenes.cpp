@@ -14,7 +14,10 @@
 #include "metagame/startup/SplashscreenController.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "presentation/common/PoolManager.h"
 #include "screens/booster/BoosterPanel.h"
+#include "screens/chest/RewardAnimationCanvas.h"
+#include "screens/chest/WeeklyRewardAnimationCanvas.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/lives/LivesPanel.h"
@@ -35,6 +38,15 @@ Presentation::LwkAudioManager& AddGameSounds(SceneObject& object) {
     *source = object.Add<AudioSource>();
   }
   return sounds;
+}
+
+// They wake before the screens, which register their targets with them.
+void AddPresenters(SceneObject& object) {
+  object.Add<Loomwick::LWKPoolManager::Scripts::PoolManager>();
+  for (const char* name : {"Flights", "GenericMessagePopup", "Toast"})
+    Instantiate(Templates::Get(name), &object);
+  object.Add<Screens::TutorialManager>().tutorialMessagesModule =
+      Instantiate<Screens::TutorialMessagesModule>(Templates::Get("TutorialMessages"), &object);
 }
 
 }  // namespace
@@ -64,6 +76,8 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   make("Reminders").Add<Screens::LwkNotificationsManager>();
   make("Leaderboard").Add<Screens::LWKLeaderBoardController>();
 
+  AddPresenters(make("Presenters"));
+
   SceneObject& screens = make("Screens");
   auto& view = screens.Add<LoomwickView>();
   view.audioManagerBase = sounds;
@@ -73,10 +87,10 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   Instantiate(Templates::Get("CommunityUnlockedPanel"), &screens);
   view.boosterPanel = Instantiate<Screens::BoosterPanel>(Templates::Get("BoosterPanel"), &screens);
   view.livesPanel = Instantiate<Screens::LivesPanel>(Templates::Get("LivesPanel"), &screens);
-  Instantiate(Templates::Get("Flights"), &screens);
-  make("Tutorial").Add<Screens::TutorialManager>().tutorialMessagesModule =
-      Instantiate<Screens::TutorialMessagesModule>(Templates::Get("TutorialMessages"), &screens);
-  // LATER(popups): the reward canvases and messages stand in this scene
+  view.rewardAnimationCanvas =
+      Instantiate<Screens::RewardAnimationCanvas>(Templates::Get("ChestCanvas"), &screens);
+  view.weeklyRewardAnimationCanvas =
+      Instantiate<Screens::WeeklyRewardAnimationCanvas>(Templates::Get("WeeklyRewardCanvas"), &screens);
   // LATER(panels): and the settings
 }
 

@@ -12,7 +12,11 @@ Engine::Tween MultipliedRewardsAnimation::PlayAnimation(int multiplier, float du
   const float alpha = std::exchange(multipliedText->color.a, 0.f);
   label.SetLocalPosition(rest + Engine::Vector3{0, 10, 0});
   return Engine::Sequence()
-      .AppendCallback(this, [this] { Object().SetActive(true); })  // LATER(popups): play uiParticle
+      .AppendCallback(this,
+                      [this] {
+                        Object().SetActive(true);
+                        uiParticle->Play();
+                      })
       .Append(Engine::MoveLocalY(label, rest.y, duration))
       .Insert(0, Engine::Fade(*multipliedText, alpha, duration / 2));
 }

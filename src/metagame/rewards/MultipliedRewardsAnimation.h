@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/ParticleEmitter.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 
@@ -9,6 +10,7 @@ namespace Metagame {
 class MultipliedRewardsAnimation final : public Engine::Component {
  public:
   Engine::Ref<Engine::Label> multipliedText;
+  Engine::Ref<Engine::ParticleEmitter> uiParticle;
 
   Engine::Tween PlayAnimation(int multiplier, float duration);
 };

@@ -16,6 +16,7 @@
 #include "metagame/rewards/RewardViewLabelAdapter.h"
 #include "metagame/rewards/VipPromoRewardView.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
+#include "screens/flights/look/Sparkles.h"
 
 namespace Metagame::Look {
 namespace {
@@ -42,7 +43,9 @@ Engine::Label& AddAmountLabel(Kit::Parent parent, float size, const Place& place
 
 void BuildMultiplier(SceneObject& root) {
   SetSize(root, RewardSize);
-  root.Add<MultipliedRewardsAnimation>().multipliedText =
+  auto& badge = root.Add<MultipliedRewardsAnimation>();
+  badge.uiParticle = Screens::Look::AddSparkles(root, 18, 170);
+  badge.multipliedText =
       Kit::AddLabel(root, {.size = 120, .color = Engine::Color::Hex(0xffd54a), .shadow = 8, .outline = 9});
 }
 

@@ -1,0 +1,34 @@
+#include "screens/chest/DoubleRewardsConfiguration.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "framework/RemoteConfig.h"
+
+namespace Screens {
+
+void DoubleRewardsConfiguration::UpdateFromRemoteConfig() {
+  const auto& remote = Quillon::RemoteConfig::Instance();
+  if (!remote.HasValue(DoubleRewardsRcKey)) {
+    Engine::Log::Error(std::string("RC value requested for key: ") + DoubleRewardsRcKey +
+                       " and no value found in the defaults.");
+    return;
+  }
+  enabled = remote.GetBoolean(DoubleRewardsRcKey);
+}
+
+bool DoubleRewardsConfiguration::IsOfferedFor(AnimationOrigin origin) const {
+  return enabled && !allowedDoubleRewardsItems.empty() &&
+         std::find(excludedOrigins.begin(), excludedOrigins.end(), origin) == excludedOrigins.end();
+}
+
+Engine::Record<Metagame::InventoryItemId> DoubleRewardsConfiguration::AllowedItem(
+    const std::string& itemKey) const {
+  if (!enabled) return {};
+  for (const auto& item : allowedDoubleRewardsItems) {
+    if (item->ItemId == itemKey) return item;
+  }
+  return {};
+}
+
+}  // namespace Screens
