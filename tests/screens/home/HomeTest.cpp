@@ -17,6 +17,9 @@
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
+#include "screens/home/PlayButtonWithStreakCrown.h"
+#include "screens/streak/WinningStreakController.h"
+#include "support/FakeAds.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -134,6 +137,33 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
   game.Tap("PlayButton");
 }
 
+TEST(Home, TheCrownFliesInOnceForEveryChangeOfTheStreak) {
+  WholeGame game({.level = 30});
+  game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
+  auto& play = game.Find<Screens::PlayButtonWithStreakCrown>();
+  const auto crown = [&]() -> std::string {
+    play.SetupBeforeShow();
+    const bool worn = play.streakCrownImage->Object().IsActive();
+    const Task<void> flight = play.AnimationAfterShow();
+    if (flight.Done()) return worn ? "worn" : "none";
+    game.PlayUntil([&] { return flight.Done(); }, 1);
+    return !worn && play.streakCrownImage->Object().IsActive() ? "flown in" : "lost";
+  };
+  EXPECT_EQ(crown(), "none");
+  for (int wins = 0; wins < 30 && DataManager::Get()->WinningStreakController().IncreaseStreak() == 0;)
+    ++wins;
+  EXPECT_EQ(crown(), "flown in");
+  EXPECT_EQ(crown(), "worn");
+
+  // On the results it names the level only after it has appeared.
+  play.SetupBeforeResultsAppear();
+  const Task<void> appearing = play.ResultsAppearAnimation();
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("Next level"));
+  game.PlayUntil([&] { return appearing.Done(); }, 0.6);
+  EXPECT_TRUE(game.Sees("Level 30"));
+}
+
 TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   WholeGame game({.level = 17, .items = {{"booster1", 2}, {"extra_time_booster", 0}}});
   game.Tap("PlayButton");
@@ -177,16 +207,21 @@ TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
 }
 
 TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
-  WholeGame game({.level = 4, .items = {{"lives", 0}, {"lives_bank", 2}}});
+  WholeGame game({.level = 60, .items = {{"lives", 0}, {"lives_bank", 2}}, .prepare = FakeAds::Install});
+  game.PlayUntil([] { return FakeAds::Count("local-mrec") > 0; }, 30);
+  FakeAd& ad = FakeAds::Latest("local-mrec");
+  ad.Fill();
   int tries = 0;
   LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
   game.Tap("TryAgain");
   game.Tap("UseFreeLives");
   EXPECT_EQ(Owned("lives"), 2);
+  EXPECT_TRUE(ad.onScreen);
   game.Tap("TryAgain");
   game.finger.TapOver(game.Find("TryAgain").Need<Rectangle>());
   game.Play(0.5);
   EXPECT_EQ(tries, 1);
+  EXPECT_FALSE(ad.onScreen);
 }
 
 }  // namespace

@@ -21,8 +21,8 @@ void AddPlayButtonTrim(SceneObject& root, const char* picture) {
 void BuildChristmasWorld(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
   // On the meadow, beside the path.
-  AddIcon(root, "holidays/tree", {{0.255f, 0.345f}, {0.255f, 0.345f}, {0.5f, 0}, {}, {140, 196}});
-  AddIcon(root, "holidays/snowman", {{0.755f, 0.33f}, {0.755f, 0.33f}, {0.5f, 0}, {}, {110, 148}});
+  AddIcon(root, "holidays/tree", {{0.3f, 0.335f}, {0.3f, 0.335f}, {0.5f, 0}, {}, {140, 196}});
+  AddIcon(root, "holidays/snowman", {{0.71f, 0.285f}, {0.71f, 0.285f}, {0.5f, 0}, {}, {110, 148}});
 }
 
 void BuildSnowfall(SceneObject& root) {

@@ -112,6 +112,7 @@ void BuildHomeScreen(SceneObject& root) {
 
   auto& pages = AddWidget<ScrollView>(screen, "Pages", Place::Fill());
   auto& bars = AddWidget<SafeArea>(screen, "Bars", Place::Fill());
+  // LATER(adunits): should a banner show at home, `bars` and AddPageContent must end above it
   home.footerController = AddTabBar(bars);
   home.topHudPanel = AddTopBar(bars);
   AddPages(pages, home);
