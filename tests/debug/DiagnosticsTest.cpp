@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "ads/Ads.h"
 #include "debug/WithoutMarkup.h"
 #include "debug/diagnostics/AiLogger.h"
 #include "debug/diagnostics/AnrWatchCatController.h"
@@ -144,6 +145,7 @@ class FrameRate : public Diagnostics {
     Engine::Device::Current().platform = platform;
     Fetch("performance_reporter",
           R"({"Fps": {"Enabled": true, "RollingWindowDuration": 2, "MaxEventsPerSession": 2}})");
+    Ads::Ads::Create();
     PerformanceReporter::AfterSceneLoad();
     EventManager::Instance().EmitGameRoundStarted("");
     return PerformanceReporter::Instance()->Monitor();

@@ -2,9 +2,13 @@
 
 #include <cmath>
 
+#include "ads/Ads.h"
+#include "ads/wrappers/InterstitialAd.h"
+#include "ads/wrappers/RewardedAd.h"
 #include "analytics/Analytics.h"
 #include "engine/base/Application.h"
 #include "engine/base/Log.h"
+#include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
 #include "framework/firebase/Firebase.h"
@@ -22,10 +26,23 @@ Engine::Task<void> FpsMonitor::Initialize(Config config) {
   _fpsBuffer = TimeStampedRingBuffer(int(capacity));
   _config = config;
   _checkTimer = 0;
-  // LATER(adunits): look every 150 ms until the ads module exists; then AddOnce OnAdShown and OnAdHidden to
-  // the shown and hidden events of its interstitial and rewarded wrappers (without both: at
-  // OnAdsReinitialized).
-  co_return;
+  while (!Ads::Ads::UnsafeInstance()) {
+    co_await Engine::RealSeconds(0.15, DestroyToken());
+  }
+  FollowAds();
+}
+
+// As soon as both units are there; they then stay for the run.
+void FpsMonitor::FollowAds() {
+  const auto ads = Ads::Ads::UnsafeInstance();
+  if (!ads->Interstitial() || !ads->Rewarded())
+    return ads->OnAdsReinitialized.AddOnce(this, &FpsMonitor::OnAdsReinitialized);
+  ads->OnAdsReinitialized.Remove(this, &FpsMonitor::OnAdsReinitialized);
+  for (Ads::IAdWrapper* unit :
+       std::initializer_list<Ads::IAdWrapper*>{ads->Interstitial(), ads->Rewarded()}) {
+    unit->OnAdShown.AddOnce(this, &FpsMonitor::OnAdShown);
+    unit->OnAdHidden.AddOnce(this, &FpsMonitor::OnAdHidden);
+  }
 }
 
 void FpsMonitor::Restart(bool shouldRun) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ads/AdTypes.h"
 #include "debug/performance/TimeProvider.h"
 #include "debug/performance/TimeStampedRingBuffer.h"
 #include "engine/base/Describe.h"
@@ -40,6 +41,8 @@ class FpsMonitor final : public Engine::Component {
   void OnApplicationPause(bool paused) override { SetAway(_isPaused, paused); }
 
  private:
+  void FollowAds();
+  void OnAdsReinitialized(Ads::AdsPermissions) { FollowAds(); }
   void Restart(bool shouldRun);
   void PauseMonitoring(bool& reason);
   void ResumeMonitoring(bool& reason);
