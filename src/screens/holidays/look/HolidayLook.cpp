@@ -22,7 +22,7 @@ void BuildChristmasWorld(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
   // On the meadow, beside the path.
   AddIcon(root, "holidays/tree", {{0.3f, 0.335f}, {0.3f, 0.335f}, {0.5f, 0}, {}, {140, 196}});
-  AddIcon(root, "holidays/snowman", {{0.71f, 0.285f}, {0.71f, 0.285f}, {0.5f, 0}, {}, {110, 148}});
+  AddIcon(root, "holidays/snowman", {{0.745f, 0.325f}, {0.745f, 0.325f}, {0.5f, 0}, {}, {110, 148}});
 }
 
 void BuildSnowfall(SceneObject& root) {
