@@ -6,6 +6,7 @@
 
 #include "platform/bridge/LocalBridge.h"
 #include "presentation/HapticsManager.h"
+#include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/BoardViews.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Exit.h"
@@ -16,6 +17,7 @@
 #include "support/PlayedBoard.h"
 #include "support/SmallFlow.h"
 #include "support/Tokens.h"
+#include "support/WholeGame.h"
 
 using namespace Puzzle;
 using enum ElementColor;
@@ -385,6 +387,11 @@ TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   ASSERT_EQ(views.offers, 1);
   views.onRevive();
   EXPECT_TRUE(views.hint);
+}
+
+TEST(Playing, TheWayOutIsOfferedAsTheGameShips) {
+  WholeGame game;
+  EXPECT_TRUE(BlockedUserRewardedVideoPopups(true).metallicGates);
 }
 
 TEST(Playing, OnlyThePlayersOwnLettingGoOpensTheOffer) {

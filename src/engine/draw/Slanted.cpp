@@ -4,54 +4,51 @@
 #include <array>
 #include <bit>
 #include <cmath>
+#include <cstring>
 
 namespace Engine {
 
 namespace {
 
-// The four channels of a pixel, worked on at once, with room for a product.
-using Channels = Uint16 __attribute__((vector_size(8)));
-using PackedChannels = Uint8 __attribute__((vector_size(4)));
+// The channels of two pixels, worked on at once, with room for a product. Some uses need only the first.
+using Channels = Uint16 __attribute__((vector_size(16)));
+using PackedChannels = Uint8 __attribute__((vector_size(8)));
 
-Channels Spread(Uint32 pixel) {
-  return __builtin_convertvector(std::bit_cast<PackedChannels>(pixel), Channels);
+Channels Spread(std::uint64_t pixels) {
+  return __builtin_convertvector(std::bit_cast<PackedChannels>(pixels), Channels);
 }
 
-Uint32 Packed(Channels channels) {
-  return std::bit_cast<Uint32>(__builtin_convertvector(channels, PackedChannels));
+Uint32 FirstOf(Channels channels) {
+  return Uint32(std::bit_cast<std::uint64_t>(__builtin_convertvector(channels, PackedChannels)));
 }
 
-// `share`: in 256ths.
+// `share`: in 256ths. What runs over in the product comes back in the sum.
 Channels Between(Channels from, Channels to, Uint16 share) {
-  return (from * Uint16(256 - share) + to * share) >> 8;
+  return ((from << 8) + (to - from) * share) >> 8;
 }
 
-// Smoothly, with nothing around the part. Places count in 65,536ths of its pixels.
+// A part of a texture with nothing around it.
 struct Sampler {
   const Uint32* pixels;
   std::int64_t stride, width, height;
 
-  Uint32 Or0(std::int64_t x, std::int64_t y) const {
+  std::uint64_t Or0(std::int64_t x, std::int64_t y) const {
     return x >= 0 && y >= 0 && x < width && y < height ? pixels[y * stride + x] : 0;
   }
 
-  Uint32 At(std::int64_t u, std::int64_t v) const {
-    const std::int64_t x = u >> 16, y = v >> 16;
-    Uint32 a, b, c, d;
-    if (std::uint64_t(x) < std::uint64_t(width - 1) && std::uint64_t(y) < std::uint64_t(height - 1)) {
-      const Uint32* at = pixels + y * stride + x;
-      a = at[0], b = at[1], c = at[stride], d = at[stride + 1];
-    } else {
-      a = Or0(x, y), b = Or0(x + 1, y), c = Or0(x, y + 1), d = Or0(x + 1, y + 1);
+  // Two pixels side by side, and the two below them.
+  std::array<std::uint64_t, 2> FourAt(std::int64_t x, std::int64_t y) const {
+    if (std::uint64_t(x) >= std::uint64_t(width - 1) || std::uint64_t(y) >= std::uint64_t(height - 1)) {
+      return {Or0(x, y) | Or0(x + 1, y) << 32, Or0(x, y + 1) | Or0(x + 1, y + 1) << 32};
     }
-    if (((a ^ b) | (a ^ c) | (a ^ d)) == 0) {
-      return a;
-    }
-    const Uint16 right = u >> 8 & 255, down = v >> 8 & 255;
-    return Packed(Between(Between(Spread(a), Spread(b), right), Between(Spread(c), Spread(d), right), down));
+    std::array<std::uint64_t, 2> four;
+    std::memcpy(&four[0], pixels + y * stride + x, 8);
+    std::memcpy(&four[1], pixels + (y + 1) * stride + x, 8);
+    return four;
   }
 };
 
+// Places in the texture count in 65,536ths of its pixels.
 void DrawTurned(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
   const SDL_Surface& surface = stroke.texture->Surface();
   const Sampler sampler{PixelOf(surface, stroke.part.x, stroke.part.y), surface.pitch / 4, stroke.part.w,
@@ -72,10 +69,15 @@ void DrawTurned(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) 
     std::int64_t u = firstU + (y - stroke.area.y) * uPerY, v = firstV + (y - stroke.area.y) * vPerY;
     for (Uint32 *pixel = PixelOf(frame, area.x, y), *end = pixel + area.w; pixel != end;
          ++pixel, u += uPerX, v += vPerX) {
-      if (const Uint32 sample = sampler.At(u, v)) {
-        const Uint32 source = Packed(Spread(sample) * tint >> 8);
-        *pixel = source + Packed(Spread(*pixel) * Uint16(256 - (source >> 24)) >> 8);
+      const auto [upper, lower] = sampler.FourAt(u >> 16, v >> 16);
+      if ((upper | lower) == 0) {
+        continue;
       }
+      const Channels two = Between(Spread(upper), Spread(lower), v >> 8 & 255);
+      const Channels second = __builtin_shufflevector(two, two, 4, 5, 6, 7, 4, 5, 6, 7);
+      const Channels source = Between(two, second, u >> 8 & 255) * tint >> 8;
+      const Channels alpha = __builtin_shufflevector(source, source, 3, 3, 3, 3, 7, 7, 7, 7);
+      *pixel = FirstOf(source + (Spread(*pixel) * (256 - alpha) >> 8));
     }
   }
 }

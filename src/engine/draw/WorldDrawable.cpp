@@ -31,11 +31,12 @@ Projection Project(const Eye& eye, const Matrix& place) {
           Vector2{place.right.x, -place.right.y} * scale, Vector2{place.up.x, -place.up.y} * scale, away.z};
 }
 
-// Fills the target and keeps its shape; what is too much is lost on both sides.
+// Fills the target and keeps its shape; what lies around its pivot stays in sight.
 void DrawBackdrop(Painter& painter, const Image& backdrop) {
   const Vector2 target = painter.TargetSize(), own = backdrop.Size();
   const Vector2 size = own * std::max(target.x / own.x, target.y / own.y);
-  painter.Draw(backdrop, Quad::Of({(target.x - size.x) / 2, (target.y - size.y) / 2, size.x, size.y}));
+  const Vector2 corner = (target - size) * Vector2{backdrop.Pivot().x, 1 - backdrop.Pivot().y};
+  painter.Draw(backdrop, Quad::Of({corner.x, corner.y, size.x, size.y}));
 }
 
 }  // namespace
