@@ -2,38 +2,11 @@
 
 #include <cmath>
 
+#include "Shapes.h"
+
 using namespace Synth;
 
 namespace {
-
-Curve Steady(double value) {
-  return [=](double) { return value; };
-}
-
-// From one value to another, quickly at first.
-Curve Toward(double from, double to, double time) {
-  return [=](double t) { return to + (from - to) * std::exp(-t / time); };
-}
-
-// Up and down again over the whole time, without corners.
-Curve Hill(double seconds, double top) {
-  return [=](double t) {
-    double x = t < top ? t / top : 1 - (t - top) / (seconds - top);
-    return std::pow(std::sin(Pi / 2 * std::clamp(x, 0.0, 1.0)), 2);
-  };
-}
-
-void Run(Samples& into, std::initializer_list<int> notes, Samples (*instrument)(double, double), double ring,
-         double at, double apart, double level = 1) {
-  for (int note : notes) {
-    Mix(into, instrument(note, ring), at, level);
-    at += apart;
-  }
-}
-
-Samples Knock(double from, double to, double decay) {
-  return Glide(decay * 7, Toward(from, to, 0.012), Fading(0.001, decay));
-}
 
 Samples Button() {
   Samples sound = Glide(0.16, Toward(430, 680, 0.012), Fading(0.002, 0.026));
@@ -211,7 +184,7 @@ Samples Whoosh() {
 
 }  // namespace
 
-const std::vector<Effect>& Effects() {
+const std::vector<Effect>& BoardEffects() {
   static const std::vector<Effect> effects = {
       {"button", Button, -17}, {"pick_up", PickUp, -17}, {"put_down", PutDown, -16}, {"leave", Leave, -14},
       {"break", Break, -14},   {"win", Win, -13},        {"lose", Lose, -14},        {"coin", Coin, -16},

@@ -67,7 +67,7 @@ void Measure(const std::string& name, const std::string& path, std::size_t expec
   float peak = std::abs(*std::max_element(sound.begin(), sound.end(), louder));
   auto begins = std::find_if(sound.begin(), sound.end(), [&](float s) { return std::abs(s) > peak / 2; });
   fmt::print(
-      "{:12} {:6.2f} s  peak {:.2f}  loudness {:5.1f} dB  half level after {:5.1f} ms  {:5.0f} Hz  "
+      "{:16} {:6.2f} s  peak {:.2f}  loudness {:5.1f} dB  half level after {:5.1f} ms  {:5.0f} Hz  "
       "ends {:+.4f} {:+.4f}  {:4} KB{}\n",
       name, double(sound.size()) / Synth::Rate, peak, Synth::Loudness(sound),
       1000.0 * double(begins - sound.begin()) / Synth::Rate, Brightness(sound), sound.front(), sound.back(),
@@ -84,10 +84,12 @@ int main(int count, char** arguments) try {
     Write(path, sound);
     Measure(name, path, sound.size());
   };
-  for (const Effect& effect : Effects()) {
-    Synth::Samples sound = effect.make();
-    Synth::Finish(sound, effect.loudness);
-    save(effect.name, sound);
+  for (const auto* effects : {&BoardEffects(), &ScreenEffects(), &EventEffects()}) {
+    for (const Effect& effect : *effects) {
+      Synth::Samples sound = effect.make();
+      (effect.loops ? Synth::BringTo : Synth::Finish)(sound, effect.loudness);
+      save(effect.name, sound);
+    }
   }
   save("music_calm", CalmMusic());
   return EXIT_SUCCESS;

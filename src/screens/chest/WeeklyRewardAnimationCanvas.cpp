@@ -36,7 +36,7 @@ void WeeklyRewardAnimationCanvas::StopAll() {
 }
 
 void WeeklyRewardAnimationCanvas::ToggleUserInput(bool shown) {
-  inputButton->interactable = shown;
+  inputButton->Object().SetActive(shown);
   userInputText->Object().SetActive(shown);
 }
 

@@ -2,7 +2,7 @@
 
 namespace Screens {
 
-void RewardsTargetAnimation::OnCreate() {
+void RewardsTargetAnimation::OnStart() {
   _originalPositionBelow = startPositionBelow->AnchoredPosition();
   _originalPositionAbove = startPositionAbove->AnchoredPosition();
 }

@@ -11,7 +11,7 @@ class RewardsTargetAnimation final : public Engine::Component {
   Engine::Ref<Engine::HorizontalLayout> layoutGroupBelow, layoutGroupAbove;
   Engine::Ref<Engine::Fitter> contentSizeFitterBelow, contentSizeFitterAbove;
 
-  void OnCreate() override;
+  void OnStart() override;
   void ResetPosition();
   void EnableLayouts(bool enabled);  // off while the icons move
 

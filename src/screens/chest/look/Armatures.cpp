@@ -120,9 +120,9 @@ ChestArmature& AddArmature(Kit::Parent parent, ChestBuild build, Vector2 foot, f
 
   addLight(root, "Shadow", "rewards/glow", Place::Center({820, 150}), Color::Hex(0x03051a));
   auto& figure = AddWidget<Rectangle>(root, "Figure", Place::Center({}));
-  if (build != ChestBuild::Gift) addPart(AddChestPart(figure, "lid-open", 210, 510, RimHeight), 0);
   addLight(figure, "Beam", "rewards/beam",
            {.pivot = {0.5f, 0}, .position = {0, RimHeight}, .size = {860, 760}}, Color::Hex(0xffe9a8, 0));
+  if (build != ChestBuild::Gift) addPart(AddChestPart(figure, "lid-open", 210, 510, RimHeight), 0);
   addPart(AddChestPart(figure, "hoard", 190, 350, RimHeight), 0);
   addPart(AddChestPart(figure, "body", -30, 260, 0), 1);
   addPart(AddChestPart(figure, "lid", 130, 510, RimHeight), 1);

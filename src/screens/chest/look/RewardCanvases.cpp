@@ -94,7 +94,9 @@ void BuildChestCanvas(SceneObject& root) {
     auto& ids = chest.boostersAndPowerUpsItemIds;
     ids.insert(ids.end(), item->possibleAssetIds.begin(), item->possibleAssetIds.end());
   }
-  AddDimmedCanvas(chest).color = Color::Hex(0x0e0c34, 0.95f);
+  Picture& night = AddDimmedCanvas(chest);
+  night.color = Color::Hex(0x221a5e);
+  night.lowerColor = Color::Hex(0x0c0a30);
   chest.halo = AddHalo(root, ChestMouth);
   chest.circlesParticleSystem = AddRisingLights(root);
 
@@ -113,8 +115,8 @@ void BuildChestCanvas(SceneObject& root) {
   chest.verticalLayoutGroupParent->reversed = true;
   chest.horizontalLayoutGroupBelow = AddSlotRow(chest);
   chest.horizontalLayoutGroupAbove = AddSlotRow(chest);
-  chest.xCurve = Ease::InOutSine;
-  chest.yCurve = Easing(Ease::OutBack, 2.2f);
+  chest.xCurve = Ease::OutSine;
+  chest.yCurve = Curve{{0, 0, 2, 2}, {0.68f, 1.12f, 0, 0}, {1, 1, -0.3f, -0.3f}};
   AddChestInput(chest);
 
   using Metagame::BaseReward;
@@ -140,7 +142,7 @@ void BuildWeeklyRewardCanvas(SceneObject& root) {
   weekly.targetCanvasGroup = AddWidget<Group>(root, "Middle", Place::Center({210, 210}, Middle));
   weekly.target = weekly.targetCanvasGroup->Box();
   weekly.inputButton = AddWholeScreenButton(root);
-  weekly.userInputText = AddInvitation(root, -520);
+  weekly.userInputText = AddInvitation(root, -330);
 }
 
 }  // namespace Screens::Look
