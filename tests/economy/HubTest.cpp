@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/objects/Templates.h"
+#include "framework/PreloadedAssets.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
@@ -88,6 +89,7 @@ TEST_F(HubTest, OneHubStaysAndRelaysEachChangeOnce) {
 }
 
 TEST_F(HubTest, RemoteValuesApplyOneByOneAndNonsenseIsIgnored) {
+  Quillon::PreloadedAssets::Load();  // with the shipped defaults
   Add<LWKConfigsUpdater>();
   Quillon::RemoteConfig::Instance().InitializeAsync();
   Play(0.5);
