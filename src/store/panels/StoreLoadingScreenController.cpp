@@ -1,0 +1,30 @@
+#include "store/panels/StoreLoadingScreenController.h"
+
+#include "engine/motion/Views.h"
+
+namespace Store {
+
+namespace {
+constexpr float OverlayFadeSeconds = 0.5f;
+}
+
+void StoreLoadingScreenController::ActivateScreen() {
+  Engine::KillTweens(cGroup);  // an earlier fade must not uncover a purchase
+  cGroup->alpha = 1;
+  loadingScreen->SetActive(true);
+}
+
+void StoreLoadingScreenController::DeactivateScreen() {
+  loadingScreen->SetActive(false);
+  cGroup->alpha = 0;
+}
+
+void StoreLoadingScreenController::ActivateAndAutoDisable(float seconds) {
+  ActivateScreen();
+  Engine::Fade(*cGroup, 0, OverlayFadeSeconds)
+      .Delay(seconds)
+      .Unscaled()
+      .OnComplete(this, &StoreLoadingScreenController::DeactivateScreen);
+}
+
+}  // namespace Store

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/Group.h"
+#include "presentation/common/SingletonMonoBehaviourWithGet.h"
+
+namespace Store {
+
+// Covers the screen while the platform's store is busy. Get() is absent before the home scene has its stores.
+class StoreLoadingScreenController final
+    : public Presentation::SingletonMonoBehaviourWithGet<StoreLoadingScreenController> {
+ public:
+  Engine::Ref<Engine::SceneObject> loadingScreen;
+  Engine::Ref<Engine::Group> cGroup;
+
+  // Not at its start: a purchase may be asked for in between.
+  void OnCreate() override { DeactivateScreen(); }
+
+  void ActivateScreen();
+  void DeactivateScreen();
+  void ActivateAndAutoDisable(float seconds);  // then it fades out
+};
+
+}  // namespace Store
