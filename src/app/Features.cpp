@@ -26,6 +26,7 @@
 #include "screens/results/Register.h"
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
+#include "store/Register.h"
 
 namespace App {
 
@@ -45,6 +46,7 @@ void RegisterFeatures() {
   Ads::Register();
   Metagame::RegisterStartUp();
   Analytics::Register();
+  Store::Register();
   Puzzle::Register();
   Play::Register();
   Screens::RegisterHome();

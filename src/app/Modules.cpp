@@ -13,6 +13,7 @@
 #include "framework/storage/Inventory.h"
 #include "framework/storage/LocalDataCloud.h"
 #include "framework/storage/PlayerPrefUtilities.h"
+#include "store/Register.h"
 
 namespace App {
 
@@ -33,7 +34,7 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   missing("InAppUpdates");
   missing("NativeSharing");
   framework.AddModule("Native logger", NativeLogger::Initialize);
-  missing("NativeMarket");
+  Store::AddMarketModule(framework);
   Analytics::AddAnalyticsModule(framework);
   missing("LocalNotifications");
   missing("DataCloud");  // until then LocalDataCloud keeps the inventory
@@ -42,8 +43,7 @@ void AddModules(Quillon::QuillonInitializer& framework) {
       [] { Inventory::CreateInstance().Initialize(LocalDataCloud::Instance(), RemoteConfig::Instance()); },
       [] { return Engine::Ref<IModuleStatus>(Inventory::Instance()); });
   missing("AppRating");
-  missing("Store", asynchronous);
-  missing("VIP Status", asynchronous);
+  Store::AddStoreModules(framework);
   missing("PersonalizedAdsReminder");
   missing("Sharing", asynchronous);
   missing("CrossPromo", asynchronous);

@@ -33,6 +33,7 @@
 #include "screens/streak/WinningStreakController.h"
 #include "screens/tutorial/TutorialData.h"
 #include "screens/welcomeback/WelcomeBackBonusController.h"
+#include "store/LwkMarket.h"
 
 namespace Metagame {
 
@@ -66,6 +67,7 @@ void DataManager::MakePlayerRecords() {
       Engine::Callback<const std::string&>(this, &DataManager::SetCustomUserEngagement));
   _welcomeBack->InitializeAsync();
   MakeMidGameBreak();
+  MakeMarket();
   _levelAttemptData = std::make_unique<Metagame::LevelAttemptData>();
 }
 
@@ -80,6 +82,12 @@ void DataManager::MakeMidGameBreak() {
   _midGameBreak->InitializeAsync().Detach();
 }
 
+void DataManager::MakeMarket() {
+  _market = std::make_unique<Store::LwkMarket>(
+      [this] { return GlobalLevelIndex(); }, *_playerProfile, Screens::PlayerCategorization::Get(),
+      SharedValues::IapCatLevelLimit(), Action(_inventory.get(), &InventoryManager::Save));
+}
+
 void DataManager::Load() {
   _skillLevels = SavedRecords::Read<std::vector<LevelDataForSkill>>(LevelDataForSkillKey)
                      .value_or(std::vector<LevelDataForSkill>());
@@ -90,7 +98,6 @@ void DataManager::Load() {
   _tutorialData->Load();
   _levelAttemptData->Load();
   SetSkillCategorizationUserProperty();
-  // LATER(store): make the LwkMarket, and forward PurchaseProduct to it
 
   const std::string savedBy = Preferences::GetString(LastSaveVersionDataCacheKey);
   if (!savedBy.empty() && savedBy != Engine::Application::Current().version) {

@@ -32,8 +32,9 @@ class WelcomeBackBonusController;
 class WinningStreakController;
 }  // namespace Screens
 namespace Store {
+class LwkMarket;
 enum class StoreOpenOrigin;
-}
+}  // namespace Store
 
 namespace Metagame {
 
@@ -148,6 +149,10 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void GetLifeFromLivesBank(int amount);
   bool BuyRevive(int coinsRequired);
   void BuyItem(const PowerUpPriceSettings& pack);  // the caller has counted the coins
+  // For money; LwkMarket says what the callbacks, which get the product's id, can count on.
+  bool PurchaseProduct(const std::string& productId, const std::string& origin, const std::string& storeType,
+                       Engine::Callback<const std::string&> onPurchased,
+                       Engine::Callback<const std::string&> onFailed);
   void BuyItemFromStore(const std::string& key, int amount, bool notifyListeners = true);
   void BuyUnlimitedItemFromStore(const std::string& key, int minutes, bool notifyListeners = true);
   // Coins come quietly unless asked: their flight updates the counter when they land.
@@ -196,6 +201,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   // --- start ---
   void MakePlayerRecords();
   void MakeMidGameBreak();
+  void MakeMarket();
   void PunishLevelLeftOpen();
   void Subscribe();
 
@@ -247,6 +253,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::unique_ptr<Screens::TutorialData> _tutorialData;
   std::unique_ptr<Screens::PlayerProfileData> _playerProfile;
   std::unique_ptr<Screens::WelcomeBackBonusController> _welcomeBack;
+  std::unique_ptr<Store::LwkMarket> _market;
   std::unique_ptr<GameFlowStateMachine> _stateMachine;
   std::shared_ptr<Ads::InterstitialMidGameController> _midGameBreak;
   std::vector<LevelDataForSkill> _skillLevels;

@@ -11,6 +11,7 @@
 #include "metagame/time/BaseTimerController.h"
 #include "play/LevelRuntimeData.h"
 #include "screens/streak/WinningStreakController.h"
+#include "store/LwkMarket.h"
 #include "store/StoreOpenOrigin.h"
 
 namespace Metagame {
@@ -116,6 +117,13 @@ bool DataManager::BuyRevive(int coinsRequired) {
 void DataManager::BuyItem(const PowerUpPriceSettings& pack) {
   SpendCoins(pack.coinsCost);
   BuyItemFromStore(pack.key, pack.packAmount);
+}
+
+bool DataManager::PurchaseProduct(const std::string& productId, const std::string& origin,
+                                  const std::string& storeType,
+                                  Engine::Callback<const std::string&> onPurchased,
+                                  Engine::Callback<const std::string&> onFailed) {
+  return _market->PurchaseProduct(productId, origin, storeType, std::move(onPurchased), std::move(onFailed));
 }
 
 void DataManager::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, bool stopLevelTimer) {

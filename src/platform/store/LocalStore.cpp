@@ -1,0 +1,197 @@
+#include "platform/store/LocalStore.h"
+
+#include <algorithm>
+
+#include "engine/base/Device.h"
+#include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Records.h"
+#include "platform/popups/AlertPanel.h"
+
+namespace Platform {
+
+using Engine::Task;
+
+namespace {
+
+std::string PriceText(Engine::Decimal price, const std::string& currency) {
+  std::string amount = price.ToString("0.00", Engine::Culture::Invariant());
+  if (currency == "USD") return "$" + amount;
+  if (currency != "EUR") return currency + " " + amount;
+  std::ranges::replace(amount, '.', ',');
+  return amount + " €";
+}
+
+// In the device's language, as a system's dialog is. True: the player buys.
+Task<bool> ShowSheet(const StoreProduct& product) {
+  const bool german = Engine::Device::Current().language.starts_with("de");
+  const char* note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
+                            : "This is a test purchase.\nNo money is taken.";
+  Engine::TaskSource<bool> answer;
+  AlertPanel::Show({.title = german ? "Test-Store" : "Test Store",
+                    .message = product.title + "\n" + product.priceText + "\n\n" + note,
+                    .positive = german ? "Kaufen" : "Buy",
+                    .negative = german ? "Abbrechen" : "Cancel"},
+                   [answer](AlertPanel::Button button, const std::string&) {
+                     answer.Succeed(button == AlertPanel::Button::Positive);
+                   });
+  return answer.Get();
+}
+
+StoreAnswer AnswerOf(bool yes) {
+  return yes ? StoreAnswer::True : StoreAnswer::False;
+}
+
+}  // namespace
+
+StoreService& StoreService::Current() {
+  return LocalStore::Instance();
+}
+
+LocalStore& LocalStore::Instance() {
+  static Engine::RunLocal<LocalStore> instance;
+  return *instance;
+}
+
+LocalStore::LocalStore()
+    : StandIn("Store"), accountPath(Engine::Files::Join(Engine::Files::PersistentFolder(), AccountFile)) {
+  if (const auto* given = Setting("payments")) payments = Engine::Json::FromValue<Payments>(*given);
+  if (const auto* given = Setting("canRestore")) canRestore = given->AsBool();
+  if (const auto* given = Setting("currency")) currency = given->AsText();
+  if (const auto* given = Setting("accountPath")) accountPath = given->AsText();
+}
+
+void LocalStore::Initialize(std::vector<Definition> products, Engine::Ref<StoreListener> listener) {
+  for (Definition& product : products) {
+    if (!Find(product.id)) _registered.push_back(std::move(product));
+  }
+  _listener = listener;
+  Connect().Detach();
+}
+
+Task<void> LocalStore::Connect() {
+  try {
+    co_await AnswerOnline("Initialize");
+    _listings = Engine::Records::Get<LocalStoreProducts>()->products;
+    _account.Open(accountPath);
+  } catch (const Engine::Error& error) {
+    if (_listener) _listener->OnInitializeFailed("PurchasingUnavailable", error.what());
+    co_return;
+  }
+  if (_listener) _listener->OnInitialized();
+  for (const StoreProduct& product : Products()) {
+    if (product.unconfirmed && _listener) _listener->ProcessPurchase(product);
+  }
+}
+
+// --- what there is ---
+
+const LocalStoreProducts::Listing* LocalStore::ListingOf(const std::string& productId) const {
+  const auto found = std::ranges::find(_listings, productId, &LocalStoreProducts::Listing::id);
+  return found == _listings.end() ? nullptr : &*found;
+}
+
+StoreProduct LocalStore::Describe(const Definition& definition) const {
+  StoreProduct product{.id = definition.id, .kind = definition.kind};
+  const auto* listing = ListingOf(product.id);
+  if (!listing) return product;
+  product.available = true;
+  product.title = listing->title;
+  product.description = listing->description;
+  product.price = listing->price;
+  product.currency = currency.empty() ? listing->currency : currency;
+  product.priceText = PriceText(product.price, product.currency);
+
+  const auto* latest = _account.LatestOf(product.id);
+  if (!latest || (latest->confirmed && listing->kind == ProductKind::Consumable)) return product;
+  product.transactionId = latest->id;
+  product.receipt = R"({"Store":"Local","TransactionID":")" + latest->id + "\"}";
+  product.unconfirmed = !latest->confirmed;
+  return product;
+}
+
+std::vector<StoreProduct> LocalStore::Products() const {
+  std::vector<StoreProduct> products;
+  for (const Definition& definition : _registered)
+    products.push_back(Describe(definition));
+  return products;
+}
+
+std::optional<StoreProduct> LocalStore::Find(const std::string& productId) const {
+  const auto found = std::ranges::find(_registered, productId, &Definition::id);
+  return found == _registered.end() ? std::nullopt : std::optional(Describe(*found));
+}
+
+std::optional<SubscriptionInfo> LocalStore::SubscriptionOf(const std::string& productId) const {
+  const auto* listing = ListingOf(productId);
+  const auto* latest = _account.LatestOf(productId);
+  if (!listing || !latest || listing->kind != ProductKind::Subscription) return std::nullopt;
+  const auto now = Engine::DateTime::UtcNow();
+  return SubscriptionInfo{.productId = productId,
+                          .purchaseDate = latest->paid,
+                          .expireDate = latest->end,
+                          .isSubscribed = AnswerOf(now < latest->end),
+                          .isFreeTrial = AnswerOf(now < latest->trialEnd),
+                          .isAutoRenewing = StoreAnswer::False,
+                          .isCancelled = StoreAnswer::False,
+                          .isExpired = AnswerOf(now >= latest->end)};
+}
+
+bool LocalStore::IsOwned(const StoreProduct& product) const {
+  if (const auto subscription = SubscriptionOf(product.id))
+    return subscription->isSubscribed == StoreAnswer::True;
+  return !product.receipt.empty();
+}
+
+// --- buying ---
+
+Task<void> LocalStore::Sell(std::string productId) {
+  std::optional<StoreFailure> failure;
+  try {
+    failure = co_await TakePayment(productId);
+  } catch (const Engine::IoError& error) {
+    failure = {StoreFailureReason::PurchasingUnavailable, "ServiceUnavailable", error.what()};
+  }
+  co_await Engine::NextFrame();
+  if (!_listener) co_return;
+  const StoreProduct product = Find(productId).value_or(StoreProduct{.id = productId});
+  failure ? _listener->OnPurchaseFailed(product, *failure) : _listener->ProcessPurchase(product);
+}
+
+Task<std::optional<StoreFailure>> LocalStore::TakePayment(std::string productId) {
+  using enum StoreFailureReason;
+  const StoreFailure owned{DuplicateTransaction, "ItemAlreadyOwned", "The account has it already."};
+  co_await AnswerOnline("Purchase " + productId);
+  const auto product = Find(productId);
+  if (!product || !product->available)
+    co_return StoreFailure{ProductUnavailable, "ItemUnavailable", "The store doesn't sell it."};
+  if (IsOwned(*product)) co_return owned;
+  if (!co_await ShowSheet(*product)) co_return StoreFailure{UserCancelled, "UserCanceled", ""};
+
+  co_await AnswerOnline("Pay " + productId);
+  if (payments == Payments::Decline)
+    co_return StoreFailure{PaymentDeclined, "BillingUnavailable", "The payment was declined."};
+  const auto& listing = *ListingOf(productId);
+  _account.Pay(productId, listing.trialDays, listing.days);
+  if (payments == Payments::Duplicate) co_return owned;
+  co_return std::nullopt;
+}
+
+Task<void> LocalStore::Confirm(std::string transactionId) {
+  try {
+    co_await AnswerOnline("Confirm");
+  } catch (const Engine::IoError&) {
+    co_return;  // it comes again at the next start
+  }
+  _account.Confirm(transactionId);
+}
+
+Task<void> LocalStore::RestoreTransactions() {
+  co_await AnswerOnline("Restore");
+  for (const StoreProduct& product : Products()) {
+    if (IsOwned(product) && _listener) _listener->ProcessPurchase(product);
+  }
+}
+
+}  // namespace Platform

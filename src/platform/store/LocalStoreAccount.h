@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Describe.h"
+#include "engine/values/DateTime.h"
+
+namespace Platform {
+
+// What the player has paid for at the local store. It has a file of its own, apart from the game's records.
+class LocalStoreAccount {
+ public:
+  struct Transaction {
+    std::string id, productId;
+    Engine::DateTime paid;
+    Engine::DateTime trialEnd, end;  // of a subscription
+    bool confirmed = false;
+  };
+
+  // An unreadable file is an error, and stays as it is.
+  void Open(std::string path);
+
+  const std::vector<Transaction>& Transactions() const { return _transactions; }  // oldest first
+  const Transaction* LatestOf(const std::string& productId) const;
+
+  void Pay(const std::string& productId, int trialDays, int days);
+  void Confirm(const std::string& transactionId);
+
+ private:
+  void Keep(std::vector<Transaction> transactions);
+
+  std::string _path;
+  std::vector<Transaction> _transactions;
+};
+BOOST_DESCRIBE_STRUCT(LocalStoreAccount::Transaction, (), (id, productId, paid, trialEnd, end, confirmed))
+
+}  // namespace Platform

@@ -1,0 +1,241 @@
+#include "store/market/PlatformMarket.h"
+
+#include <algorithm>
+
+#include "engine/base/EnumName.h"
+#include "engine/flow/Waits.h"
+#include "engine/objects/Component.h"
+#include "engine/storage/Preferences.h"
+#include "framework/Debug.h"
+#include "framework/firebase/Firebase.h"
+#include "store/market/GrantedTransactions.h"
+#include "store/market/ProductConverter.h"
+#include "store/market/ProductExtensions.h"
+
+namespace Store {
+
+using Platform::ProductKind;
+using Platform::StoreProduct;
+using Quillon::Debug;
+using Quillon::ModuleStatus;
+
+namespace {
+
+// A listener that fails must not keep the others from granting what was paid for.
+void LogMarketListenerFailure(std::exception_ptr error) {
+  Debug::LogException(error, "PlatformMarket");
+}
+
+// The game was ended between saving the goods and telling the store.
+bool IsUsedUp(const StoreProduct& product) {
+  return product.kind == ProductKind::Consumable && GrantedTransactions::Contains(product.transactionId);
+}
+
+}  // namespace
+
+// --- start ---
+
+void PlatformMarket::Initialize(Engine::Component& host, const Core::Products& configuredProducts) {
+  if (_status != ModuleStatus::WaitingInitialization) return;
+  Debug::Log("[IAP] Initializing market.");
+  _status = ModuleStatus::Initializing;
+  _configured = configuredProducts;
+
+  std::vector<Platform::StoreService::Definition> definitions;
+  for (const auto& product : _configured)
+    definitions.push_back({product->ProductId, ProductExtensions::ToPluginProductType(product->ProductType)});
+  host.StartRoutine(TimeOut());
+  _store.Initialize(std::move(definitions), this);
+}
+
+Engine::Routine PlatformMarket::TimeOut() {
+  co_await Engine::RealSeconds(TimeoutDuration);
+  if (_status != ModuleStatus::Initializing) co_return;
+  Debug::Log("[IAP] Market initialization timed out.");
+  _status = ModuleStatus::Error;
+  OnMarketError.RaiseGuarded(LogMarketListenerFailure, "Market failed to initialize in given time.");
+}
+
+void PlatformMarket::OnInitialized() {
+  _connected = true;
+  Debug::Log("[IAP] Looping products available in store");
+  SortProducts();
+  _status = ModuleStatus::Ready;
+  OnMarketReady.RaiseGuarded(LogMarketListenerFailure);
+}
+
+void PlatformMarket::OnInitializeFailed(const std::string& reason, const std::string& message) {
+  const std::string why = "Reason: " + reason + (message.empty() ? "" : ", message: " + message);
+  Debug::LogWarning("[IAP] PlatformMarket failed to initialize. " + why);
+  _status = ModuleStatus::Error;
+  OnMarketError.RaiseGuarded(LogMarketListenerFailure, why);
+}
+
+// Receipts prove a payment, so they stay out of the log.
+void PlatformMarket::SortProducts() {
+  const ProductConverter converter(_configured);
+  std::string report = "[IAP] Retrieved Products:\n";
+  for (const StoreProduct& storeProduct : _store.Products()) {
+    const auto product = converter.PluginProductToQnProduct(storeProduct);
+    if (!product) continue;
+    const std::string line =
+        storeProduct.id + " - " + ProductExtensions::DumpInfo(*product) + ", " + storeProduct.transactionId;
+    (storeProduct.available ? _available : _unavailable).push_back(product);
+    report += storeProduct.available ? "Available: " + line + "\n" + LookAtReceipt(storeProduct, line) + "\n"
+                                     : "Unavailable: " + line + "\n";
+  }
+  Debug::Log(report);
+}
+
+std::string PlatformMarket::LookAtReceipt(const StoreProduct& product, const std::string& line) {
+  if (product.receipt.empty()) return "No receipt for " + line;
+  if (product.kind != ProductKind::Subscription) {
+    Debug::LogWarning("[IAP] Product " + product.id + " has a receipt but is not a subscription.");
+    return "Has receipt but is not subscription: " + line;
+  }
+  ProcessSubscription(product);
+  return "[IAP] Ongoing subscription found: " + product.id + ". Processing.";
+}
+
+// --- what is known ---
+
+void PlatformMarket::ProcessSubscription(const StoreProduct& product) {
+  if (const auto info = _store.SubscriptionOf(product.id)) {
+    Debug::Log("[IAP] Processed subscription for " + product.id);
+    SubscriptionInfos.push_back(*info);
+  } else {
+    Debug::Log("[IAP] Subscription Manager not available for " + product.id);
+  }
+  _purchases.push_back(ProductExtensions::ToPurchase(product));
+}
+
+bool PlatformMarket::HasPurchaseOf(const std::string& productId) const {
+  return std::ranges::count(_purchases, productId, &Purchase::ProductId) > 0;
+}
+
+bool PlatformMarket::IsSubscriptionActive(const std::string& productId) const {
+  if (!HasPurchaseOf(productId)) return false;
+  try {
+    const auto info = _store.SubscriptionOf(productId);
+    return info && info->isSubscribed == Platform::StoreAnswer::True &&
+           info->isExpired != Platform::StoreAnswer::True;
+  } catch (const std::exception& error) {
+    const std::string message = "[IAP] Error while checking subscription status for " + productId;
+    Quillon::Firebase::Crashlytics().LogExceptionAsync(
+        std::make_exception_ptr(Quillon::HandledException(std::current_exception(), message)));
+    Debug::LogError(message + ": " + error.what());
+    return false;
+  }
+}
+
+Core::Product* PlatformMarket::FindQnProductInfo(const std::string& productId) const {
+  return Core::FindProduct(_configured, productId);
+}
+
+bool PlatformMarket::IsFirstDelivery(const Purchase& purchase) const {
+  const auto product = _store.Find(purchase.ProductId);
+  return product && product->unconfirmed && !GrantedTransactions::Contains(purchase.TransactionId);
+}
+
+// --- buying ---
+
+bool PlatformMarket::PurchaseProduct(const std::string& productId) {
+  if (const std::string why = WhyRefused(productId); !why.empty()) {
+    Debug::LogWarning("[IAP] " + why);
+    return false;
+  }
+  _requestedProductId = productId;
+  _store.InitiatePurchase(productId);
+  return true;
+}
+
+std::string PlatformMarket::WhyRefused(const std::string& productId) const {
+  if (productId.empty()) return "Tried to start a purchase with null product id.";
+  if (IsPurchaseInProgress()) return "Another purchase is already in progress.";
+  if (!_connected) return "Store Controller has not been initialized.";
+  if (!_store.Find(productId))
+    return "No product with id `" + productId + "` found in the store configuration.";
+  return {};
+}
+
+// Before anybody is told, so that a listener can buy again. False when the player had not asked for it.
+bool PlatformMarket::EndRequest(const std::string& productId) {
+  if (_requestedProductId != productId) return false;
+  _requestedProductId.clear();
+  return true;
+}
+
+void PlatformMarket::ProcessPurchase(const StoreProduct& product) {
+  if (IsUsedUp(product)) return Confirm(product);
+  Debug::Log("[IAP] Successfully purchased `" + product.id + "`, transaction: " + product.transactionId);
+  if (product.kind == ProductKind::Subscription && !HasPurchaseOf(product.id)) ProcessSubscription(product);
+  _purchases.push_back(ProductExtensions::ToPurchase(product));
+  Deliver(product, !EndRequest(product.id));
+}
+
+void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platform::StoreFailure& failure) {
+  Debug::LogFormat("[IAP] Purchase failed for product `{0}`, reason: {1}",
+                   {product.id, Engine::EnumName(failure.reason)});
+  Debug::LogFormat("[IAP] Store specific error code: {0}", {failure.code});
+  if (!failure.message.empty()) Debug::Log("[IAP] Purchase failure description message: " + failure.message);
+
+  _requestedProductId.clear();
+  auto reason = ProductExtensions::ToQnPurchaseFailReason(failure.reason);
+  if (reason == PurchaseFailReason::DuplicateTransaction && !GrantDuplicate(product))
+    reason = PurchaseFailReason::ExistingPurchasePending;
+  OnPurchasedProductFailure.RaiseGuarded(LogMarketListenerFailure, reason);
+}
+
+// The store says that the player has it already. False when they have got its goods, too.
+bool PlatformMarket::GrantDuplicate(const StoreProduct& product) {
+  if (IsUsedUp(product)) {
+    Confirm(product);
+    return false;
+  }
+  if (!HasPurchaseOf(product.id)) _purchases.push_back(ProductExtensions::ToPurchase(product));
+  Deliver(product, false);
+  Quillon::Firebase::Crashlytics().LogAsync("Enabled product " + product.id +
+                                            " from a duplicate transaction.");
+  return true;
+}
+
+void PlatformMarket::Deliver(const StoreProduct& product, bool isRestore) {
+  OnPurchasedProductSuccess.RaiseGuarded(LogMarketListenerFailure, ProductExtensions::ToPurchase(product),
+                                         isRestore);
+  if (!product.unconfirmed) return;
+  GrantedTransactions::Add(product.transactionId);
+  Confirm(product);
+}
+
+// While the goods are not on the disk, the store must keep the purchase for the next start.
+void PlatformMarket::Confirm(const StoreProduct& product) {
+  try {
+    Engine::Preferences::Flush();
+  } catch (const Engine::IoError& error) {
+    return Debug::LogException(error, "PlatformMarket");
+  }
+  _store.ConfirmPurchase(product.transactionId);
+}
+
+// --- restoring ---
+
+void PlatformMarket::RestorePurchasedProducts() {
+  OnRestoreStarted();
+  Restore().Detach();
+}
+
+Engine::Task<void> PlatformMarket::Restore() {
+  try {
+    if (!_connected) throw Engine::InvalidOperationError("Store Controller has not been initialized.");
+    if (!_store.CanRestore()) throw Engine::InvalidOperationError("This store does not restore purchases.");
+    co_await _store.RestoreTransactions();
+  } catch (const Engine::Error& error) {
+    Debug::LogFormat("[IAP] Transactions restored result: False, error: {0}", {std::string(error.what())});
+    OnRestoreProductsFailure(error.what());
+    co_return;
+  }
+  Debug::Log("[IAP] Transactions restored result: True");
+  OnRestoreProductsSuccess();
+}
+
+}  // namespace Store

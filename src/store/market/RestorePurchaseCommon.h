@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+
+namespace Store {
+
+// What a "restore purchases" button does: one request at a time, and a notice of how it ended.
+class RestorePurchaseCommon {
+ public:
+  using Action = Engine::Callback<>;
+
+  // The first action runs when the store has answered, one of the others when the notice is closed.
+  static void RestorePurchasesClicked(Action onFinishRestoreProcessAction = {},
+                                      Action onSuccessfulRestore = {}, Action onFailRestore = {});
+};
+
+}  // namespace Store
