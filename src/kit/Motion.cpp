@@ -28,6 +28,11 @@ Tween Pulse(const Component& piece) {
   return PunchScale(object, {0.16f, 0.16f, 0}, 0.3f, 5, 0.5f).Unscaled();
 }
 
+Tween Spin(const Component& piece) {
+  piece.Object().SetLocalAngles({});
+  return Rotate(piece.Object(), -360.f, 1).Ease(Ease::Linear).Loops(Endless).Unscaled();
+}
+
 Sway& Drift(const Component& piece, Vector2 way, float seconds) {
   auto& sway = piece.Object().Add<Sway>();
   sway.way = way;

@@ -15,6 +15,9 @@ Engine::Tween Leave(const Engine::Component& piece);
 // A short swell: "this has changed".
 Engine::Tween Pulse(const Engine::Component& piece);
 
+// Once round in a second, until it is killed: "please wait".
+Engine::Tween Spin(const Engine::Component& piece);
+
 // For ever: `way` to either side, there and back in `seconds`. Not for a piece that a layout places.
 Sway& Drift(const Engine::Component& piece, Engine::Vector2 way, float seconds);
 // Swells and shrinks a little for ever: "press me".

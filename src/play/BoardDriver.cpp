@@ -18,9 +18,17 @@ namespace Play {
 using RUV::Core::Utilities;
 
 void BoardDriver::OnCreate() {
-  Engine::Screen::Resized().Add(this, [this] {
-    if (_onBoard) AdjustCameraToFitGrid(*_onBoard);
-  });
+  Engine::Screen::Resized().Add(this, &BoardDriver::FitAgain);
+}
+
+// A banner that comes or goes moves the lower bar.
+void BoardDriver::LateUpdate() {
+  const float bottom = gameplayBounds->bottomBound->Object().Position().y;
+  if (std::exchange(_lastBottom, bottom) != bottom) FitAgain();
+}
+
+void BoardDriver::FitAgain() {
+  if (!levelController->GetPieces().empty()) AdjustCameraToFitGrid(*levelController->LevelRecord());
 }
 
 const Puzzle::LevelsLibrary& BoardDriver::Library() const {
@@ -42,7 +50,6 @@ void BoardDriver::PutOnBoard(int level, bool invertX, bool invertY, int colorSee
   }
   Engine::Log::Info(fmt::format("Loading level {}: {}", level, entry.name));
   levelController->LoadLevel(clone, {}, *myCamera, PieceMoveSpeed, level, theme);
-  _onBoard = clone;
   AdjustCameraToFitGrid(*clone);
   levelController->TutorialsFinished();
 }

@@ -30,9 +30,12 @@ class BoardDriver : public Engine::Component {
   void AdjustCameraToFitGrid(const Puzzle::LevelDataScriptable& levelDataScriptable);
 
   void OnCreate() override;
+  void LateUpdate() override;
 
  private:
-  std::shared_ptr<const Puzzle::LevelDataScriptable> _onBoard;
+  void FitAgain();
+
+  float _lastBottom = 0;  // of the room, in pixels
 };
 
 }  // namespace Play

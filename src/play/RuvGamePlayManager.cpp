@@ -1,74 +1,278 @@
 #include "play/RuvGamePlayManager.h"
 
+#include <fmt/format.h>
+
+#include "engine/base/Application.h"
+#include "engine/base/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
-#include "engine/sound/Audio.h"
-#include "metagame/DataManager.h"
-#include "metagame/time/TimeUtilities.h"
+#include "framework/Debug.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "platform/crashes/CrashReports.h"
 #include "play/BoardDriver.h"
 #include "play/LevelRuntimeData.h"
+#include "play/RuvDataManager.h"
+#include "play/hud/FreezePowerUpAnimation.h"
+#include "play/hud/LevelClock.h"
+#include "play/hud/TopHud.h"
+#include "play/tutorial/RuvTutorialController.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "puzzle/Utilities.h"
+#include "puzzle/elements/Piece.h"
 #include "puzzle/movement/PieceInputManager.h"
+#include "puzzle/themes/ThemeController.h"
 
 namespace Play {
 
-using Engine::Audio;
+using Metagame::ConstantsLWK;
 using Metagame::DataManager;
-using Metagame::GameFlowState;
+using Metagame::LoomwickEventsManager;
+using Puzzle::GameMechanicType;
+using Quillon::Debug;
+using RUV::Core::Utilities;
+using RUV::Core::GridElements::Piece;
+using RUV::Core::Movement::PieceInputManager;
+
+namespace {
+
+bool IsClockRunning() {
+  return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
+}
+
+void PlayBoardSound(const char* name) {
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundOneShot({name});
+}
+
+}  // namespace
+
+Engine::Ref<RuvGamePlayManager> RuvGamePlayManager::Get() {
+  return dynamic_cast<RuvGamePlayManager*>(AGameplayManager::Get().Get());
+}
+
+RUV::Core::LevelController& RuvGamePlayManager::Board() const {
+  return *board->levelController;
+}
 
 void RuvGamePlayManager::OnStart() {
+  Engine::Application::Current().targetFrameRate = 60;
   pauseButton->onClick.Add([] { DataManager::Get()->ShowPauseGamePanel(); });
-  restartButton->onClick.Add([] { DataManager::Get()->ShowRestartPanel(); });
-  RUV::Core::LevelController& puzzle = *board->levelController;
-  puzzle.OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
-  puzzle.OnPieceRemovedFromBoard.Add(this, [](auto&, auto* exit) {
-    if (exit) Audio::PlayOneShot("leave");
-  });
-  auto& hand = puzzle.Need<RUV::Core::Movement::PieceInputManager>();
-  hand.OnPieceBeginDrag.Add(this, [](auto&) { Audio::PlayOneShot("pick_up"); });
-  hand.OnPieceSnappedToPosition.Add(this, [](auto&) { Audio::PlayOneShot("put_down"); });
+  Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
+  Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
+
+  auto& hand = Board().Need<PieceInputManager>();
+  hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up"); });
+  hand.OnPieceSnappedToPosition.Add(this, [](auto&) { PlayBoardSound("put_down"); });
 }
 
-void RuvGamePlayManager::OpenLevel(const LevelRuntimeData& levelRuntimeData, bool, bool, bool,
-                                   Metagame::IGameMode&,
+// --- opening ---
+
+void RuvGamePlayManager::OpenLevel(const LevelRuntimeData& levelRuntimeData, bool, bool booster1Active,
+                                   bool booster2Active, Metagame::IGameMode&,
                                    Engine::Callback<> onAnimationFinishedAndGameCanStart) {
   StopAllRoutines();
-  levelNumber->SetText(std::to_string(levelRuntimeData.GlobalLevelIndex));
-  board->PutOnBoard(levelRuntimeData.LevelIndexInProgression() + 1);
-  onAnimationFinishedAndGameCanStart();
+  ClearBoard();
+  _levelRecord = RuvDataManager::Get()->GetLevelScriptable(levelRuntimeData.LevelIndexInProgression());
+  Debug::Log(fmt::format("Loading level {}: {}", levelRuntimeData.GlobalLevelIndex, _levelRecord.name));
+
+  LoomwickEventsManager::Get()->OnDisableInput(this);
+  LoadBoard(levelRuntimeData, std::move(onAnimationFinishedAndGameCanStart));
+  if (booster2Active) DataManager::Get()->IncreaseTimer(ExtraTimeBoosterSeconds);
+  StartRoutine(FinishOpening(levelRuntimeData.shared_from_this(), booster1Active));
 }
 
-void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType, Engine::Callback<> onReviveVisualyCompleted) {
+void RuvGamePlayManager::LoadBoard(const LevelRuntimeData& level, Engine::Callback<> onLoaded) {
+  LevelController::Collectables collectables;
+  for (const Metagame::CollectableData& collectable : level.GetStartingCollectables())
+    collectables.push_back(std::make_shared<Metagame::CollectableData>(collectable));
+
+  const auto variant = CreateVariant(level);
+  Board().LoadLevel(variant, std::move(collectables), *board->myCamera, pieceMoveSpeed, 1,
+                    themeController->CurrentTheme(), std::move(onLoaded));
+  board->myCamera->backdrop = level.GetRuntimeInformation().LevelTheme->BackgroundTexture();
+  board->AdjustCameraToFitGrid(*variant);
+}
+
+std::shared_ptr<Puzzle::LevelDataScriptable> RuvGamePlayManager::CreateVariant(
+    const LevelRuntimeData& level) const {
+  const bool isEndless = level.LevelIsEndless();
+  const bool invertHorizontal = isEndless && RuvDataManager::Get()->ShouldInvertHorizontal();
+  auto variant = std::make_shared<Puzzle::LevelDataScriptable>();
+  try {
+    Utilities::CreateLevelVariant(*_levelRecord.levelId, *variant, invertHorizontal, isEndless,
+                                  isEndless ? RuvDataManager::Get()->GetColorSeed() : -1);
+  } catch (const std::exception&) {
+    Debug::LogHandledException(
+        {std::current_exception(), this,
+         fmt::format("Trying to create variant for level {},gli: {}.InvertHorizontal: {}", _levelRecord.name,
+                     level.GlobalLevelIndex, invertHorizontal ? "True" : "False")});
+    Utilities::CreateLevelVariant(*_levelRecord.levelId, *variant, false, false, -1);
+  }
+  return variant;
+}
+
+// A pause may come between any two steps, and must find the board's input off when it ends.
+Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const LevelRuntimeData> level,
+                                                  bool hasLightning) {
+  co_await topHud->SetupIndexTimeAndTargets(level);
+  co_await Engine::Until(IsClockRunning);
+  LoomwickEventsManager::Get()->OnEnableInput(this);
+
+  const GameMechanicType mechanics = Utilities::GetLevelMechanics(*Board().LevelRecord());
+  ReportMechanics(mechanics, level->GlobalLevelIndex);
+  co_await tutorialController->StartTutorialSteps(level->GlobalLevelIndex, mechanics, Board().GetPieces());
+  co_await Engine::Until(IsClockRunning);
+  Board().TutorialsFinished();
+
+  if (!hasLightning) co_return;
+  co_await Engine::Until([this] { return IsClockRunning() && !IsInPowerUpMode(); });
+  StrikeAPiece();
+}
+
+void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalLevelIndex) const {
+  try {
+    for (int flag = 1; flag <= static_cast<int>(GameMechanicType::MysteryPiece); flag *= 2) {
+      const auto mechanic = static_cast<GameMechanicType>(flag);
+      Platform::CrashReports::Current().SetCustomKey("ruv-gm-" + NameOf(mechanic),
+                                                     NameOf(mechanics & mechanic));
+    }
+  } catch (const std::exception&) {
+    Debug::LogHandledException({std::current_exception(), this,
+                                fmt::format("Trying to log game mechanics for level {}, gli: {}.",
+                                            _levelRecord.name, globalLevelIndex)});
+  }
+}
+
+// The lightning booster: a blow of the hammer, for free.
+void RuvGamePlayManager::StrikeAPiece() {
+  const auto& pieces = Board().GetPieces();
+  if (pieces.empty()) return;
+  Piece& piece = *pieces[static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(pieces.size())))];
+  if (piece.IsApplicableForPowerUp(Puzzle::PowerUpType::Hammer)) Board().DebugStartHammer(piece);
+}
+
+// --- playing ---
+
+void RuvGamePlayManager::EnableInput() {
+  Board().Need<PieceInputManager>().EnableInput();
+}
+
+void RuvGamePlayManager::DisableInput() {
+  CancelPowerUp({});
+  Board().Need<PieceInputManager>().DisableInput();
+}
+
+void RuvGamePlayManager::OnGamePaused() {
+  Board().PauseGame();
+  CancelPowerUp({});
+}
+
+void RuvGamePlayManager::OnGameContinued() {
+  Board().ContinueGame();
+}
+
+void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float frozenCurrentDuration,
+                                       int frozenMaxDuration) {
+  topHud->clock->Show(timeRemaining, isFrozen,
+                      1 - frozenCurrentDuration / static_cast<float>(frozenMaxDuration));
+  freezeAnimation->OnTimerStateChanged(isFrozen);
+}
+
+void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridElements::Exit* exit) {
+  if (exit) PlayBoardSound("leave");
+  const auto& collectable = piece.Collectable();
+  if (!collectable) return;
+  DataManager::Get()->OnCollectCollectable(*collectable, 1);
+  if (collectable->losableItem && piece.collectableRenderer)
+    topHud->UpdateCollectable(*collectable, *piece.collectableRenderer, *board->myCamera);
+}
+
+float RuvGamePlayManager::PiecesRemovedPercentage() const {
+  return static_cast<float>(Board().PiecesDestroyed()) /
+         static_cast<float>(std::max(Board().TotalNumberOfPieces(), 1));
+}
+
+// --- ending ---
+
+void RuvGamePlayManager::OnLevelFinished(bool won) {
   StopAllRoutines();
-  board->levelController->Revive(onReviveVisualyCompleted);
+  tutorialController->Stop();
+  StartRoutine(ReportEnd(won));
+}
+
+// The last piece can finish its way out under a panel. The flow takes an end only while the clock runs.
+Engine::Routine RuvGamePlayManager::ReportEnd(bool won) {
+  co_await Engine::Until(IsClockRunning);
+  won ? DataManager::Get()->OnLevelWon() : DataManager::Get()->OnLevelLost();
+  ClearBoard();
+  DataManager::Get()->OnLevelVisualyCompleted();
+  LoomwickEventsManager::Get()->OnEnableInput(this);
+}
+
+void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
+                                Engine::Callback<> onReviveVisualyCompleted) {
+  Debug::Log(fmt::format("Revive due to {}", Engine::EnumName(type)));
+  StopAllRoutines();
+  tutorialController->Stop();
+  LoomwickEventsManager::Get()->OnDisableInput(this);
+  Board().Revive(std::move(onReviveVisualyCompleted));
+  LoomwickEventsManager::Get()->OnEnableInput(this);
 }
 
 void RuvGamePlayManager::CloseLevel() {
   StopAllRoutines();
-  board->levelController->ResetLevel(false);
+  ClearBoard();
+  topHud->OnCloseLevel();
 }
 
-void RuvGamePlayManager::OnGamePaused() {
-  board->levelController->PauseGame();
+void RuvGamePlayManager::ClearBoard() {
+  tutorialController->Stop();
+  CancelPowerUp({});
+  Board().ResetLevel(false);
 }
 
-void RuvGamePlayManager::OnGameContinued() {
-  board->levelController->ContinueGame();
+// --- power-ups ---
+
+Engine::Task<bool> RuvGamePlayManager::ApplyPowerUp(std::string powerUpId) {
+  if (powerUpId == ConstantsLWK::POWERUP1_KEY)
+    return StartPowerUp("ruv_topbar_powerup_magnet_description", &LevelController::StartPowerUpMagnet);
+  if (powerUpId == ConstantsLWK::POWERUP2_KEY) {
+    const bool hasTarget = Board().GetNumberOfApplicablePieces(Puzzle::PowerUpType::Bomb) > 0;
+    return StartPowerUp(
+        hasTarget ? "ruv_topbar_powerup_bomb_description" : "ruv_topbar_powerup_bomb_no_pieces_description",
+        &LevelController::StartPowerUpBomb);
+  }
+  if (powerUpId == ConstantsLWK::POWERUP3_KEY)
+    return StartPowerUp("ruv_topbar_powerup_hammer_description", &LevelController::StartPowerUpHammer);
+  return Engine::Task<bool>::FromError(
+      std::make_exception_ptr(Engine::OutOfRangeError("powerUpId", "Unknown power up id: " + powerUpId)));
 }
 
-void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool, float, int) {
-  timeLeft->SetText(Metagame::TimeUtilities::GetTimeFormatFromSeconds(timeRemaining));
+Engine::Task<bool> RuvGamePlayManager::StartPowerUp(const std::string& descriptionKey,
+                                                    void (LevelController::*start)(Engine::Callback<>)) {
+  CancelPowerUp({});
+  const Engine::Task<bool> wasUsed = _powerUpInHand.emplace().Get();
+  topHud->EnterPowerUpMode(descriptionKey, {this, [this] { CancelPowerUp({}); }});
+  (Board().*start)({this, [this] { ExitPowerUpMode(true); }});
+  return wasUsed;
 }
 
-void RuvGamePlayManager::OnLevelFinished(bool) {
-  StartRoutine(ReportWin());
+void RuvGamePlayManager::CancelPowerUp(const std::string&) {
+  if (!IsInPowerUpMode()) return;
+  Board().CancelPowerUpMode();
+  ExitPowerUpMode(false);
 }
 
-// The last piece can finish its way out under a panel. The flow takes a win only while the clock runs.
-Engine::Routine RuvGamePlayManager::ReportWin() {
-  co_await Engine::Until(
-      [] { return DataManager::Get()->CurrentState() == GameFlowState::LevelTimerRunning; });
-  DataManager::Get()->OnLevelWon();
-  board->levelController->ResetLevel(false);
-  DataManager::Get()->OnLevelVisualyCompleted();
+void RuvGamePlayManager::ExitPowerUpMode(bool wasUsed) {
+  topHud->ExitPowerUpMode();
+  if (const auto inHand = std::exchange(_powerUpInHand, std::nullopt)) inHand->Succeed(wasUsed);
+}
+
+// --- what the meta-game asks ---
+
+// A video's seconds are a toss of the coin.
+bool RuvGamePlayManager::LevelIsAboveCompletionThreshold() {
+  return Engine::Random::Range(0, 2) == 1;
 }
 
 int RuvGamePlayManager::CalculateStars(const LevelRuntimeData& currentLevelRuntimeData) {
@@ -76,6 +280,10 @@ int RuvGamePlayManager::CalculateStars(const LevelRuntimeData& currentLevelRunti
   if (!duration) return 1;
   const int tenths = 10 * static_cast<int>(currentLevelRuntimeData.CompletionTime());
   return tenths <= 8 * *duration ? 3 : tenths <= 12 * *duration ? 2 : 1;
+}
+
+int RuvGamePlayManager::GetWisdomPointsForLevel(const LevelRuntimeData&) {
+  return _levelRecord.levelId->TotalNumberOfPieces();
 }
 
 void RuvGamePlayManager::CalculateSkill(

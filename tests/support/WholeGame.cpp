@@ -10,6 +10,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
+#include "engine/storage/Records.h"
 #include "engine/ui/Label.h"
 #include "framework/QuillonInitializer.h"
 #include "liveops/community/CommunityDataManager.h"
@@ -18,11 +19,15 @@
 #include "metagame/home/LoomwickView.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/startup/LoomwickController.h"
+#include "play/RuvGamePlayManager.h"
+#include "play/powerups/RuvPowerUpButton.h"
+#include "play/tutorial/RuvTutorialController.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "screens/booster/BoosterTutorial.h"
+#include "screens/tutorial/TutorialStep.h"
 #include "support/Solutions.h"
 
 using namespace Engine;
@@ -38,6 +43,14 @@ LevelController* PlayableBoard() {
       board && !board->GetPieces().empty() &&
       board->Need<RUV::Core::Movement::PieceInputManager>().CurrentState() == Puzzle::InputState::Normal;
   return playable ? board : nullptr;
+}
+
+// Those within levels: of tokens, mechanics and power-ups.
+void MarkLessonsAsSeen() {
+  for (const auto& step : Records::All<Screens::TutorialStep>()) {
+    if (step->StepLocalizationString.starts_with("ruv_tutorial_"))
+      Preferences::SetString(step->save_key(), R"({"IsTutorialComplete": true})");
+  }
 }
 
 Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
@@ -75,6 +88,7 @@ void WholeGame::Prepare() {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
     if (setup.level > 21)
       Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
+    if (setup.level > 0 && !setup.lessons) MarkLessonsAsSeen();
     if (setup.saved) setup.saved();
     Preferences::Flush();
   }
@@ -167,8 +181,24 @@ void WholeGame::OpenLevel() {
     throw std::runtime_error("No level has opened. In sight:\n" + Texts());
 }
 
+void WholeGame::SitThroughLessons() {
+  const Ref<::Play::RuvTutorialController> lessons = Scenes::Find<::Play::RuvTutorialController>();
+  if (!lessons) return;
+  Frames(2);  // they begin when the bars stand
+  const auto isUnderWay = [&] {
+    for (const auto& step : lessons->powerUpSteps) {
+      const std::string button = "PowerUp/" + step.powerUpButton->button->Name();
+      if (step.powerUpButton->State() == ::Play::PowerUpButtonState::Tutorial && finger.CanTap(button))
+        finger.Tap(button);
+    }
+    return lessons->IsTeaching() || ::Play::RuvGamePlayManager::Get()->IsInPowerUpMode();
+  };
+  if (lessons->IsTeaching()) TapWhile(isUnderWay, {"GotIt", "CancelPowerUp"});
+}
+
 void WholeGame::WinLevel() {
   if (const auto flow = DataManager::Get(); flow && flow->CurrentState() == GameFlowState::Home) OpenLevel();
+  SitThroughLessons();
   if (!PlayUntil(PlayableBoard, 20))
     throw std::runtime_error("No level can be played. In sight:\n" + Texts());
   const Ref<LevelController> board = PlayableBoard();
@@ -196,6 +226,7 @@ void WholeGame::LeaveResults() {
 }
 
 void WholeGame::GiveUpLevel() {
+  SitThroughLessons();
   Tap("PauseButton");
   TapWhile([] { return DataManager::Get()->LevelIsActive(); }, {"Quit"});
   TapWhile([] { return DataManager::Get()->CurrentState() != GameFlowState::Home; },

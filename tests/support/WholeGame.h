@@ -23,6 +23,7 @@ class WholeGame : public Stage {
     std::map<std::string, int> items;  // what they own at the first start: {{"coins", 500}, {"lives", 1}}
     std::function<void()> saved;       // before the first start: sets the preferences of an earlier day
     std::function<void()> prepare;     // before every start: sets stand-ins up
+    bool lessons = false;              // with a `level`: the player has not seen what levels teach
     std::string scene;                 // in place of the game's first one
   };
 
@@ -47,6 +48,8 @@ class WholeGame : public Stage {
   void Back();
   // From the home screen, past the boosters, until the level has opened.
   void OpenLevel();
+  // Taps through all that the open level teaches; a power-up that it has to take up is put back.
+  void SitThroughLessons();
   // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
   void LeaveResults();  // for the home screen, or the next of the first levels

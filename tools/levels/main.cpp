@@ -10,11 +10,13 @@
 #include <mutex>
 #include <thread>
 
+#include "CompetitorLevelDataScriptable.h"
 #include "Decoration.h"
 #include "Picture.h"
 #include "Workshop.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/storage/Json.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/LevelCheck.h"
 #include "puzzle/levels/LevelText.h"
@@ -25,6 +27,7 @@
 //   levels grade FOLDER                    solves every level and writes solutions.txt and README.md
 //   levels solve FILE...                   prints a solution for each
 //   levels draw FOLDER FILE...             puts a picture of each into the folder
+//   levels import SOURCE FILE              makes a level of a description in the format of import/
 
 namespace {
 
@@ -33,6 +36,7 @@ using namespace LevelTools;
 using Puzzle::LevelInProgression;
 
 constexpr int Threads = 3;
+constexpr int ImportedSeconds = 180;  // a description has no time of its own
 
 std::string ReadAll(const fs::path& path) {
   std::ifstream file(path, std::ios::binary);
@@ -178,6 +182,18 @@ int GradeAll(const fs::path& folder) {
   return faults;
 }
 
+// One that can't be played as it is, is written all the same, to be mended by hand.
+bool Import(const fs::path& source, const fs::path& target) {
+  using RUV::Competitor::Scripts::CompetitorLevelDataScriptable;
+  const auto description = Engine::Json::Read<CompetitorLevelDataScriptable>(ReadAll(source));
+  auto level = std::make_shared<Puzzle::LevelDataScriptable>();
+  CompetitorLevelDataScriptable::MigrateLevel(description._levelDataPureClass, *level);
+  WriteAll(target, Puzzle::LevelText::Write({.levelId = level, .duration = ImportedSeconds}));
+  const std::string fault = Puzzle::LevelCheck::FindFault(*level);
+  if (!fault.empty()) fmt::print(stderr, "{}: {}\n", target.string(), fault);
+  return fault.empty();
+}
+
 int Run(const std::vector<std::string>& words) {
   if (words.size() >= 2 && words[0] == "generate") {
     const int first = words.size() > 2 ? std::stoi(words[2]) : Recipe::FirstMade;
@@ -203,8 +219,12 @@ int Run(const std::vector<std::string>& words) {
     }
     return 0;
   }
+  if (words.size() == 3 && words[0] == "import") {
+    return Import(words[1], words[2]) ? 0 : 1;
+  }
   fmt::print(stderr,
-             "levels generate FOLDER [FIRST [LAST]] | grade FOLDER | solve FILE... | draw FOLDER FILE...\n");
+             "levels generate FOLDER [FIRST [LAST]] | grade FOLDER | solve FILE... | draw FOLDER FILE... | "
+             "import SOURCE FILE\n");
   return 2;
 }
 

@@ -86,7 +86,6 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   // --- advertisements ---
   Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
   Record<Metagame::RewardedVideoConfig> RewardedVideoConfig;
-  // LATER(level): name the RuvInterstitialMidGameConfig with its panel in the record
   Record<Ads::InterstitialMidGameConfig> InterstitialMidGameConfig;  // may be absent
 
   // --- events and store ---

@@ -16,6 +16,10 @@ namespace Engine {
 class Rectangle;
 }
 
+namespace Play {
+class CompactStorePopupPanel;
+class LookingForRewardedPanel;
+}  // namespace Play
 namespace Presentation {
 class HapticsManager;
 class LwkAudioManager;
@@ -144,6 +148,8 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::PausePanel> _pausePanel;
   Engine::Ref<Screens::RestartPanel> _restartPanel;
   Engine::Ref<Screens::LevelFailedLivesPanel> _levelFailedLivesPanel;
+  Engine::Ref<Play::CompactStorePopupPanel> _compactStorePanel;
+  Engine::Ref<Play::LookingForRewardedPanel> _lookingForRewardedPanel;
   bool _canProceedToGameplay = false;
 };
 

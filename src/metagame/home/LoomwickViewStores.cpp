@@ -1,14 +1,19 @@
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/config/PrefabFactory.h"
 #include "metagame/home/LoomwickView.h"
+#include "play/panels/CompactStorePopupPanel.h"
+#include "play/panels/LookingForRewardedPanel.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 
 namespace Metagame {
 
-// Until there is a store, each of these closes at once, so that a level that has paused for it goes on.
-
 void LoomwickView::MakeStores() {
-  // LATER(level): make compactStorePanelPrefab and lookingForRewardedPrefab
+  const PrefabFactory& prefabs = *GameConfiguration::Get().Prefabs;
+  _compactStorePanel = Engine::Instantiate<Play::CompactStorePopupPanel>(prefabs.compactStorePanelPrefab);
+  _lookingForRewardedPanel =
+      Engine::Instantiate<Play::LookingForRewardedPanel>(prefabs.lookingForRewardedPrefab);
   // LATER(store): make purchaseDonePrefab and the consumables store; without bottom navigation also
   // fullScreenStorePanelPrefab, or throw "Fullscreen store prefab is not set in prefabs factory."
 }
@@ -22,8 +27,8 @@ void LoomwickView::OpenStore(Store::StoreOpenOrigin origin) {
   // LATER(store): without it, the full-screen store's ShowFullScreenStorePanel(origin)
 }
 
-void LoomwickView::OpenCompactStore(Store::StoreOpenOrigin, bool /*isExpand*/, Action onCloseCallback) {
-  onCloseCallback();  // LATER(level): the compact store's Show(origin, isExpand, onCloseCallback)
+void LoomwickView::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) {
+  _compactStorePanel->Show(origin, isExpand, std::move(onCloseCallback));
 }
 
 void LoomwickView::OpenConsumablesStore(const std::string& /*itemKey*/, Action onClose) {
@@ -31,9 +36,8 @@ void LoomwickView::OpenConsumablesStore(const std::string& /*itemKey*/, Action o
 }
 
 void LoomwickView::ShowWaitForRewardedPopup(Action showRewardedVideoAction, Action resumeLevelTimerAction) {
-  // LATER(level): the looking-for-rewarded panel's ShowLookingForRewardedVideoPopup with both
-  resumeLevelTimerAction();
-  showRewardedVideoAction();
+  _lookingForRewardedPanel->ShowLookingForRewardedVideoPopup(std::move(showRewardedVideoAction),
+                                                             std::move(resumeLevelTimerAction));
 }
 
 }  // namespace Metagame

@@ -9,7 +9,6 @@ namespace Play::Look {
 
 using namespace Engine;
 using Brisoka::Localization::Components::LocalizedText;
-using Puzzle::PowerUpType;
 
 namespace {
 
@@ -17,17 +16,6 @@ LocalizedText& Localize(const Component& label, const std::string& key) {
   auto& text = label.Object().Add<LocalizedText>();
   text.localizationKey = key;
   return text;
-}
-
-// Covers the level's number: there is no other room.
-Play::RuvTooltip& AddHint(Canvas& canvas, const std::string& name, const std::string& key) {
-  auto& plate = Kit::AddPlate(canvas, Place::At({0.5f, 1}, {960, 170}, {0, -60}));
-  plate.Object().SetName(name);
-  auto& label = Kit::AddLabel(plate, {.size = Kit::MiddleSize, .place = Place::Fill(40, 12, 40, 12)});
-  auto& hint = plate.Object().Add<Play::RuvTooltip>();
-  hint.txt = Localize(label, key);
-  plate.Object().SetActive(false);
-  return hint;
 }
 
 // Turns beside the video's icon, and in its place, while one is looked for.
@@ -62,35 +50,16 @@ Liveops::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
 
 }  // namespace
 
-Play::PowerUpBar& AddPowerUpBar(Canvas& canvas, RUV::Core::LevelController& board) {
-  struct Look {
-    PowerUpType powerUp;
-    const char *name, *icon;
-    Color color;
-  };
-  const std::string texts = "ruv_topbar_powerup_";
-  auto& bar =
-      AddWidget<Rectangle>(canvas, "PowerUps", Place::Bottom(200, 72)).Object().Add<Play::PowerUpBar>();
-  bar.levelController = board;
-  float x = -244;
-  for (const Look& look : {Look{PowerUpType::Magnet, "magnet", "magnet", Kit::Other},
-                           Look{PowerUpType::Bomb, "bomb", "bomb", Kit::Warm},
-                           Look{PowerUpType::Hammer, "hammer", "hammer", Kit::Danger}}) {
-    auto& button = Kit::AddButton(bar, {.color = look.color,
-                                        .icon = look.icon,
-                                        .place = Place::Center({204, 196}, {x, 0}),
-                                        .name = look.name});
-    Kit::AddBadge(button, {.text = "\u221e"});
-    bar.slots.push_back({look.powerUp, button, texts + look.name + "_description"});
-    x += 244;
-  }
-  bar.noTargetKey = texts + "bomb_no_pieces_description";
-  bar.hint = AddHint(canvas, "PowerUpHint", bar.slots[0].descriptionKey);
-  return bar;
-}
-
-Play::RuvTooltip& AddOutOfMovesHint(Canvas& canvas) {
-  return AddHint(canvas, "OutOfMoves", "ruv_out_of_moves_tooltip");
+Play::RuvTooltip& AddOutOfMovesHint(Kit::Parent parent) {
+  auto& plate = Kit::AddBox(parent, "OutOfMoves", {.color = Kit::Danger, .radius = 42, .side = 8, .rim = 6},
+                            Place::At({0.5f, 0}, {900, 84}, {0, 266}));
+  plate.blocksTouches = false;
+  auto& label =
+      Kit::AddLabel(plate, {.size = Kit::MiddleSize, .oneLine = true, .place = Place::Fill(30, 0, 30, 0)});
+  auto& hint = plate.Object().Add<Play::RuvTooltip>();
+  hint.txt = Localize(label, "ruv_out_of_moves_tooltip");
+  plate.Object().SetActive(false);
+  return hint;
 }
 
 Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {

@@ -1,15 +1,14 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "play/PowerUpBar.h"
+#include "kit/Parent.h"
 #include "play/RuvLockOutRevivePanel.h"
+#include "play/RuvTooltip.h"
 
 namespace Play::Look {
 
-// What lies over a board: its power-up buttons along the foot of the canvas, and its hints.
-Play::PowerUpBar& AddPowerUpBar(Engine::Canvas& canvas, RUV::Core::LevelController& board);
-// The hint that no move is left.
-Play::RuvTooltip& AddOutOfMovesHint(Engine::Canvas& canvas);
+// The hint that no move is left, just above the power-ups.
+Play::RuvTooltip& AddOutOfMovesHint(Kit::Parent parent);
 // On a canvas of its own, which it switches off while it is closed.
 Play::RuvLockOutRevivePanel& AddLockOutPanel(Engine::Canvas& canvas);
 

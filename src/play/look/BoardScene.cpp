@@ -2,12 +2,21 @@
 
 #include "engine/draw/Camera.h"
 #include "kit/Kit.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/events/Listen.h"
 #include "play/BoardDriver.h"
 #include "play/GameplayBounds.h"
 #include "play/RuvGamePlayManager.h"
+#include "play/hud/FreezePowerUpAnimation.h"
+#include "play/hud/TopHud.h"
 #include "play/look/BoardOverlays.h"
+#include "play/look/Hud.h"
+#include "play/look/Lessons.h"
+#include "play/tutorial/RuvTutorialController.h"
+#include "presentation/common/SafeArea.h"
 #include "puzzle/look/BoardTemplate.h"
 #include "puzzle/look/Themes.h"
+#include "puzzle/themes/ThemeController.h"
 
 namespace Play::Look {
 
@@ -15,22 +24,22 @@ using namespace Engine;
 
 namespace {
 
-// LATER(level): the top HUD takes the place of this
-void AddLevelAndTime(Canvas& canvas, Play::RuvGamePlayManager& game) {
-  const auto addPlate = [&](float x) -> Label& {
-    return Kit::AddLabel(Kit::AddPlate(canvas, Place::At({0.5f, 1}, {280, 140}, {x, -70})),
-                         {.size = Kit::BigSize});
-  };
-  game.levelNumber = addPlate(-155);
-  game.timeLeft = addPlate(155);
-  game.restartButton = Kit::AddButton(canvas, {.color = Kit::Plain,
-                                               .icon = "restart",
-                                               .place = Place::At({0, 1}, {130, 130}, {50, -70}),
-                                               .name = "RestartButton"});
-  game.pauseButton = Kit::AddButton(canvas, {.color = Kit::Plain,
-                                             .icon = "pause",
-                                             .place = Place::At({1, 1}, {130, 130}, {-50, -70}),
-                                             .name = "PauseButton"});
+// The two bars; the board has the room between them.
+PowerUpsManager& AddBars(Canvas& canvas, RuvGamePlayManager& game) {
+  auto& bars = AddWidget<Group>(canvas, "Hud", Place::Fill());
+  bars.greysControls = false;
+  TopHud& top = AddTopHud(bars, game);
+  top.canvasGroup = bars;
+
+  auto& foot = AddWidget<Rectangle>(bars, "AboveBanner", Place::Fill()).Add<Presentation::SafeArea>();
+  foot.compensateForFooter = true;
+  game.board->levelController->outOfMovesPopup = AddOutOfMovesHint(foot);
+
+  GameplayBounds& bounds = AddGameplayBounds(canvas, TopHudHeight, PowerUpBarHeight);
+  bounds.topBound = top.topHudBound;
+  bounds.bottomBound->Object().SetParent(&foot.Object(), false);
+  game.board->gameplayBounds = bounds;
+  return AddPowerUps(foot);
 }
 
 }  // namespace
@@ -55,16 +64,20 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
   auto& game = make("Game").Add<Play::RuvGamePlayManager>();
   auto& board = game.Add<Play::BoardDriver>();
   game.board = board;
-  board.theme = Puzzle::Look::Dusk();
+  game.pieceMoveSpeed = BoardDriver::PieceMoveSpeed;
+  game.themeController = game.Add<Puzzle::ThemeController>();
+  game.themeController->vnThemes = {Puzzle::Look::Dusk()};
+  Metagame::Listen(Metagame::HubChannels::Get().onEnableInput, &game, &RuvGamePlayManager::EnableInput);
+  Metagame::Listen(Metagame::HubChannels::Get().onDisableInput, &game, &RuvGamePlayManager::DisableInput);
   board.myCamera = AddDuskCamera(make("Camera"));
   board.levelController =
       Instantiate<RUV::Core::LevelController>(Puzzle::Look::BoardTemplate(), &make("Table"));
 
-  auto& canvas = Kit::AddCanvas(make("Canvas"));
-  board.gameplayBounds = AddGameplayBounds(canvas, 290, 290);
-  AddLevelAndTime(canvas, game);
-  AddPowerUpBar(canvas, *board.levelController);
-  board.levelController->outOfMovesPopup = AddOutOfMovesHint(canvas);
+  const PowerUpsManager& powerUps = AddBars(Kit::AddCanvas(make("Canvas")), game);
+  game.freezeAnimation = MakeFreezeOverlay(make("Freeze"));
+  game.tutorialController = MakeLessons(make("Lessons"), powerUps);
+  game.tutorialController->gameCamera = board.myCamera;
+
   auto& above = make("LockedOut").Add<Canvas>();
   above.order = 10;
   board.levelController->blockedRevivePanel = AddLockOutPanel(above);

@@ -24,7 +24,8 @@ Place InRow(int row, float from, float width) {
                    {middle, 28 + static_cast<float>(row) * Distance});
 }
 
-Button& AddButton(Canvas& canvas, const std::string& text, const Place& place, Color color = Kit::Other) {
+Button& AddDriverButton(Canvas& canvas, const std::string& text, const Place& place,
+                        Color color = Kit::Other) {
   return Kit::AddButton(canvas, {.text = text, .color = color, .place = place, .textSize = Kit::SmallSize});
 }
 
@@ -55,18 +56,18 @@ void BuildLevelTestScene(SceneObject& (*make)(std::string name)) {
   auto& canvas = Kit::AddCanvas(make("Canvas"));
   driver.sceneGradient = AddGradient(canvas);
   driver.gameplayBounds = AddGameplayBounds(canvas, 170, 410);
-  driver.btnPowerUp1 = AddButton(canvas, "Hammer", InRow(0, 0, 4));
-  driver.btnPowerUp2 = AddButton(canvas, "Magnet", InRow(0, 4, 4));
-  driver.btnPowerUp3 = AddButton(canvas, "Bomb", InRow(0, 8, 4));
-  driver.btnSolveLevel = AddButton(canvas, "Solve", InRow(1, 0, 3));
+  driver.btnPowerUp1 = AddDriverButton(canvas, "Hammer", InRow(0, 0, 4));
+  driver.btnPowerUp2 = AddDriverButton(canvas, "Magnet", InRow(0, 4, 4));
+  driver.btnPowerUp3 = AddDriverButton(canvas, "Bomb", InRow(0, 8, 4));
+  driver.btnSolveLevel = AddDriverButton(canvas, "Solve", InRow(1, 0, 3));
   driver.btnAutoPlay = AddToggle(canvas, "Auto", InRow(1, 3, 2));
   driver.invertX = AddToggle(canvas, "Flip X", InRow(1, 5, 2));
   driver.invertY = AddToggle(canvas, "Flip Y", InRow(1, 7, 2));
   driver.inpColorSeed = Kit::AddField(canvas, {.text = "-1", .placeholder = "Seed", .place = InRow(1, 9, 3)});
-  driver.btnPreviousLevel = AddButton(canvas, "<", InRow(2, 0, 2));
+  driver.btnPreviousLevel = AddDriverButton(canvas, "<", InRow(2, 0, 2));
   driver.inpLevel = Kit::AddField(canvas, {.placeholder = "Level", .place = InRow(2, 2, 3)});
-  driver.btnNextLevel = AddButton(canvas, ">", InRow(2, 5, 2));
-  driver.btnLevel = AddButton(canvas, "Load", InRow(2, 7, 5), Kit::Go);
+  driver.btnNextLevel = AddDriverButton(canvas, ">", InRow(2, 5, 2));
+  driver.btnLevel = AddDriverButton(canvas, "Load", InRow(2, 7, 5), Kit::Go);
 
   auto& hint = Kit::AddPlate(canvas, Place::At({0.5f, 1}, {1020, 130}, {0, -20}));
   driver.powerUpMode = hint.Object();

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "play/LevelRuntimeInformation.h"
+
+namespace Play {
+
+// A designer record: the world behind a board.
+struct BackgroundTheme final : ILevelTheme {
+  Engine::Image backgroundTexture;
+  Engine::Color themeColor;
+
+  Engine::Image BackgroundTexture() const override { return backgroundTexture; }
+  Engine::Color ThemeColor() const override { return themeColor; }
+  std::shared_ptr<Loomwick::ColorPaletteCore::ColorPaletteScriptable> ColorPalette() const override;
+};
+BOOST_DESCRIBE_STRUCT(BackgroundTheme, (), (backgroundTexture, themeColor))
+
+}  // namespace Play

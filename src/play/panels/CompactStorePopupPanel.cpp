@@ -1,0 +1,49 @@
+#include "play/panels/CompactStorePopupPanel.h"
+
+#include "ads/AdVisibilityBanManager.h"
+#include "analytics/Analytics.h"
+#include "engine/base/Run.h"
+#include "framework/native/Native.h"
+
+namespace Play {
+
+namespace {
+Engine::RunLocal<Engine::Ref<CompactStorePopupPanel>> lastCompactStore;
+}
+
+Engine::Ref<CompactStorePopupPanel> CompactStorePopupPanel::Instance() {
+  return *lastCompactStore;
+}
+
+void CompactStorePopupPanel::OnCreate() {
+  PanelWithBackground::OnCreate();
+  *lastCompactStore = this;
+  closeButton->onClick.Add(this, [this] { CloseStorePopup(); });
+  // LATER(store): storePopup->Initialize(this)
+}
+
+void CompactStorePopupPanel::Show(Store::StoreOpenOrigin /*origin*/, bool /*isExpand*/,
+                                  Engine::Callback<> onCloseCallback) {
+  _onClose = std::move(onCloseCallback);
+  BanAds(true);
+  const float inset = Quillon::Native::IsTablet() ? tabletViewLeftRightOffset : 0;
+  storeRect->SetOffsetMin({inset, storeRect->OffsetMin().y});
+  storeRect->SetOffsetMax({-inset, storeRect->OffsetMax().y});
+  // LATER(store): storePopup->SetupView(origin, true, isExpand)
+  ShowPanel();
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::Store);
+}
+
+void CompactStorePopupPanel::CloseStorePopup(Engine::Callback<>) {
+  std::exchange(_onClose, {})();
+  BanAds(false);
+  HidePanel();
+}
+
+void CompactStorePopupPanel::BanAds(bool ban) {
+  using Bans = Ads::AdVisibilityBanManager;
+  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
+    ban ? Bans::AddBan(type, _onScreenBan) : Bans::RemoveBan(type, _onScreenBan);
+}
+
+}  // namespace Play

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ads/AdVisibilityBan.h"
+#include "engine/ui/Button.h"
+#include "presentation/common/PanelWithBackground.h"
+#include "store/StoreOpenOrigin.h"
+
+namespace Play {
+
+// The small store that opens over whatever the player lacks coins for.
+// LATER(store): derive from IStorePopupHandler and hold the StorePopup `storePopup`
+class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBackground {
+ public:
+  Engine::Ref<Engine::Button> closeButton;
+  Engine::Ref<Engine::Rectangle> storeRect;  // narrower on tablets
+  float tabletViewLeftRightOffset = 175;
+
+  static Engine::Ref<CompactStorePopupPanel> Instance();  // the one made last
+
+  void OnCreate() override;
+  void OnDestroy() override { BanAds(false); }
+  void OnBackButtonPressed() override { CloseStorePopup(); }
+
+  void Show(Store::StoreOpenOrigin origin, bool isExpand, Engine::Callback<> onCloseCallback);
+  void CloseStorePopup(Engine::Callback<> unused = {});
+
+ private:
+  void BanAds(bool ban);
+
+  const Ads::AdVisibilityBan _onScreenBan{"Compact Store View On Screen"};
+  Engine::Callback<> _onClose;
+};
+
+}  // namespace Play

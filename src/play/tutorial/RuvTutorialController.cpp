@@ -1,0 +1,147 @@
+#include "play/tutorial/RuvTutorialController.h"
+
+#include <algorithm>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "engine/draw/Camera.h"
+#include "engine/flow/Waits.h"
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectableData.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "play/RuvGamePlayManager.h"
+#include "play/powerups/RuvPowerUpButton.h"
+#include "play/tutorial/TutorialBackgroundModule.h"
+#include "play/tutorial/TutorialPopups.h"
+#include "puzzle/elements/Piece.h"
+#include "screens/tutorial/TutorialStep.h"
+
+namespace Play {
+
+using Ads::AdVisibilityBanManager;
+using Engine::Instantiate;
+using Engine::Routine;
+using Metagame::DataManager;
+
+namespace {
+
+constexpr float SecondsBetweenLessons = 0.2f;
+
+// The power-up of the last lesson may still be in hand, and the player may have paused.
+bool IsReadyForALesson() {
+  return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning &&
+         !RuvGamePlayManager::Get()->IsInPowerUpMode();
+}
+
+}  // namespace
+
+Routine RuvTutorialController::StartTutorialSteps(int globalLevelIndex,
+                                                  Puzzle::GameMechanicType levelMechanics,
+                                                  std::vector<Piece> pieces) {
+  _isTeaching = true;
+  AdVisibilityBanManager::AddBan(Quillon::QZAdType::Banner, _tutorialAdBan);
+  for (const Lesson& lesson : GatherTutorialSteps(globalLevelIndex, levelMechanics, pieces)) {
+    co_await (lesson.stopsTheGame ? Teach(lesson) : lesson.play());
+    lesson.step->IsTutorialComplete = true;
+    lesson.step->Save();
+    co_await Engine::Seconds(SecondsBetweenLessons);
+  }
+  EndTeaching();
+}
+
+std::vector<RuvTutorialController::Lesson> RuvTutorialController::GatherTutorialSteps(
+    int globalLevelIndex, Puzzle::GameMechanicType levelMechanics, const std::vector<Piece>& pieces) {
+  std::vector<Lesson> lessons;
+  const auto add = [&lessons](Lesson lesson) {
+    if (lesson.step && !lesson.step->IsTutorialComplete &&
+        std::ranges::count(lessons, lesson.step, &Lesson::step) == 0)
+      lessons.push_back(std::move(lesson));
+  };
+  for (const Piece& piece : pieces) {
+    if (!piece->Collectable()) continue;
+    const auto step = piece->Collectable()->GetCollectableScriptable()->TryGetTutorialStepForCollectable();
+    add({step, [this, step, piece] { return AnimateCollectableStep(step, piece); }});
+  }
+  if (globalLevelIndex == 1 && !pieces.empty())
+    add({level1Step, [this, piece = pieces.front()] { return AnimateLevel1Step(piece); }, false});
+  for (const GameMechanicTutorialStep& entry : gameMechanicSteps) {
+    if (HasMechanic(levelMechanics, entry.gameMechanicType))
+      add({entry.tutorialStep, [this, entry] { return AnimateGameMechanicTutorialStep(entry); }});
+  }
+  for (const PowerUpTutorialStep& entry : powerUpSteps) {
+    if (globalLevelIndex >= entry.tutorialStep->TutorialLevelWantsToBeShown &&
+        entry.powerUpButton->Object().IsActive())
+      add({entry.tutorialStep, [this, entry] { return AnimatePowerUp(entry); }});
+  }
+  return lessons;
+}
+
+Routine RuvTutorialController::Teach(Lesson lesson) {
+  co_await Engine::Until(IsReadyForALesson);
+  Metagame::LoomwickEventsManager::Get()->OnDisableInput(this);
+  DataManager::Get()->OnTutorialBecomesActive();
+  co_await lesson.play();
+  DataManager::Get()->OnTutorialBecomesInactive();
+}
+
+void RuvTutorialController::Stop() {
+  if (_awaitedButton) PowerUpButtonOnOnPowerUpSelectedForPhaseTwo(*_awaitedButton);
+  for (Engine::SceneObject* window : tutorialStepsParent->Children())
+    Engine::Destroy(window);
+  EndTeaching();
+}
+
+void RuvTutorialController::EndTeaching() {
+  if (std::exchange(_isTeaching, false))
+    AdVisibilityBanManager::RemoveBan(Quillon::QZAdType::Banner, _tutorialAdBan);
+}
+
+// --- the four kinds ---
+
+Routine RuvTutorialController::AnimateCollectableStep(Engine::Record<Screens::TutorialStep> step,
+                                                      Piece piece) {
+  if (piece) piece->ToggleHighlightForCollectableTutorial(true);
+  co_await Instantiate<RuvTutorialCollectablePrefab>(collectableTutorialPrefab, tutorialStepsParent)
+      .ShowPopup(step->StepLocalizationString);
+  if (piece) piece->ToggleHighlightForCollectableTutorial(false);
+}
+
+Routine RuvTutorialController::AnimateLevel1Step(Piece piece) {
+  const Engine::Vector3 onScreen =
+      gameCamera->WorldToScreen(piece->Object().Position() + Engine::Vector3{1, -0.5f});
+  auto& hint = Instantiate<RuvTutorialLevel1TutorialPrefab>(level1TutorialPrefab, tutorialStepsParent);
+  hint.ShowPopup(tutorialCanvas->Box().ToLocal(onScreen.XY()));
+  piece->Object().GetInParents<RUV::Core::LevelController>()->OnPieceRemovedFromBoard.Add(
+      &hint, [&hint](auto&, auto*) { hint.Hide(); });
+  co_return;
+}
+
+Routine RuvTutorialController::AnimateGameMechanicTutorialStep(GameMechanicTutorialStep entry) {
+  return Instantiate<RuvTutorialGameMechanicPowerUpPopup>(gameMechanicPrefab, tutorialStepsParent)
+      .ShowPopup(entry.tutorialStep->StepLocalizationString, entry.sprite);
+}
+
+Routine RuvTutorialController::AnimatePowerUp(PowerUpTutorialStep entry) {
+  co_await Instantiate<RuvTutorialGameMechanicPowerUpPopup>(powerUpPrefab, tutorialStepsParent)
+      .ShowPopup(entry.tutorialStep->StepLocalizationString, entry.sprite);
+
+  // The lesson ends only with its use, so there must be one to use.
+  const std::string& id = entry.powerUpButton->PowerUpId();
+  if (DataManager::Get()->GetInventoryAmountOf(id) < 1) DataManager::Get()->BuyItemFromStore(id, 1);
+
+  _awaitedButton = entry.powerUpButton;
+  _awaitedButton->SetButtonState(PowerUpButtonState::Tutorial);
+  _awaitedButton->OnPowerUpSelectedForPhaseTwo.Add(
+      this, &RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo);
+  tutorialBackgroundModule->Show();
+  co_await Engine::Until([this] { return !_awaitedButton; });
+}
+
+void RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo(RuvPowerUpButton& button) {
+  button.OnPowerUpSelectedForPhaseTwo.Remove(
+      this, &RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo);
+  tutorialBackgroundModule->Hide(false);
+  button.SetButtonState(PowerUpButtonState::Available);
+  _awaitedButton = nullptr;
+}
+
+}  // namespace Play

@@ -1,0 +1,113 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "OpenLevel.h"
+#include "ads/AdVisibilityBanManager.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/collectables/CollectablesManager.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/events/Listen.h"
+#include "play/hud/TopHud.h"
+#include "play/tutorial/RuvTutorialController.h"
+#include "puzzle/Utilities.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "screens/tutorial/TutorialStep.h"
+
+namespace {
+
+bool LessonsBanTheBanner() {
+  return std::ranges::count(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner), "Tutorial") >
+         0;
+}
+
+// An event that wants two gems in every level.
+struct GemGiver final : Engine::Component, Metagame::ICollectableHandler {
+  int obtained = 0;
+  Engine::Record<Metagame::Collectable> GetCollectable() override {
+    return Metagame::CollectablesManager::CollectablesDatabase().gemCollectable;
+  }
+  void NotifyCollectableObtained(int amount, int) override { obtained += amount; }
+  std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override {
+    return {{GetCollectable(), 2}};
+  }
+};
+
+}  // namespace
+
+TEST(Lessons, AHandShowsTheFirstDragAndThePowerUpsAreLocked) {
+  OpenLevelGame game({});
+  EXPECT_TRUE(game.Sees("Slide the block"));
+  EXPECT_TRUE(game.Sees("Level 14"));
+  EXPECT_FALSE(game.finger.CanTap("magnet"));
+  game.WinLevel();
+  EXPECT_FALSE(game.Sees("Slide the block"));
+}
+
+TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
+  OpenLevelGame game({.level = 8, .items = {{"powerup3", 0}, {"coins", 0}}, .lessons = true});
+  if (game.Sees("Arrows")) game.Tap("GotIt");
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
+  EXPECT_FALSE(game.ClockRuns());
+  EXPECT_TRUE(LessonsBanTheBanner());
+  game.Back();
+  game.Play(0.5);
+  game.Data().BuyItemFromStore("coins", 10);
+  EXPECT_FALSE(game.finger.CanTap("PauseButton"));
+  game.Tap("hammer");  // the gift for a player who has none
+  game.Play(1);
+  EXPECT_FALSE(game.Sees("Freeze stops")) << "the hammer is still in hand";
+  game.TapPiece();
+
+  game.Tap("GotIt");
+  game.Tap("freeze");
+  game.Play(0.5);
+  EXPECT_EQ(std::pair(game.Owns("powerup3"), game.Owns("freeze")), std::pair(0, 2));
+  EXPECT_FALSE(LessonsBanTheBanner());
+
+  game.Restart();
+  game.OpenLevel();
+  game.Play(0.6);
+  EXPECT_TRUE(game.ClockRuns());
+}
+
+TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
+  OpenLevelGame game({.profiles = {"ads"}, .level = 6, .lessons = true});
+  ASSERT_TRUE(game.Sees("Arrows"));
+  game.Data().DebugSetGlobalLevelIndex(4);
+  game.Data().DebugTransitionToState(Metagame::GameFlowState::LevelRestart);
+  game.Data().OpenLevel(true);
+  game.Play(1);
+  EXPECT_FALSE(game.finger.CanTap("GotIt"));
+  EXPECT_FALSE(LessonsBanTheBanner());
+  EXPECT_TRUE(game.ClockRuns());
+}
+
+TEST(Lessons, ATokenIsExplainedAndThenCountedInTheBar) {
+  WholeGame game({.level = 4, .lessons = true});
+  auto& gems = game.Add<GemGiver>();
+  Metagame::Listen(Metagame::HubChannels::Get().startCollectableHandlers, &gems,
+                   [&gems] { Metagame::CollectablesManager::Get()->StartHandler(&gems); });
+  game.OpenLevel();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("collect its gem"); }));
+  game.WinLevel();
+  const auto& counter =
+      *game.Find<Play::TopHud>().collectablesParent->GetInChildren<Metagame::CollectableUIPrefab>();
+  EXPECT_TRUE(game.PlayUntil([&] { return counter.collectableAmount->text == "2"; }, 2));
+  EXPECT_EQ(gems.obtained, 2);
+}
+
+TEST(Lessons, EveryMechanicHasOneAtTheLevelThatFirstUsesIt) {
+  WholeGame game({.level = 4});
+  const auto& steps = game.Find<Play::RuvTutorialController>().gameMechanicSteps;
+  Puzzle::GameMechanicType met{}, taught{};
+  int number = 0;
+  for (const auto& level : Puzzle::LevelsLibrary::BuiltIn().levels) {
+    ++number;
+    met = met | RUV::Core::Utilities::GetLevelMechanics(*level.levelId);
+    for (const auto& step : steps) {
+      if (step.tutorialStep->TutorialLevelWantsToBeShown == number) taught = taught | step.gameMechanicType;
+    }
+    ASSERT_EQ(NameOf(taught), NameOf(met)) << "level " << number;
+  }
+}

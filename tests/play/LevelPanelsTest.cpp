@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "OpenLevel.h"
+#include "ads/AdVisibilityBanManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "play/panels/CompactStorePopupPanel.h"
+#include "play/panels/InterstitialMidGamePanel.h"
+
+TEST(LevelPanels, ABreakHoldsTheLevelPaysAndOffersVipEveryThirdTime) {
+  OpenLevelGame game({.level = 4, .items = {{"coins", 0}}});
+  auto& config = *Metagame::GameConfiguration::Get().InterstitialMidGameConfig;
+  config.interstitialMidGameData = {
+      .countdownInSeconds = 2, .vipOrAdPopupEnabled = true, .vipOrAdPopupCooldownTimes = 2};
+  auto& panel = Engine::Instantiate<Play::InterstitialMidGamePanel>(config.panel);
+  panel.Initialize(config);
+
+  for (const std::string button : {"WatchAd", "SkipCountdown", "", "WatchAd"}) {
+    panel.ShowInterstitialMidGamePanel(config);
+    EXPECT_FALSE(game.ClockRuns());
+    if (!button.empty()) game.Tap(button);
+    game.Tap("ClaimBreak", button.empty() ? 3 : 0.5);
+    EXPECT_TRUE(game.ClockRuns());
+  }
+  game.Play(2);
+  EXPECT_EQ(game.Owns("coins"), 4 * 20);
+
+  for (const bool allowed : {true, true, false}) {
+    EXPECT_EQ(config.GameplayAllowsInterstitial(), allowed) << "with " << game.Pieces() << " of 4 pieces";
+    game.Board().DebugStartHammer(*game.Board().GetPieces().front());
+    game.Play(1);
+  }
+}
+
+TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {
+  OpenLevelGame game({.profiles = {"tablet"}, .level = 30});
+  const auto bans = [] {
+    return Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect).size();
+  };
+  const auto before = bans();
+  game.Data().OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
+  EXPECT_FALSE(game.ClockRuns());
+  EXPECT_EQ(bans(), before + 1);
+  EXPECT_EQ(Play::CompactStorePopupPanel::Instance()->storeRect->OffsetMin().x, 175);
+  game.Play(0.5);
+  game.Back();
+  EXPECT_TRUE(game.ClockRuns());
+  EXPECT_EQ(bans(), before);
+}

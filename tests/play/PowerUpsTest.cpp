@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "OpenLevel.h"
+#include "engine/base/Device.h"
+#include "play/hud/FreezePowerUpAnimation.h"
+#include "play/powerups/PowerUpsManager.h"
+#include "support/FakeAds.h"
+
+namespace {
+constexpr int LevelOfPlainPieces = 4;
+}
+
+TEST(PowerUps, CostOnlyWhenTheyAreUsed) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"powerup3", 1}, {"coins", 150}}});
+  const int pieces = game.Pieces();
+  const std::function<void()> waysToPutBack[] = {[&] { game.Tap("hammer"); },
+                                                 [&] { game.Tap("CancelPowerUp"); }, [&] { game.Back(); },
+                                                 [&] {
+                                                   game.Leave(1);
+                                                   game.Tap("Resume");
+                                                 }};
+  for (const auto& putBack : waysToPutBack) {
+    game.Tap("hammer");
+    game.Play(0.3);
+    EXPECT_FALSE(game.finger.CanTap("bomb"));
+    putBack();
+    game.TapPiece();
+    EXPECT_EQ(std::pair(game.Pieces(), game.Owns("powerup3")), std::pair(pieces, 1));
+  }
+
+  game.Tap("hammer");
+  game.TapPiece();
+  EXPECT_EQ(std::pair(game.Pieces(), game.Owns("powerup3")), std::pair(pieces - 1, 0));
+
+  game.Tap("hammer");
+  game.Back();
+  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(50, 1)) << "bought and kept";
+  EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->PowerUpsUsed.at("powerup3"), 1);
+}
+
+TEST(PowerUps, FreezeStopsTheClockForTenSeconds) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 2}}});
+  const auto& frost = *game.Find<Play::FreezePowerUpAnimation>().canvas;
+  game.Tap("freeze");
+  game.Tap("freeze");
+  EXPECT_EQ(game.Owns("freeze"), 1);
+  EXPECT_FALSE(game.ClockRuns());
+  EXPECT_TRUE(frost.Enabled());
+  game.Play(10.5);
+  EXPECT_TRUE(game.ClockRuns());
+  EXPECT_FALSE(frost.Enabled());
+}
+
+TEST(PowerUps, WithoutCoinsTheLevelWaitsForAVideo) {
+  OpenLevelGame game({.level = 30, .items = {{"powerup3", 0}, {"coins", 99}}, .prepare = FakeAds::Install});
+  game.Tap("hammer");
+  game.Play(1);
+  EXPECT_TRUE(game.Sees("Looking for a video"));
+  EXPECT_FALSE(game.ClockRuns());
+  game.Back();
+  EXPECT_TRUE(game.ClockRuns());
+
+  Engine::Device::Current().network = Engine::Device::Network::None;
+  game.Tap("hammer");
+  game.Tap("OK");
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+
+  game.Tap("hammer");
+  game.Play(1);
+  FakeAds::Latest("local-rewarded").Fill();
+  ASSERT_TRUE(game.PlayUntil([] { return FakeAds::Latest("local-rewarded").onScreen; }));
+  FakeAds::Latest("local-rewarded").Watch();
+  game.Play(1);
+  EXPECT_TRUE(game.finger.CanTap("CancelPowerUp")) << "it is in hand at once";
+  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(99, 1));
+}
+
+TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {
+  OpenLevelGame game({.level = LevelOfPlainPieces});
+  auto& bar = game.Find<Play::PowerUpsManager>();
+  bar.ButtonOf("powerup1").references->inventoryItemId = Metagame::InventoryItemId::Named("booster1");
+  game.Tap("magnet");
+  EXPECT_TRUE(game.Logged("Unknown power up id: booster1"));
+
+  bar.ButtonOf("powerup3").cooldownInSeconds = 3;
+  game.Tap("hammer");
+  game.TapPiece();
+  EXPECT_FALSE(game.finger.CanTap("hammer")) << "it cools down";
+  game.Play(2.5);
+  EXPECT_TRUE(game.finger.CanTap("hammer"));
+}
+
+TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
+  OpenLevelGame game({.profiles = {"ads"}, .level = LevelOfPlainPieces});
+  for (const char* key : {"booster1", "extra_time_booster"})
+    game.Data().BuyUnlimitedItemFromStore(key, 10);
+  game.Data().ManualRestartTransition();
+  game.Data().OpenLevel(true);
+  game.Play(2);
+  EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 28, 0.5);
+  EXPECT_EQ(game.Board().PiecesDestroyed(), 1);
+}

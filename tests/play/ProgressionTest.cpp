@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "OpenLevel.h"
+#include "engine/data/Encoding.h"
+#include "engine/storage/Json.h"
+#include "engine/storage/Preferences.h"
+#include "framework/RemoteConfig.h"
+#include "play/RuvDataManager.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "puzzle/remote/RcLevelCompressionDecompression.h"
+
+using Play::RuvDataManager;
+
+namespace {
+
+Play::EndlessModeProperties SavedEndlessChoice() {
+  return Engine::Json::Read<Play::EndlessModeProperties>(
+      Engine::Preferences::GetString(RuvDataManager::EndlessHistoryPlayerPrefKey));
+}
+
+}  // namespace
+
+TEST(Progression, PastTheEndALevelKeepsTheBoardThatWasDrawnForIt) {
+  OpenLevelGame game({.level = 500});
+  const Puzzle::LevelDataScriptable board = *game.Board().LevelRecord();
+  const Puzzle::LevelsLibrary& library = Puzzle::LevelsLibrary::BuiltIn();
+  EXPECT_NE(board.exits, library.GetLevel(SavedEndlessChoice().levelIndexInProgression).levelId->exits)
+      << "mirrored";
+  for (int level = 501; level < 510; ++level)
+    game.Data().GetLevelDefaultTimeDuration(level);
+
+  game.Restart();
+  game.OpenLevel();
+  EXPECT_EQ(*game.Board().LevelRecord(), board);
+}
+
+TEST(Progression, DrawsLateBoardsOfTheSameHardnessThatWereNotPlayedLately) {
+  WholeGame game({.level = 500});
+  const Puzzle::LevelsLibrary& library = Puzzle::LevelsLibrary::BuiltIn();
+  const int count = library.GetLevelsCount();
+  for (int level = 501; level < 560; ++level) {
+    const std::vector<int> recent = SavedEndlessChoice().lastIndexesUsed;
+    const int wrapped = 100 + (level - count - 1) % (count - 100);
+    const int drawn =
+        RuvDataManager::Get()->GetWrappedLevelRuntimeInformation(level, true).IndexInProgression;
+    EXPECT_GE(drawn, 100);
+    EXPECT_EQ(library.GetLevel(drawn).hardnessInt, library.GetLevel(wrapped).hardnessInt);
+    EXPECT_TRUE(drawn == wrapped || std::ranges::count(recent, drawn) == 0);
+  }
+  EXPECT_EQ(SavedEndlessChoice().lastIndexesUsed.size(), 21u);
+}
+
+TEST(Progression, AChoiceOutsideTheProgressionIsSetAside) {
+  OpenLevelGame game({.level = 500, .saved = [] {
+                        Engine::Preferences::SetString(
+                            RuvDataManager::EndlessHistoryPlayerPrefKey,
+                            R"({"levelNumber": 500, "levelIndexInProgression": 9999})");
+                      }});
+  EXPECT_TRUE(game.Logged("\"RUV_EndlessProperties\" can't be read"));
+  EXPECT_GT(game.Pieces(), 0);
+}
+
+TEST(Progression, ARemoteLevelReplacesTheBoardButNotItsTime) {
+  WholeGame game({.level = 30});
+  const auto& first = *Puzzle::LevelsLibrary::BuiltIn().GetLevel(0).levelId;
+  const std::string packed =
+      Engine::ToBase64(Puzzle::RcLevelCompressionDecompression::CompressLevel(30, first).c);
+  Quillon::RemoteConfig::Instance().Fetched(
+      {{"custom_progression", R"("abc,[{\"i\":30,\"c\":\")" + packed + R"(\"}]")"}});
+  game.OpenLevel();
+  EXPECT_EQ(game.Find<RUV::Core::LevelController>().GetPieces().size(), 1u);
+  EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(), 105);
+}
