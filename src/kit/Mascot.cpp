@@ -78,6 +78,18 @@ Clip MascotDisappears() {
   return MakeFace(clip, "face-wink", 0, 0.45f);
 }
 
+Clip MascotCheers() {
+  Clip clip;
+  clip.Move("Figure", {{0, {0, 0, 0}}, {0.28f, {0, 70, 0}, Ease::OutQuad}, {0.56f, {0, 0, 0}, Ease::InQuad}})
+      .Scale("Figure", {{0, 1}, {0.14f, {0.96, 1.05, 1}}, {0.56f, 1}, {0.63f, {1.08, 0.9, 1}}, {0.72f, 1}})
+      .Rotate("Figure", {{0, 0}, {0.28f, 5}, {0.56f, 0}})
+      .Rotate("Figure/cheer-arm-left", {{0, 25}, {0.28f, -8}, {0.72f, 25}})
+      .Rotate("Figure/cheer-arm-right", {{0, -25}, {0.28f, 8}, {0.72f, -25}})
+      .Rotate("Figure/sprout", {{0, 0}, {0.2f, -10}, {0.5f, 10}, {0.72f, 0}})
+      .Scale("Shadow", {{0, 1}, {0.28f, 0.75, Ease::OutQuad}, {0.56f, 1, Ease::InQuad}});
+  return clip;
+}
+
 Animator& MakeMascot(Rectangle& box) {
   box.SetSizeDelta({540, 450});
   AddFigure(box.Object());
@@ -96,6 +108,27 @@ Animator& AddMascot(Parent parent, Vector2 position, float scale) {
   auto& box = AddWidget<Rectangle>(parent, "Mascot", Place::Center({}, position));
   box.Object().SetLocalScale(scale);
   return MakeMascot(box);
+}
+
+Animator& AddCheeringMascot(Parent parent, Vector2 position) {
+  auto& box = AddWidget<Rectangle>(parent, "Mascot", Place::Center({540, 450}, position));
+  auto& shadow = AddWidget<Picture>(box, "Shadow", Place::Center({300, 40}, {0, -235}));
+  shadow.image = Image::FromSvg(
+      "<svg width='300' height='40'><ellipse cx='150' cy='20' rx='150' ry='20' fill='#14144e' "
+      "opacity='0.35'/></svg>");
+  shadow.blocksTouches = false;
+
+  auto& figure = AddWidget<Rectangle>(box, "Figure", Place::Center({}, {0, -215}));
+  AddLimb(figure, "cheer-arm-left", {-130, -170});
+  AddLimb(figure, "cheer-arm-right", {130, -170});
+  AddLimb(figure, "sprout", {0, -330});
+  for (const char* id : {"cheer-foot-left", "cheer-foot-right", "body", "bow-tie", "cheer-face"}) {
+    AddLimb(figure, id);
+  }
+  auto& animator = box.Add<Animator>();
+  animator.unscaled = true;
+  animator.states = {{"cheer", MascotCheers(), 0}};
+  return animator;
 }
 
 Rectangle& AddHand(Parent parent, Vector2 tip, bool bounces) {

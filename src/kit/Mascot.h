@@ -13,6 +13,9 @@ namespace Kit {
 extern const Engine::ObjectTemplate MascotTemplate;
 Engine::Animator& AddMascot(Parent parent, Engine::Vector2 position = {}, float scale = 1);
 
+// The same block hopping with joy, for as long as it is shown.
+Engine::Animator& AddCheeringMascot(Parent parent, Engine::Vector2 position = {});
+
 // The glove, pointing up. The position of its rectangle is the tip of its finger: move and turn that.
 Engine::Rectangle& AddHand(Parent parent, Engine::Vector2 tip = {}, bool bounces = true);
 

@@ -40,7 +40,7 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
       game.WinLevel();
       game.LeaveResults();
     }
-    game.OpenLevel();
+    if (hasLives) game.OpenLevel();
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
     const int coins = Owns("coins");
     RunOutOfTime(game);

@@ -222,7 +222,14 @@ void WholeGame::WinLevel() {
 
 void WholeGame::LeaveResults() {
   PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; });
-  TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; }, {"Continue"});
+  TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; },
+           {"NextLevel/PlayButton", "Continue"});
+  if (!Metagame::GameFeatures::BoosterPanelEnabled()) return;
+  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
+  if (!PlayUntil([&] { return boosters->IsOpen(); }, 1)) return;
+  boosters->tutorial->ContinueTutorial();
+  finger.Tap(*boosters->closeButton);
+  PlayUntil([&] { return !boosters->IsOpen(); });
 }
 
 void WholeGame::GiveUpLevel() {

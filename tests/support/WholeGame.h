@@ -52,8 +52,9 @@ class WholeGame : public Stage {
   void SitThroughLessons();
   // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
-  void LeaveResults();  // for the home screen, or the next of the first levels
-  void GiveUpLevel();   // through the pause panel, as far as the home screen
+  // Declines the boosters, which leads to the home screen; in a game without them the next level opens.
+  void LeaveResults();
+  void GiveUpLevel();  // through the pause panel, as far as the home screen
 
   // --- looking ---
   bool Sees(std::string_view text) const;  // as a part of a label in sight

@@ -7,6 +7,7 @@
 #include "screens/holidays/HolidayThemeController.h"
 #include "screens/holidays/HolidayThemesGameObjectSpawner.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "screens/results/ResultsPanelWithChallenges.h"
 
 namespace DebugMenu {
 
@@ -28,7 +29,8 @@ void DebugFloatingTheme::ForceDate(DateTime date) {
   }
   if (auto* home = Engine::Scenes::Find<Screens::HomeScreenPanel>(true))
     home->TryCreateThemeProgressIndicator();
-  // LATER(results): the same for the first ResultsPanelWithChallenges.
+  if (auto* results = Engine::Scenes::Find<Screens::ResultsPanelWithChallenges>(true))
+    results->TryCreateThemeProgressIndicator();
 }
 
 }  // namespace DebugMenu

@@ -20,6 +20,8 @@
 #include "presentation/themes/ColorPaletteScriptable.h"
 #include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/holidays/HolidayThemeController.h"
+#include "screens/results/GoalReachedBehaviours.h"
+#include "screens/results/ResultsScreenFlow.h"
 #include "screens/segmentation/EngagementLevelController.h"
 #include "screens/streak/WinningStreakConfiguration.h"
 #include "screens/tutorial/TutorialStep.h"
@@ -34,7 +36,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     MaxTutorialLevelInGame, TutorialStepsOfGame,
     HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
     CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
-    DoubleRewardsConfiguration,
+    DoubleRewardsConfiguration, AGoalReachedBehaviour,
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
     chestChallenges, challenges,
     themeLibrary,
@@ -55,6 +57,11 @@ Screens::EngagementLevelController& GameConfiguration::EngagementLevelController
   if (!_engagementLevelController)
     _engagementLevelController = std::make_shared<Screens::EngagementLevelController>();
   return *_engagementLevelController;
+}
+
+Screens::ResultsScreenFlow& GameConfiguration::ResultsScreenFlow() {
+  if (!_resultsScreenFlow) _resultsScreenFlow = std::make_shared<Screens::ResultsScreenFlow>();
+  return *_resultsScreenFlow;
 }
 
 std::shared_ptr<ListedChest> GameConfiguration::GetChestChallengeProperties(

@@ -25,7 +25,9 @@ struct GameSoundsConfiguration;
 }
 namespace Screens {
 struct DoubleRewardsConfiguration;
+struct AGoalReachedBehaviour;
 class EngagementLevelController;
+struct ResultsScreenFlow;
 struct TutorialStep;
 struct WelcomeBackBonusConfiguration;
 struct WinningStreakConfiguration;
@@ -81,7 +83,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   Record<Screens::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
 
-  // LATER(results): AGoalReachedBehaviour and ResultsScreenFlow()
+  Record<Screens::AGoalReachedBehaviour> AGoalReachedBehaviour;  // may be absent
 
   // --- advertisements ---
   Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
@@ -100,6 +102,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   Engine::ObjectTemplate LoadingCloudDataPopup;
 
   Screens::EngagementLevelController& EngagementLevelController();
+  Screens::ResultsScreenFlow& ResultsScreenFlow();
 
   // Made at the first request, with the date of that moment.
   Loomwick::HolidayThemes::Scripts::HolidayThemeController& HolidayThemeController();
@@ -129,6 +132,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   [[noreturn]] static void ThrowMissing(const std::type_info& type);
 
   std::shared_ptr<Screens::EngagementLevelController> _engagementLevelController;
+  std::shared_ptr<Screens::ResultsScreenFlow> _resultsScreenFlow;
 };
 
 }  // namespace Metagame

@@ -13,6 +13,8 @@
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
 #include "screens/chest/DoubleRewardsConfiguration.h"
+#include "screens/results/GoalReachedBehaviours.h"
+#include "screens/results/ResultsScreenFlow.h"
 #include "screens/segmentation/EngagementLevelController.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 
@@ -70,7 +72,8 @@ void LWKConfigsUpdater::GatherReferences() {
   _common.push_back(AsConfigurable(game.adsStartingLevelConfigs));
   _common.push_back(AsConfigurable(game.DoubleRewardsConfiguration));
 
-  // LATER(results): AGoalReachedBehaviour, then ResultsScreenFlow()
+  _common.push_back(AsConfigurable(game.AGoalReachedBehaviour));
+  _common.push_back(&game.ResultsScreenFlow());
 
   _common.push_back(&game.EngagementLevelController());
   _common.push_back(AsConfigurable(game.WelcomeBackBonusConfig));

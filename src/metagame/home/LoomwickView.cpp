@@ -40,7 +40,7 @@ Engine::Task<void> LoomwickView::Start() {
   co_await StartChallenges();
   _canProceedToGameplay = true;
   GetHomeButtonScreenManager().SetIsReady();
-  // LATER(results): SetIsReady on the button manager of the results, if it has one
+  if (auto* columns = GetResultsButtonScreenManager()) columns->SetIsReady();
   Analytics::Analytics::ShowScreen(Analytics::AppScreen::Game);
 }
 
@@ -50,8 +50,8 @@ Engine::Task<void> LoomwickView::StartChallenges() {
     chests.push_back(chest->challengeController);
   for (const auto& event : GameConfiguration::Get().challenges)
     events.push_back(event->challengeController);
-  // LATER(results): hand over its button manager
-  return challenges->WaitForChallengesInitialization(chests, events, &GetHomeButtonScreenManager(), nullptr);
+  return challenges->WaitForChallengesInitialization(chests, events, &GetHomeButtonScreenManager(),
+                                                     GetResultsButtonScreenManager());
 }
 
 void LoomwickView::EnableTimeCheckingOnChallenges(bool enable) {

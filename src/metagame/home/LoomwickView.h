@@ -126,7 +126,16 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   T* AddFooterToBoosterPanel(const Engine::ObjectTemplate& footerPrefab, Controller& controller) {
     return FitsBoosterPanel(footerPrefab) ? &boosterPanel->AddFooter<T>(footerPrefab, controller) : nullptr;
   }
-  // LATER(results): AddButtonToResults
+  // These give nullptr unless the results support challenge buttons.
+  Screens::ButtonScreenManager* GetResultsButtonScreenManager() const;
+  Engine::SceneObject* AddButtonToResults(const Engine::ObjectTemplate& button,
+                                          Presentation::ChallengeResultsButtonPlacement placement);
+  template <class T>
+  T* AddButtonToResults(const Engine::ObjectTemplate& button,
+                        Presentation::ChallengeResultsButtonPlacement placement) {
+    Engine::SceneObject* made = AddButtonToResults(button, placement);
+    return made ? &made->Need<T>() : nullptr;
+  }
   // LATER(panels): AddWhatYouLosePageToPausePanel, AddWhatYouLosePageToRevivePanel
 
   // --- stores (LoomwickViewStores.cpp) ---

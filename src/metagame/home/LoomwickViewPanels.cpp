@@ -9,6 +9,7 @@
 #include "screens/booster/BoosterPanel.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
+#include "screens/home/ButtonScreenManager.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/lives/LevelFailedLivesPanel.h"
@@ -106,6 +107,15 @@ Screens::ButtonScreenManager& LoomwickView::GetHomeButtonScreenManager() const {
 Engine::SceneObject& LoomwickView::AddButtonToHome(const Engine::ObjectTemplate& button,
                                                    Presentation::ChallengeHomeButtonPlacement placement) {
   return homeScreenPanel->AddButtonToHome(button, placement);
+}
+
+Screens::ButtonScreenManager* LoomwickView::GetResultsButtonScreenManager() const {
+  return _resultsPanel->resultsButtonScreenManager.Get();
+}
+
+Engine::SceneObject* LoomwickView::AddButtonToResults(
+    const Engine::ObjectTemplate& button, Presentation::ChallengeResultsButtonPlacement placement) {
+  return _resultsPanel->AddButtonToResults(button, placement);
 }
 
 bool LoomwickView::FitsBoosterPanel(const Engine::ObjectTemplate& what) {

@@ -10,6 +10,8 @@ class HomeProgressIndicator : public Engine::Component {
   int overrideSiblingIndex = -1;  // below 0: it stays where it was made
   Engine::Ref<Engine::Label> progressNoTMP;
 
+  static int ProgressOfThePlayer();
+
   void Initialize() {
     if (overrideSiblingIndex >= 0) Object().SetSiblingIndex(overrideSiblingIndex);
   }

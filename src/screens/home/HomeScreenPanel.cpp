@@ -21,7 +21,6 @@
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/TopHudPanel.h"
-#include "screens/wisdom/WisdomController.h"
 
 namespace Screens {
 
@@ -120,8 +119,7 @@ void HomeScreenPanel::ShowLevelTheme() {
 }
 
 void HomeScreenPanel::ShowProgress() {
-  _progressIndicator->SetProgress(GameFeatures::WisdomFeature() ? WisdomController::Instance().WisdomPoints()
-                                                                : DataManager::Get()->GlobalLevelIndex());
+  _progressIndicator->SetProgress(HomeProgressIndicator::ProgressOfThePlayer());
 }
 
 void HomeScreenPanel::TakeProgressIndicator(SceneObject& indicator) {

@@ -80,7 +80,6 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   Engine::Task<void> DispatchAfterShowPanel();
   Engine::Task<void> RunDispatchSteps();
   Engine::Task<void> AnimateWeekly();
-  Engine::Task<void> FlyRewards(Metagame::Rewards rewards);
   void LockInput();
   void UnlockInput();
 

@@ -1,12 +1,9 @@
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
-#include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/InventoryManager.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
-#include "screens/flights/CoinsAnimationController.h"
-#include "screens/flights/RewardsAnimationController.h"
+#include "screens/flights/RewardFlight.h"
 #include "screens/home/APlayButton.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
@@ -72,28 +69,14 @@ Task<void> HomeScreenPanel::AnimateWeekly() {
 
 Task<void> HomeScreenPanel::OnReceiveRewardAnimation(Rewards rewardsEarned, bool handleInput) {
   if (handleInput) LockInput();
-  const Task<void> flight = FlyRewards(std::move(rewardsEarned));
+  const Task<void> flight =
+      FlyRewards(std::move(rewardsEarned), {.origin = RewardsScreenOrigin::Home,
+                                            .coinItemId = coinItemId,
+                                            .flyingItemIds = boostersAndPowerUpsItemIds,
+                                            .coinsSpawn = rewardsEarnedSpawn,
+                                            .playButton = _homePlayButton->RewardAnimationParticles()});
   if (handleInput) flight.OnEnd({this, &HomeScreenPanel::UnlockInput});  // however it ends
   return flight;
-}
-
-Task<void> HomeScreenPanel::FlyRewards(Rewards rewards) {
-  const auto coinsId = InventoryItemId::Named(coinItemId);
-  const int coins = GameFeatures::HasCoins()
-                        ? InventoryManager::GetTotalAmountOfItemsInABaseRewardsList(coinsId, rewards)
-                        : 0;
-  if (coins != 0) {
-    const Callback<> showCoins([coinsId] { DataManager::Get()->InvokeItemChangedEvent(coinsId->ItemId); });
-    co_await CoinsAnimationController::Instance()->AnimateCoinsEarned(
-        RewardsScreenOrigin::Home, rewardsEarnedSpawn->Position(), coins, showCoins, {}, false);
-  }
-  std::vector<InventoryManager::ItemId> flying;
-  for (const std::string& name : boostersAndPowerUpsItemIds)
-    flying.push_back(InventoryItemId::Named(name));
-  const Rewards items = InventoryManager::GroupItemsInABaseRewardsList(flying, rewards);
-  if (items.empty()) co_return;
-  co_await RewardsAnimationController::Instance()->TravelRewardsToDestination(
-      _homePlayButton->RewardAnimationParticles(), items, false, false);
 }
 
 void HomeScreenPanel::LockInput() {

@@ -1,21 +1,119 @@
 #include "screens/results/AResultsPanel.h"
 
-#include "metagame/rewards/BaseReward.h"
+#include "ads/AdVisibilityBanManager.h"
+#include "ads/Ads.h"
+#include "ads/InterstitialMediator.h"
+#include "analytics/Analytics.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/time/TimeUtilities.h"
+#include "play/LevelRuntimeData.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/results/GoalReachedSFX.h"
 
 namespace Screens {
 
+using namespace Engine;
+using namespace Metagame;
+
+namespace {
+
+Ads::MrecAd* ResultsMrec() {
+  const auto ads = Ads::Ads::Instance();
+  return ads ? ads->Mrec() : nullptr;
+}
+
+}  // namespace
+
 void AResultsPanel::OnCreate() {
   PanelWithBackground::OnCreate();
-  continueButton->onClick.Add(this, [this] { HidePanel(ResultsPanelClose); });
+  if (const ObjectTemplate& effect = GameConfiguration::Get().GoalReachedSfxPrefab)
+    GoalReachedObject = Instantiate<GoalReachedSFX>(effect, goalReachedParent);
 }
 
-void AResultsPanel::Show(const Play::LevelRuntimeData&, Engine::Callback<> onResultsPanelClose) {
+void AResultsPanel::OnDestroy() {
+  EndShowing();
+}
+
+void AResultsPanel::BeginShowing(const Play::LevelRuntimeData& levelRuntimeData,
+                                 Callback<> onResultsPanelClose) {
+  _isShowing = true;
+  CurrentLevelRuntimeData = levelRuntimeData.shared_from_this();
   ResultsPanelClose = std::move(onResultsPanelClose);
-  ShowPanel();
+  Ads::AdVisibilityBanManager::AddBan(Ads::QZAdType::Banner, ResultsFooterBan);
+  MakeRoomForMrec();
+  timeNumberText->SetText(TimeUtilities::GetTimeFormatFromSeconds(GameFeatures::CountdownTimeEnabled()
+                                                                      ? levelRuntimeData.TimeRemaining()
+                                                                      : levelRuntimeData.CompletionTime()));
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::EndRound);
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::EndGame);
 }
 
-Engine::Task<void> AResultsPanel::OnReceiveRewardAnimation(std::vector<Metagame::BaseReward>) {
-  co_return;
+void AResultsPanel::EndShowing() {
+  if (std::exchange(_isShowing, false))
+    Ads::AdVisibilityBanManager::RemoveBan(Ads::QZAdType::Banner, ResultsFooterBan);
+}
+
+void AResultsPanel::HidePanel(Callback<> callback, float duration) {
+  EndShowing();
+  PanelWithBackground::HidePanel(std::move(callback), duration);
+}
+
+void AResultsPanel::ForceCloseResults() {
+  HidePanel();
+  HideMrecAd();
+}
+
+Task<void> AResultsPanel::ShowCongratulations() {
+  mainResultScreenCanvas->alpha = 0;
+  ShowPanel();
+  Block();
+  if (GoalReachedObject) co_await GoalReachedObject->PlayAnimation();
+  Unblock();
+  if (!IsShowing()) co_return;
+  AnnounceOpening();
+  ShowInterstitial({this, [this] { AfterShowPanel(*CurrentLevelRuntimeData); }},
+                   Ads::InterstitialShowEvent::EndGameBeforeResults);
+}
+
+void AResultsPanel::AnnounceOpening() {
+  Presentation::LwkAudioManager::Get()->LevelCompletePopupOpened();
+  LoomwickEventsManager::Get()->OnResultsOpenBeforeAnimations();
+}
+
+void AResultsPanel::ShowInterstitial(Callback<> callback, Ads::InterstitialShowEvent interstitialShowEvent) {
+  if (!Ads::InterstitialMediator::IsInterstitialAvailable()) return callback();
+  const Callback<> goOn(this, [this, callback] {
+    if (IsShowing()) callback();
+  });
+  // LATER(sales): as third argument, NoAdsDataManager's SetInterstitialShown(true) when it exists
+  Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent);
+}
+
+void AResultsPanel::ShowMrecAd() {
+  MakeRoomForMrec();
+  if (Ads::MrecAd* ad = ResultsMrec()) ad->ShowOnBottom();
+}
+
+void AResultsPanel::HideMrecAd() {
+  if (Ads::MrecAd* ad = ResultsMrec()) ad->Hide();
+}
+
+// Also for one that has not loaded yet: it must never appear under a finger that aims at a button.
+void AResultsPanel::MakeRoomForMrec() {
+  const Ads::MrecAd* ad = ResultsMrec();
+  const float height = ad ? ad->SizeInPixels().y / parentCanvas->ScaleFactor() : 0;
+  roomAboveMrec->Put(Place::Fill(0, height, 0, 0));
+}
+
+void AResultsPanel::Block() {
+  ++_blocks;
+  blockerForAnimations->SetActive(true);
+}
+
+void AResultsPanel::Unblock() {
+  if (--_blocks == 0 && blockerForAnimations) blockerForAnimations->SetActive(false);
 }
 
 }  // namespace Screens

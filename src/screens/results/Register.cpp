@@ -1,22 +1,27 @@
 #include "screens/results/Register.h"
 
 #include "engine/objects/Templates.h"
-#include "kit/Kit.h"
-#include "screens/results/AResultsPanel.h"
+#include "engine/storage/Records.h"
+#include "screens/results/GoalReachedBehaviours.h"
+#include "screens/results/look/ResultsLook.h"
 
 namespace Screens {
 
 using namespace Engine;
-using namespace Kit;
 
 void RegisterResults() {
-  Templates::Register("ResultsPanel", [](SceneObject& root) {
-    auto& panel = root.Add<AResultsPanel>();
-    const Popup popup = MakePopup(
-        panel,
-        {.order = CanvasOrder::Results, .picture = "star", .closing = Closing::None, .size = {880, 260}});
-    panel.continueButton = AddButtons(popup, {{.key = "qz_button_continue"}})[0];
-  });
+  Records::Register<GoalReachedOneAttemptZeroRevivesBehaviour, AGoalReachedBehaviour>();
+  Records::Register<GoalReachedOnEveryRunButNotFirstTryBehaviour, AGoalReachedBehaviour>();
+
+  Templates::Register("ResultsPanelWithChallenges", Look::BuildResults);
+  Templates::Register("ResultsPanel", Look::BuildClassicResults);
+  Templates::Register("GoalReached", Look::BuildGoalReached);
+  Templates::Register("WisdomProgressIndicator",
+                      [](SceneObject& root) { Look::BuildWisdomIndicator(root, "home/wisdom"); });
+  Templates::Register("ChristmasWisdom",
+                      [](SceneObject& root) { Look::BuildWisdomIndicator(root, "holidays/bauble"); });
+  Templates::Register("NewYearWisdom",
+                      [](SceneObject& root) { Look::BuildWisdomIndicator(root, "holidays/party_hat"); });
 }
 
 }  // namespace Screens

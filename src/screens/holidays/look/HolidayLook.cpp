@@ -89,7 +89,6 @@ void RegisterHolidayTemplates() {
   Templates::Register("NewYearProgress", [](SceneObject& root) {
     DressProgressIndicator(root.Add<HomeProgressIndicator>(), "holidays/party_hat");
   });
-  // LATER(results): the same two indicators for the target ResultsWisdom, with a calendar in the library
 }
 
 }  // namespace Screens::Look

@@ -99,10 +99,7 @@ void BuildHomeScreen(SceneObject& root) {
   auto& home = root.Add<HomeScreenPanel>();
   home.openAnimation = home.closeAnimation = HomeScreenPanel::AnimationType::Fade;
   home.startDisabled = home.disableParentCanvas = home.unscaledTime = true;
-  home.boostersAndPowerUpsItemIds = {
-      "booster1",       "booster1_unlimited", "extra_time_booster", "extra_time_booster_unlimited",
-      "powerup1",       "powerup2",           "powerup3",           "freeze",
-      "lives_unlimited"};
+  home.boostersAndPowerUpsItemIds = FlyingItemIds();
 
   auto& screen = AddWidget<Mask>(root, "Container", Place::Fill());
   home.container = screen.Object();

@@ -34,6 +34,12 @@ ButtonScreenManager& AddButtonColumns(Parent parent) {
   return manager;
 }
 
+std::vector<std::string> FlyingItemIds() {
+  return {"booster1",       "booster1_unlimited", "extra_time_booster", "extra_time_booster_unlimited",
+          "powerup1",       "powerup2",           "powerup3",           "freeze",
+          "lives_unlimited"};
+}
+
 void DressProgressIndicator(HomeProgressIndicator& indicator, const char* icon) {
   indicator.Object().GetOrAdd<Rectangle>().Put({{0.5f, 0}, {0.5f, 0}, {0.5f, 0.5f}, {0, 404}, {290, 90}});
   indicator.progressNoTMP =

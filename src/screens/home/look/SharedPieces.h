@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "kit/Parent.h"
 
 namespace Screens {
@@ -18,5 +21,8 @@ ButtonScreenManager& AddButtonColumns(Kit::Parent parent);
 
 // Gives the root of an indicator's template its capsule and its place above the play button.
 void DressProgressIndicator(HomeProgressIndicator& indicator, const char* icon = "home/wisdom");
+
+// The rewards that are seen at the play button.
+std::vector<std::string> FlyingItemIds();
 
 }  // namespace Screens::Look

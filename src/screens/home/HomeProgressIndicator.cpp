@@ -1,0 +1,14 @@
+#include "screens/home/HomeProgressIndicator.h"
+
+#include "metagame/DataManager.h"
+#include "metagame/config/GameFeatures.h"
+#include "screens/wisdom/WisdomController.h"
+
+namespace Screens {
+
+int HomeProgressIndicator::ProgressOfThePlayer() {
+  return Metagame::GameFeatures::WisdomFeature() ? WisdomController::Instance().WisdomPoints()
+                                                 : Metagame::DataManager::Get()->GlobalLevelIndex();
+}
+
+}  // namespace Screens

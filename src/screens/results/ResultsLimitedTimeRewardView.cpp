@@ -1,0 +1,32 @@
+#include "screens/results/ResultsLimitedTimeRewardView.h"
+
+#include "metagame/DataManager.h"
+#include "metagame/time/BaseTimerController.h"
+#include "presentation/localization/CountdownText.h"
+
+namespace Screens {
+
+void ResultsLimitedTimeRewardView::Initialize() {
+  _timer = Metagame::DataManager::Get()->GetUnlimitedTimerOf(inventoryItemKey);
+  Initialized = true;
+}
+
+void ResultsLimitedTimeRewardView::UpdateState(bool state) {
+  if (!Initialized) Initialize();
+  FollowTimer(state);
+  Object().SetActive(state);
+}
+
+void ResultsLimitedTimeRewardView::FollowTimer(bool follow) {
+  _timer->onTimeRemainingUpdate.Remove(this, &ResultsLimitedTimeRewardView::UpdateRemainingTime);
+  if (!follow) return;
+  UpdateRemainingTime(_timer->TimeRemaining());
+  _timer->onTimeRemainingUpdate.Add(this, &ResultsLimitedTimeRewardView::UpdateRemainingTime);
+}
+
+void ResultsLimitedTimeRewardView::UpdateRemainingTime(Engine::TimeSpan timeRemaining) {
+  using namespace Brisoka::Localization::Helpers;
+  tmp->SetText(CountdownText::Of(timeRemaining, CountdownStyle::MinutesBegun));
+}
+
+}  // namespace Screens

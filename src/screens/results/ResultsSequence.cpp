@@ -1,0 +1,257 @@
+#include <algorithm>
+
+#include "engine/flow/Waits.h"
+#include "engine/motion/Moves.h"
+#include "engine/motion/Views.h"
+#include "framework/Debug.h"
+#include "framework/EventManager.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/startup/LoomwickController.h"
+#include "play/LevelRuntimeData.h"
+#include "presentation/shared/IHomeAsynchronousAnimation.h"
+#include "presentation/shared/IHomeAutoRewardAnimation.h"
+#include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/flights/RewardFlight.h"
+#include "screens/home/ButtonScreenManager.h"
+#include "screens/home/HomeProgressIndicator.h"
+#include "screens/home/IWeeklyAnimation.h"
+#include "screens/home/PlayButtonWithStreakCrown.h"
+#include "screens/popups/PopupManager.h"
+#include "screens/results/ResultsLimitedTimeRewardView.h"
+#include "screens/results/ResultsPanelWithChallenges.h"
+#include "screens/results/ResultsScreenFlow.h"
+#include "screens/results/ResultsSpeedUpOnClick.h"
+#include "screens/results/StarsScreenAnimator.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+
+// One showing of the results, from the win to the moment at which the player can go on.
+namespace Screens {
+
+using namespace Engine;
+using namespace Metagame;
+using Presentation::RewardsScreenOrigin;
+
+namespace {
+
+// Those that are still there; equals keep their order.
+template <class Part>
+std::vector<Ref<Part>> ByPriority(std::vector<Ref<Part>> parts, int (Part::*priority)() const) {
+  std::erase_if(parts, [](const Ref<Part>& part) { return !part; });
+  std::stable_sort(parts.begin(), parts.end(), [=](const Ref<Part>& a, const Ref<Part>& b) {
+    return ((*a).*priority)() < ((*b).*priority)();
+  });
+  return parts;
+}
+
+// A step that fails is reported, and the next one runs: the player always gets to the button.
+Task<void> Survive(Task<void> step) {
+  try {
+    co_await step;
+  } catch (const CancelledError&) {  // no fault: what it waited for has gone
+  } catch (const std::exception&) {
+    Quillon::Debug::LogHandledException({std::current_exception(), ""});
+  }
+}
+
+}  // namespace
+
+void ResultsPanelWithChallenges::Show(const Play::LevelRuntimeData& levelRuntimeData,
+                                      Callback<> onResultsPanelClose) {
+  playButton->SetupBeforeShow();
+  PrepareElements();
+  backgroundRawImageCanvasGroup->alpha = resultsScreenCanvasGroup->alpha = 0;
+  resultsScreenCanvasGroup->blocksTouches = false;
+  ShowLevelTheme();
+  BeginShowing(levelRuntimeData, std::move(onResultsPanelClose));
+  SetButtonsInteractable(false);
+  for (const auto& badge :
+       {unlimitedStreakRewardView, unlimitedBooster1RewardView, unlimitedBooster2RewardView})
+    badge->UpdateState(DataManager::Get()->GetUnlimitedStateOf(badge->inventoryItemKey));
+
+  _goalReachedInterstitial = GameConfiguration::Get().ResultsScreenFlow().showGoalReached;
+  if (_goalReachedInterstitial) return ShowCongratulations().Detach();
+  AnnounceOpening();
+  ShowPanel(-1, true, {this, [this] {
+                         if (IsShowing()) AfterShowPanel(*CurrentLevelRuntimeData);
+                       }});
+}
+
+void ResultsPanelWithChallenges::PrepareElements() {
+  closeButton->Object().SetLocalScale(0);
+  starsScreenAnimator->SetupBeforeShow();
+  resultsButtonScreenManager->SetupBeforeResultsAppear();
+  playButton->SetupBeforeResultsAppear();
+  // LATER(weekly): only while WeeklyChallengeController exists and is unlocked
+  weeklyContainer->Object().SetActive(weeklyContainer->Object().ChildCount() > 0);
+  for (const auto& element : _appearAnimations) {
+    if (element) element->SetupBeforeResultsAppear();
+  }
+  if (!_progressIndicator->Get<Presentation::IHomeAsynchronousAnimation>())  // it doesn't count by itself
+    _progressIndicator->SetProgress(HomeProgressIndicator::ProgressOfThePlayer());
+}
+
+void ResultsPanelWithChallenges::ShowLevelTheme() {
+  const auto& theme = DataManager::Get()->GetLevelInformationForCurrentLevel().LevelTheme;
+  const Image texture = theme ? theme->BackgroundTexture() : Image();
+  backgroundRawImage->image = texture;
+  backgroundRawImage->SetEnabled(bool(texture));
+  if (texture) themedBackgroundAspectRatioFitter->aspect = texture.Size().x / texture.Size().y;
+}
+
+void ResultsPanelWithChallenges::AfterShowPanel(const Play::LevelRuntimeData& levelData) {
+  backgroundRawImageCanvasGroup->alpha = starsScreenCanvasGroup->alpha = mainResultScreenCanvas->alpha = 1;
+  ShowStars(levelData.Stars).Detach();
+}
+
+Task<void> ResultsPanelWithChallenges::ShowStars(int stars) {
+  Block();
+  co_await Survive(starsScreenAnimator->StarsScreenSequence(stars, true));
+  Unblock();
+  if (!IsShowing()) co_return;
+  if (_goalReachedInterstitial) co_return ShowContent();
+  ShowInterstitial({this, &ResultsPanelWithChallenges::ShowContent},
+                   Ads::InterstitialShowEvent::EndGameBeforeResults);
+}
+
+void ResultsPanelWithChallenges::ShowContent() {
+  Sequence()
+      .Append(Fade(*resultsScreenCanvasGroup, 1, 0.2f))
+      .AppendCallback(
+          this, [] { LoomwickController::Get()->AdUnitsAvailabilityController().CheckAdsStartingLevel(); })
+      .OnComplete(this, [this] {
+        if (!IsShowing()) return;
+        resultsScreenCanvasGroup->blocksTouches = true;
+        ShowMrecAd();
+        Dispatch().Detach();
+      });
+}
+
+// --- the dispatch ---
+
+Task<void> ResultsPanelWithChallenges::Dispatch() {
+  using Self = ResultsPanelWithChallenges;
+  static constexpr Task<void> (Self::*Steps[])() = {
+      &Self::AppearOneByOne,     &Self::AnimateOneByOne, &Self::SlideColumnsIn, &Self::AnimateTogether,
+      &Self::AnimateAutoRewards, &Self::AnimateStreak,   &Self::ShowPopups,     &Self::ShowButtons};
+
+  if (std::exchange(_dispatchStarted, true)) co_return;
+  Block();
+  for (const auto step : Steps) {
+    if (IsShowing()) co_await Survive((this->*step)());  // a popup may have started a level
+  }
+  _dispatchStarted = false;
+  Unblock();
+  if (!IsShowing()) co_return;
+  playButton->Object().SetLocalScale(1);  // also when its own animation has failed
+  SetButtonsInteractable(true);
+  Quillon::EventManager::Instance().EmitOnCanDistractUser();
+}
+
+Task<void> ResultsPanelWithChallenges::AppearOneByOne() {
+  const CancellationToken gone = DestroyToken();
+  for (const auto& element :
+       ByPriority(_appearAnimations, &Presentation::IResultsAppearAnimation::AppearPriority)) {
+    if (!element) continue;
+    const int delay = element->MillisecondsDelayAfterAppear();
+    co_await element->ResultsAppearAnimation();
+    if (delay > 0) co_await Seconds(delay / 1000.0, gone);
+  }
+}
+
+Task<void> ResultsPanelWithChallenges::AnimateOneByOne() {
+  for (const auto& element : ByPriority(_asynchronousAnimButtonsHome,
+                                        &Presentation::IHomeAsynchronousAnimation::AsynchronousPriority)) {
+    if (element) co_await element->AnimateAsynchronous();
+  }
+}
+
+Task<void> ResultsPanelWithChallenges::SlideColumnsIn() {
+  return resultsButtonScreenManager->ResultsAppearAnimation();
+}
+
+Task<void> ResultsPanelWithChallenges::AnimateTogether() {
+  std::vector<Task<void>> together;
+  for (const auto& button : _synchronousAnimButtonsHome) {
+    if (button) together.push_back(button->AnimateSynchronous());
+  }
+  co_await All(std::move(together));
+}
+
+Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
+  for (const auto& button : std::vector(_autoRewardAnimations)) {
+    if (button) co_await button->AutoAnimateReward();
+  }
+  if (!_weeklyChallengeHomeBanner) co_return;
+  const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(false);
+  if (reward && !reward->RewardContents.empty()) co_await OnReceiveRewardAnimation(Rewards(1, *reward));
+}
+
+Task<void> ResultsPanelWithChallenges::AnimateStreak() {
+  // LATER(panels): co_await winningStreakTopBannerPopup->AnimateWinningStreakInProgressBanner()
+  const WinningStreakController& streak = DataManager::Get()->WinningStreakController();
+  if (!streak.StreakInfoTutorialStep().IsTutorialStepRunning) co_return;
+  if (auto* tiers = dynamic_cast<WinningStreakTierAndTimeBehaviour*>(&streak.WinningStreakBehaviour()))
+    tiers->CompleteHiddenLevelsOnUnlock();
+  LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
+}
+
+Task<void> ResultsPanelWithChallenges::ShowPopups() {
+  if (resultsSpeedUpOnClick->IsSpedUp()) ResultsSpeedUpOnClick::RevertToNormalSpeed();
+  co_await PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Results);
+  if (IsShowing()) co_await PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Results);
+}
+
+Task<void> ResultsPanelWithChallenges::ShowButtons() {
+  if (resultsSpeedUpOnClick->IsSpedUp()) resultsSpeedUpOnClick->SpeedUp();
+  Scale(closeButton->Object(), 1, 0.3f).Ease(Ease::OutBack);
+  co_await playButton->ResultsAppearAnimation();
+  if (IsShowing()) co_await playButton->AnimationAfterShow();
+}
+
+// Before the sequence is over its own passes are still to come.
+void ResultsPanelWithChallenges::OnHourChange() {
+  if (IsShowing() && _buttonsOn) ShowPopups().Detach();
+}
+
+void ResultsPanelWithChallenges::SetButtonsInteractable(bool interactable) {
+  _buttonsOn = interactable;
+  closeButton->SetInteractable(interactable);
+  continueButton->SetInteractable(interactable && _flights == 0);
+}
+
+// --- rewards ---
+
+Task<void> ResultsPanelWithChallenges::OnReceiveRewardAnimation(Rewards rewards) {
+  ++_flights;
+  Block();
+  playButton->SetInteractable(false);
+  LoomwickEventsManager::Get()->OnDisableInput(this);
+  const Task<void> flight =
+      FlyRewards(std::move(rewards), {.origin = RewardsScreenOrigin::Results,
+                                      .coinItemId = coinItemId,
+                                      .flyingItemIds = boostersAndPowerUpsItemIds,
+                                      .coinsSpawn = rewardsEarnedSpawn,
+                                      .playButton = playButton->RewardAnimationParticles(),
+                                      .risesAndFades = true});
+  flight.OnEnd({this, &ResultsPanelWithChallenges::EndFlight});  // however it ends
+  return flight;
+}
+
+void ResultsPanelWithChallenges::EndFlight() {
+  Unblock();
+  if (--_flights > 0) return;
+  LoomwickEventsManager::Get()->OnEnableInput(this);
+  playButton->SetInteractable(_buttonsOn);
+}
+
+Task<void> ResultsPanelWithChallenges::DebugRunAppearSequence() {
+  HidePanel();
+  co_await Seconds(0.5, DestroyToken());
+  Show(*CurrentLevelRuntimeData, ResultsPanelClose);
+}
+
+}  // namespace Screens
