@@ -11,6 +11,7 @@
 #include "engine/base/Errors.h"
 #include "engine/objects/SceneRegistry.h"
 #include "engine/storage/Profile.h"
+#include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
 
 namespace App {
@@ -42,6 +43,14 @@ std::string SizeProfile(std::string_view text) {
   const std::size_t cross = std::min(text.find('x'), text.size());
   return fmt::format(R"({{"screen": {{"width": {}, "height": {}}}}})", side(text.substr(0, cross)),
                      side(text.substr(std::min(cross + 1, text.size()))));
+}
+
+std::string DateProfile(const std::string& text) {
+  if (!Engine::DateTime::TryParse(text, Engine::Culture::Invariant()))
+    throw FormatError("--date wants one like 2026-03-04T12:00, not \"" + text + "\".");
+  Engine::JsonValue profile;
+  profile["gallery"]["date"] = text;
+  return profile.ToText();
 }
 
 // The player's language and country, as the system says them: "de_DE.UTF-8".
@@ -77,6 +86,7 @@ const char* const CommandLine::Help =
     "  --picture FILE     save the last frame as a PNG\n"
     "  --data FOLDER      where saved files go; empty: keep nothing\n"
     "  --scene NAME       begin with another scene\n"
+    "  --date DATE        for the gallery of an event: 2026-03-04T12:00\n"
     "  --size WxH         size of the window, 540x960 if not given\n";
 
 CommandLine CommandLine::Read(const std::vector<std::string>& words) {
@@ -103,6 +113,8 @@ void CommandLine::Take(const std::string& name, const std::string& value) {
     size = SizeProfile(value);
   } else if (name == "--profile") {
     profiles.push_back(value);
+  } else if (name == "--date") {
+    profiles.push_back(DateProfile(value));
   } else if (name == "--picture") {
     picture = value;
   } else if (name == "--data") {
@@ -121,7 +133,7 @@ Engine::RunOptions CommandLine::ToOptions() const {
   if (!size.empty()) layers.push_back(size);
 
   Engine::RunOptions options = Profile(layers).Over(Options(scene));
-  options.dataFolder = data;
+  options.dataFolder = scene.starts_with("Gallery") ? "" : data;  // it invents its players
   options.window = !offScreen;
   options.drawsEveryFrame = true;
   return options;

@@ -11,6 +11,7 @@
 #include "framework/QuillonInitializer.h"
 #include "framework/Register.h"
 #include "kit/Register.h"
+#include "liveops/Register.h"
 #include "metagame/economy/Register.h"
 #include "metagame/startup/Register.h"
 #include "play/Register.h"
@@ -56,6 +57,7 @@ void RegisterFeatures() {
   Screens::RegisterResults();
   Screens::RegisterRevive();
   Screens::RegisterPause();
+  LiveOps::Register();
   Examples::Register();
 }
 

@@ -1,7 +1,13 @@
 #pragma once
 
+#include <string>
+
 #include "engine/objects/Component.h"
+#include "engine/objects/Ref.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "metagame/time/IConnectable.h"
 
 namespace Screens {
 class ButtonScreenManager;
@@ -9,21 +15,50 @@ class ButtonScreenManager;
 
 namespace LiveOps {
 
+class BaseChallengeController;
+
 // Base of an event's button on the home or the results screen. It says whether it wants to be seen; whether
-// there is room for it is up to its column.
-// LATER(liveops): the controller, Initialise, lock, connection, time and amount texts, OnClick
-class ChallengeShowButton : public Engine::Component {
+// there is room for it is up to its column. One that stands in no column overrides EnableOnScreen and
+// DisableOnScreen.
+class ChallengeShowButton : public Engine::Component, public Metagame::IConnectable {
  public:
   Engine::Ref<Engine::Picture> buttonIcon;
+  Engine::Ref<Engine::Button> openButton;
+  // These may be absent.
+  Engine::Ref<Engine::Label> timeRemainingText, amountObtainedText;
+  Engine::Ref<Engine::SceneObject> lockIcon, noWifi, attentionIcon;
+  Engine::Ref<Engine::Button> lockIconButton;  // takes the taps while the event is locked
+
+  Engine::Ref<BaseChallengeController> ChallengeController;
   int ButtonPriority = 0;
   bool IShouldBeActiveNow = false;
+
+  ChallengeShowButton() = default;
+  ChallengeShowButton(const ChallengeShowButton&) = delete;
+
+  virtual void Initialise(BaseChallengeController& controller,
+                          Screens::ButtonScreenManager& buttonScreenManager, int buttonPriority);
+  void OnEnable() override;
+  void OnDestroy() override;
 
   virtual int GetViewPriority() const { return ButtonPriority; }  // the smaller first
   Engine::Image GetButtonIcon() const { return buttonIcon->image; }
   virtual void EnableOnScreen(bool ignoreRestrictions = false);
-  void DisableOnScreen(bool ignoreRestrictions = false);
+  virtual void DisableOnScreen(bool ignoreRestrictions = false);
+  void LayOutColumn();  // after a change of its priority
+
+  void ChangeConnectivityStatus(bool status) final;
+  virtual void HasInternetConnection(bool isConnected);
+  bool CanButtonAction() const;
+  virtual void OnClick();
+
+  virtual void UpdateTimeRemaining(const std::string& text);
+  void UpdateTokensText(int tokens);  // on a badge that hides at 0
+  void ChangeTokensHeld(int tokens) { UpdateTokensText(tokens); }
 
  protected:
+  void ShowLock();
+
   Engine::Ref<Screens::ButtonScreenManager> _buttonScreenManager;
 };
 

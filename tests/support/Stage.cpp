@@ -67,6 +67,7 @@ void Stage::Open(const std::string& scene) {
 void Stage::Frame(double seconds) {
   PassTime(seconds);
   Run::Current().Step(seconds);
+  if (afterFrame) afterFrame();
 }
 
 void Stage::Frames(int count) {

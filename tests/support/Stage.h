@@ -85,6 +85,7 @@ class Stage {
   int CountLogged(std::string_view text) const;
 
   HandClock clock;
+  std::function<void()> afterFrame;
 
  protected:
   // For a stage with several runs, one after the other.

@@ -58,9 +58,26 @@ Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
   return Camera::Main()->WorldToScreen(corner + Vector3{0.5f, -0.5f}).XY();
 }
 
+void ReadFiles(const std::string& path, WholeGame::Disk& disk) {
+  if (Files::Size(path)) disk[path] = Files::ReadAll(path);
+  for (const std::string& name : Files::List(path))
+    ReadFiles(path + "/" + name, disk);
+}
+
+std::vector<std::string> ProfilesOf(const WholeGame::Setup& setup) {
+  std::vector<std::string> profiles = setup.profiles;
+  if (setup.events == std::vector<std::string>{"*"}) return profiles;
+  JsonValue chosen;
+  chosen["records"]["GameConfiguration"]["onlyEvents"] =
+      JsonValue::List(setup.events.begin(), setup.events.end());
+  profiles.insert(profiles.begin(), chosen.ToText());
+  return profiles;
+}
+
 }  // namespace
 
 WholeGame::WholeGame(Setup how) : Stage(NotBegun()), setup(std::move(how)) {
+  clock.utcTicks = setup.utcTicks;
   Start();
 }
 
@@ -75,7 +92,7 @@ void WholeGame::Launch() {
   RunOptions options = App::Options(setup.scene);
   options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", [this] { Prepare(); }});
   const bool isFirst = !_hasRun;
-  Begin(Profile(setup.profiles).Over(std::move(options)));
+  Begin(Profile(ProfilesOf(setup)).Over(std::move(options)));
   if (isFirst) GiveItems();
 }
 
@@ -128,15 +145,18 @@ void WholeGame::Quit() {
 
 // The run still closes in order, but what it writes then goes with it.
 void WholeGame::Kill() {
-  _files.clear();
-  KeepFiles(Files::PersistentFolder());
+  KillLeaving(ReadDisk());
+}
+
+void WholeGame::KillLeaving(Disk disk) {
+  _files = std::move(disk);
   End();
 }
 
-void WholeGame::KeepFiles(const std::string& path) {
-  if (Files::Size(path)) _files[path] = Files::ReadAll(path);
-  for (const std::string& name : Files::List(path))
-    KeepFiles(path + "/" + name);
+WholeGame::Disk WholeGame::ReadDisk() {
+  Disk disk;
+  ReadFiles(Files::PersistentFolder(), disk);
+  return disk;
 }
 
 void WholeGame::Restart() {

@@ -17,6 +17,8 @@
 // What a step can't do, it throws, with the reason.
 class WholeGame : public Stage {
  public:
+  using Disk = std::map<std::string, std::string>;  // files by path
+
   struct Setup {
     std::vector<std::string> profiles;  // names, files or JSON texts
     int level = 0;  // the player has come so far; from 3 on the game starts at home. 0: as saved
@@ -25,6 +27,8 @@ class WholeGame : public Stage {
     std::function<void()> prepare;     // before every start: sets stand-ins up
     bool lessons = false;              // with a `level`: the player has not seen what levels teach
     std::string scene;                 // in place of the game's first one
+    std::vector<std::string> events;   // none unless named, so that no popup is in the way; {"*"}: all
+    std::int64_t utcTicks = HandClock::Beginning;  // of the first start
   };
 
   WholeGame() : WholeGame(Setup()) {}
@@ -33,10 +37,13 @@ class WholeGame : public Stage {
   Setup setup;  // a change counts from the next start
 
   // --- life ---
-  void Start();   // accepts the terms when asked, and plays until the splash has gone
-  void Launch();  // only starts: no frame has run yet
+  void Start();           // accepts the terms when asked, and plays until the splash has gone
+  void Launch();          // only starts: no frame has run yet
+  void ReachThePlayer();  // the rest of Start
   void Quit();
   void Kill();  // between two frames: what was not flushed is gone
+  static Disk ReadDisk();
+  void KillLeaving(Disk disk);  // as if it had happened when that was read
   void Restart();
   // The player switches to another app and comes back.
   void Leave(double seconds);
@@ -70,10 +77,8 @@ class WholeGame : public Stage {
   void Prepare();
   void GiveItems();
   void TapWhile(const std::function<bool()>& isUnderWay, std::initializer_list<const char*> buttons);
-  void ReachThePlayer();
   void AgreeToWhatIsAsked();
-  void KeepFiles(const std::string& path);
 
-  std::map<std::string, std::string> _files;  // what the disk holds between two runs, by path
+  Disk _files;  // between two runs
   bool _hasRun = false;
 };

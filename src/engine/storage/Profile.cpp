@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(Device, (),
 
 namespace {
 
-constexpr std::array ProfileSections{"about", "screen", "device", "records", "remote", "standIns"};
+constexpr std::array ProfileSections{"about", "screen", "device", "records", "remote", "standIns", "gallery"};
 
 RunLocal<JsonValue> profileOfRun;
 

@@ -1,4 +1,6 @@
 #include "metagame/config/GameConfiguration.h"
+#include "engine/base/Log.h"
+#include "liveops/common/SaleItems.h"
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/base/Run.h"
@@ -29,6 +31,12 @@
 
 namespace Metagame {
 
+namespace {
+
+Engine::RunLocal<std::vector<std::pair<std::string, std::function<void(GameConfiguration&)>>>> offeredEvents;
+
+}  // namespace
+
 // clang-format off
 BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable), (
     MonetizationStrategy, GamePlaySceneName, AutoOpenUpUntilLevelNo,
@@ -38,15 +46,43 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
     DoubleRewardsConfiguration, AGoalReachedBehaviour,
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
-    chestChallenges, challenges,
+    chestChallenges, challenges, onlyEvents,
+    EndlessSaleSaleItems, PuzzleSaleSaleItems, PickOneSaleSaleItems, NoAdsSaleItems,
     themeLibrary,
     CloudSaveEnabled, LoadingCloudDataPopup))
 // clang-format on
 
 GameConfiguration& GameConfiguration::Get() {
   static Engine::RunLocal<std::shared_ptr<GameConfiguration>> kept;
-  if (!*kept) *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
+  if (!*kept) {
+    *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
+    (*kept)->JoinOfferedEvents();
+  }
   return **kept;
+}
+
+void GameConfiguration::OfferEvent(std::string name, std::function<void(GameConfiguration&)> join) {
+  offeredEvents->emplace_back(std::move(name), std::move(join));
+}
+
+void GameConfiguration::ChooseEvents(std::vector<std::string> names) {
+  GameConfiguration& game = Get();
+  game.onlyEvents = std::move(names);
+  game.challenges.clear();
+  game.chestChallenges.clear();
+  game.JoinOfferedEvents();
+}
+
+// The game goes on without an event whose record is faulty.
+void GameConfiguration::JoinOfferedEvents() {
+  for (const auto& [name, join] : *offeredEvents) {
+    if (onlyEvents && std::ranges::count(*onlyEvents, name) == 0) continue;
+    try {
+      join(*this);
+    } catch (const Engine::RecordError& error) {
+      Engine::Log::Exception(error, name);
+    }
+  }
 }
 
 void GameConfiguration::RegisterRecord() {

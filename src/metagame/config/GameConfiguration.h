@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <typeinfo>
 #include <vector>
@@ -13,6 +15,12 @@
 namespace Ads {
 struct InterstitialMidGameConfig;
 }
+namespace LiveOps {
+struct NoAdsSaleItems;
+struct PickOneSaleItemProperties;
+struct PuzzleSaleItemProperties;
+struct SaleItemProperties;
+}  // namespace LiveOps
 namespace Loomwick::ColorPaletteCore {
 struct ColorPaletteScriptable;
 }
@@ -52,6 +60,9 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   static GameConfiguration& Get();
   static void RegisterRecord();
+  // An event that the game is built with. When the configuration loads, `join` adds its records to the lists.
+  static void OfferEvent(std::string name, std::function<void(GameConfiguration&)> join);
+  static void ChooseEvents(std::vector<std::string> names);  // sets `onlyEvents`; before the home scene loads
 
   Metagame::MonetizationStrategy MonetizationStrategy = Metagame::MonetizationStrategy::IAP;
   std::string GamePlaySceneName;
@@ -93,7 +104,14 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   // --- events and store ---
   std::vector<Record<ListedChest>> chestChallenges;
   std::vector<Record<ListedChallenge>> challenges;
-  // LATER(liveops): liveRequestProperties and the four lists of sale items
+  std::optional<std::vector<std::string>> onlyEvents;  // of the offered ones; none: all
+  // Each of the four may be absent.
+  Record<LiveOps::SaleItemProperties> EndlessSaleSaleItems;
+  Record<LiveOps::PuzzleSaleItemProperties> PuzzleSaleSaleItems;
+  Record<LiveOps::PickOneSaleItemProperties> PickOneSaleSaleItems;
+  Record<LiveOps::NoAdsSaleItems> NoAdsSaleItems;
+
+  // LATER(livesbank): liveRequestProperties
 
   // LATER(store): StoreOrder
 
@@ -121,6 +139,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   std::shared_ptr<ListedChest> GetChestChallengeProperties(const std::string& identifier) const;
 
  private:
+  void JoinOfferedEvents();
   template <class T>
   std::shared_ptr<T> FindChallenge() const {
     for (const auto& challenge : challenges) {

@@ -82,7 +82,7 @@ void LWKConfigsUpdater::GatherReferences() {
 
   const bool iap = game.MonetizationStrategy == MonetizationStrategy::IAP;
   if (iap) {
-    // LATER(liveops): liveRequestProperties
+    // LATER(livesbank): liveRequestProperties
     _ofStrategy.push_back(AsConfigurable(game.RewardedVideoConfig));
   }
   for (const auto& challenge : game.challenges) {

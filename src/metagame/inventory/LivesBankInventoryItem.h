@@ -17,7 +17,7 @@ class LivesBankInventoryItem final : public GameInventoryItem {
   using Lives = std::vector<ReceivedLife>;
 
   // The bank's controller takes new lives while it lives; without it they go straight into the list.
-  // LATER(liveops): LivesBankController sets this to {this, &LivesBankController::GiveMultipleLivesToBank}
+  // LATER(livesbank): LivesBankController sets this to {this, &LivesBankController::GiveMultipleLivesToBank}
   Engine::Callback<const Lives&> giveToBank;
 
   Lives& GetHeldLives() { return _livesHeld; }

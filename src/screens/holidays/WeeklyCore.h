@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/base/Errors.h"
+#include "engine/values/DayNames.h"
 #include "screens/holidays/WeeklyRules.h"
 
 namespace Engine {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/EnumName.h"
+#include "engine/values/DayNames.h"
 #include "screens/holidays/CalendarDates.h"
 
 // The rules of a WeeklyCore. Each names a date in any year, or a season, and an item for it.

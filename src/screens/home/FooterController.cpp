@@ -43,18 +43,18 @@ void FooterController::GoToStore(bool selected, Store::StoreOpenOrigin /*storeOp
 
 void FooterController::GoToLives(bool selected) {
   if (!Select(LivesPage, selected)) return;
-  // LATER(liveops): livesBankController->UpdateView(), then livesButton->OnToggle()
+  // LATER(livesbank): livesBankController->UpdateView(), then livesButton->OnToggle()
 }
 
 void FooterController::GoToHome(bool selected, Engine::Callback<> onComplete) {
   if (!Select(HomePage, selected)) return;
   if (onComplete) _onPageChangedCallback = std::move(onComplete);
-  // LATER(liveops): communityView->RefreshView(), then livesBankController->UpdateView()
+  // LATER(livesbank): communityView->RefreshView(), then livesBankController->UpdateView()
 }
 
 void FooterController::GoToCommunity(bool selected) {
   if (!Select(CommunityPage, selected)) return;
-  // LATER(liveops): communityView->RefreshView()
+  // LATER(livesbank): communityView->RefreshView()
 }
 
 bool FooterController::Select(Page page, bool selected) {

@@ -106,7 +106,7 @@ void LivesPanel::FreeLives() {
 }
 
 void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
-  // LATER(liveops): through the bank's first entry and its ClaimLifeWithoutView, so that its page follows
+  // LATER(livesbank): through the bank's first entry and its ClaimLifeWithoutView, so that its page follows
   LivesBankInventoryItem::Lives& held = LivesBank().GetHeldLives();
   while (!held.empty() && DataManager::Get()->LivesCount() < ConstantsLWK::MAX_LIVES) {
     const int amount = held.front().amount;

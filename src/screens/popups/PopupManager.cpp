@@ -46,7 +46,12 @@ PopupManager::Handlers PopupManager::HandlersOf(SequencePriority pass) const {
 }
 
 void PopupManager::Ask(IPopupHandler& handler) {
-  IPopup* popup = handler.HandlePopupToShow();
+  IPopup* popup = nullptr;
+  try {
+    popup = handler.HandlePopupToShow();
+  } catch (const std::exception& error) {
+    Engine::Log::Exception(error, "PopupManager");  // the others still get their turn
+  }
   if (!popup || _activePopup == popup) return;
   if (std::find(popupQueue.begin(), popupQueue.end(), popup) == popupQueue.end()) ForceAddToQueue(popup);
 }

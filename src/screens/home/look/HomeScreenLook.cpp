@@ -83,7 +83,7 @@ void AddPages(ScrollView& pages, HomeScreenPanel& home) {
   home.footerController->scrollSnap = pages;
   // LATER(store): the StorePopup goes into this page's AddPageContent, over a world of its own
   tabs[FooterController::StorePage].page = AddSidePage(pages, "StorePage", "lwk_footer_store", Cool);
-  // LATER(liveops): the lives bank (with "AskNowButton") and the community (with "CommunityRequestView")
+  // LATER(livesbank): the lives bank (with "AskNowButton") and the community (with "CommunityRequestView")
   // likewise
   tabs[FooterController::LivesPage].page = AddSidePage(pages, "LivesPage", "lwk_footer_lives", Danger);
   tabs[FooterController::HomePage].page = AddHomePage(pages, home);

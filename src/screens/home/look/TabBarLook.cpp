@@ -57,7 +57,7 @@ FooterController& AddTabBar(Parent parent) {
     tab.look->dividersToDisable.emplace_back(divider.Object());
     footer.tabs[page - 1].look->dividersToDisable.emplace_back(divider.Object());
   }
-  // LATER(liveops): a badge (Kit::AddBadge) on the icons of the lives and the community tab
+  // LATER(livesbank): a badge (Kit::AddBadge) on the icons of the lives and the community tab
   Toggle& community = *footer.tabs[FooterController::CommunityPage].toggle;
   AddCommunityButton(community, IconOf(community));
   return footer;

@@ -1,0 +1,200 @@
+#include "engine/flow/Waits.h"
+#include "engine/values/Format.h"
+#include "framework/Debug.h"
+#include "liveops/BaseChallengeController.h"
+#include "liveops/BaseChallengeProperties.h"
+#include "liveops/ChallengeDataManager.h"
+#include "metagame/DataManager.h"
+#include "metagame/time/AppTime.h"
+
+namespace LiveOps {
+
+using Engine::DateTime;
+using Engine::Text::Format;
+
+Metagame::AppTime& BaseChallengeController::GetAppTime() {
+  return Metagame::AppTime::Get();
+}
+
+DateTime BaseChallengeController::Now() {
+  return GetAppTime().CurrentDateTime();
+}
+
+// --- windows ---
+
+bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
+  TakeDatesOf(window);
+  if (!ClockIsTrusted()) {
+    EndOfEventTime = DateTime(challengeDataManager->eventEndTime);
+  } else if (window.Holds(Now())) {
+    Enter(window);
+  } else {
+    EndOfEventTime = {};
+  }
+  return IsEventPeriodActive();
+}
+
+bool BaseChallengeController::ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift) {
+  return ApplyWindow(EventWindow::Weekly(settings, Now(), shift));
+}
+
+// Between the windows of a list the last end stays.
+bool BaseChallengeController::ApplyWeeklyWindows(const std::vector<DateHandler>& list, WeekShift shift) {
+  for (const DateHandler& settings : list) {
+    const EventWindow window = EventWindow::Weekly(settings, Now(), shift);
+    if (window.Holds(Now())) return ApplyWindow(window);
+    TakeDatesOf(window);
+  }
+  DateDataUpdated = true;
+  return false;
+}
+
+void BaseChallengeController::TakeDatesOf(const EventWindow& window) {
+  EventStartDate = window.start.Date();
+  ActivationTime = window.start;
+  MinimumStartHours = window.minimumStartHours;
+  DateDataUpdated = true;
+}
+
+void BaseChallengeController::Enter(const EventWindow& window) {
+  const DateTime stored(challengeDataManager->eventEndTime);
+  const bool followsAnother = stored != DateTime() && stored <= std::max(Now(), window.start);
+  if (followsAnother && stored < window.end && !TryCloseLastPeriod()) {
+    EndOfEventTime = {};
+    return;
+  }
+  // Stored, the end of a device's step backwards would make the step forwards look like a new period.
+  if (window.end < stored && !GetAppTime().OnlineTimeConnected()) {
+    EndOfEventTime = window.end;
+    return;
+  }
+  LogEvent(Format("setting new endtime {0} for {1}", window.end.ToString(), GetChallengeName()));
+  SetNewEndTime(window.end);
+}
+
+bool BaseChallengeController::TryCloseLastPeriod() {
+  DevelopmentReset();
+  return true;
+}
+
+void BaseChallengeController::SetNewEndTime(DateTime newEnd) {
+  EndOfEventTime = newEnd;
+  challengeDataManager->SetEventEndTime(newEnd.Ticks());
+}
+
+bool BaseChallengeController::MayReset() const {
+  return ClockIsTrusted() && challengeDataManager->eventEndTime <= Now().Ticks();
+}
+
+bool BaseChallengeController::IsOffline() const {
+  return Properties().requireInternet && !GetAppTime().OnlineTimeConnected();
+}
+
+// The app clock takes online time over a frame after it has come, and the hour before the date.
+bool BaseChallengeController::ClockIsTrusted() const {
+  if (!Properties().requireInternet) return true;
+  const Metagame::AppTime& clock = GetAppTime();
+  return clock.OnlineTimeConnected() && (clock.UseDebugValuesDate || Now() <= clock.CurrentOnlineTime());
+}
+
+// --- the gate ---
+
+std::string BaseChallengeController::WhyNotEnabled() const {
+  const std::string& name = GetChallengeName();
+  const std::string challenge = "challenge " + name;
+  const double hoursLeft = TimeUntilEndOfEvent().TotalHours();
+  if (!Initialised) return challenge + " not initialised so didnt show";
+  if (!DateDataUpdated) return challenge + " data not updated so didnt show";
+  if (!Properties().isEnabled) return challenge + " is disabled from RC so didnt show";
+  if (IsOffline()) return challenge + " requires internet and we are not connected so didnt show";
+  if (!IsEventPeriodActive()) return challenge + " check active event period failed";
+  if (Now() < ActivationTime) {
+    return Format("now: {0} is not yet activation time:{1} so {2} didnt show", Now().ToString(),
+                  ActivationTime.ToString(), name);
+  }
+  if (hoursLeft < MinimumStartHours && challengeDataManager->firstTimeShowing) {
+    return Format("only {0} hours left and the minimum is {1} so challenge {2} didnt show", hoursLeft,
+                  MinimumStartHours, name);
+  }
+  if (!IsUnlocked()) return "current level is less than RC required level so " + challenge + " didnt show";
+  if (challengeDataManager->isCompleted) return "current " + challenge + " didnt show because its completed";
+  return {};
+}
+
+bool BaseChallengeController::IsEnabled() const {
+  const std::string reason = WhyNotEnabled();
+  if (!reason.empty()) LogEvent(reason);
+  return reason.empty();
+}
+
+bool BaseChallengeController::IsActive() const {
+  if (!IsEnabled()) return false;
+  if (!challengeDataManager->firstTimeShowing) return true;
+  LogEvent("challenge " + GetChallengeName() + " hasn't been activated yet");
+  return false;
+}
+
+bool BaseChallengeController::CanActivatorBeShown() const {
+  if (!IsEnabled()) return false;
+  if (challengeDataManager->firstTimeShowing) return true;
+  LogEvent("challenge " + GetChallengeName() + " has already been activated");
+  return false;
+}
+
+bool BaseChallengeController::CanEndedBeShown() const {
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && !challengeDataManager->isCompleted;
+}
+
+bool BaseChallengeController::IsUnlocked() const {
+  return Metagame::DataManager::Get()->GlobalLevelIndex() >= Properties().minimumLevel;
+}
+
+bool BaseChallengeController::IsLocked() const {
+  return Properties().showAsLockedUnderMinLevel && !IsUnlocked();
+}
+
+// --- when the schedule is worked out again ---
+
+void BaseChallengeController::FollowDays() {
+  GetAppTime().OnDayChangedEvent.AddOnce(this, &BaseChallengeController::OnDayChanged);
+}
+
+// At midnight the hour is told with the old date, so the day is needed too.
+void BaseChallengeController::FollowHours() {
+  GetAppTime().OnHourChangedEvent.AddOnce(this, &BaseChallengeController::OnDayChanged);
+  FollowDays();
+}
+
+void BaseChallengeController::OnApplicationFocusCallback(bool hasFocus) {
+  if (guardsFocus && FocusIsTooFrequent(hasFocus)) return;
+  if (hasFocus && Initialised) UpdateDateDataGuarded();
+}
+
+bool BaseChallengeController::FocusIsTooFrequent(bool hasFocus) {
+  const bool tooFrequent = _lastOnAppFocus.AddSeconds(5) >= Now();
+  if (tooFrequent || (hasFocus && Initialised)) _lastOnAppFocus = Now();
+  if (tooFrequent) LogEvent("on app focus for " + GetChallengeName() + " was too frequent");
+  return tooFrequent;
+}
+
+void BaseChallengeController::ChangeConnectivityStatus(bool connected) {
+  if (connected && Properties().requireInternet) StartRoutine(FollowOnlineTime());
+}
+
+Engine::Routine BaseChallengeController::FollowOnlineTime() {
+  co_await Engine::NextFrame();
+  co_await Engine::EndOfFrame();  // the app clock has ticked
+  UpdateDateDataGuarded();
+}
+
+// One event's failure must not keep the others from their turn.
+void BaseChallengeController::UpdateDateDataGuarded() {
+  try {
+    UpdateDateData();
+  } catch (const std::exception&) {
+    Quillon::Debug::LogHandledException(
+        {std::current_exception(), "Failed to schedule " + GetChallengeName()});
+  }
+}
+
+}  // namespace LiveOps

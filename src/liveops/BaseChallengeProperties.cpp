@@ -1,0 +1,24 @@
+#include "liveops/BaseChallengeProperties.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/base/Errors.h"
+#include "framework/Debug.h"
+#include "framework/RemoteConfig.h"
+
+namespace LiveOps {
+
+void BaseChallengeProperties::TakeMinimumLevelFromRemote(const std::string& key) {
+  const Quillon::RemoteConfig& remote = Quillon::RemoteConfig::Instance();
+  if (!remote.HasValue(key)) {
+    const Engine::Error missing("RC value requested for key: " + key +
+                                " and no value found in the defaults.");
+    return Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), challengeName});
+  }
+  using Limits = std::numeric_limits<int>;
+  UpdateStartingLevelFromRemoteConfig(
+      static_cast<int>(std::clamp<std::int64_t>(remote.GetLong(key), Limits::min(), Limits::max())));
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "liveops/schedule/DateHandler.h"
+#include "metagame/config/ListedProperties.h"
+#include "presentation/shared/ChallengeButtonPlacement.h"
+#include "screens/segmentation/ChallengeCategory.h"
+
+namespace LiveOps {
+
+// The designer record of an event. One that takes remote values is a Metagame::IRemoteConfigurable too.
+struct BaseChallengeProperties : Metagame::ListedChallenge {
+  Screens::ChallengeCategory challengeCategory = Screens::ChallengeCategory::DAILY_REWARD;
+  std::string challengeName;  // in logs
+  bool isEnabled = false;
+  bool requireInternet = false;
+  int minimumLevel = 0;
+  bool showAsLockedUnderMinLevel = false;
+
+  Engine::ObjectTemplate homeButtonPrefab;  // both may be empty
+  Presentation::ChallengeHomeButtonPlacement homeButtonPlacement{};
+  int homeButtonPriority = 0;  // the smaller stands higher in its column
+  Engine::ObjectTemplate resultsButtonPrefab;
+  Presentation::ChallengeResultsButtonPlacement resultsButtonPlacement{};
+  int resultsButtonPriority = 0;
+
+  void UpdateStartingLevelFromRemoteConfig(int startingLevel) { minimumLevel = startingLevel; }
+  // A key without a value is reported, and the level stays.
+  void TakeMinimumLevelFromRemote(const std::string& key);
+};
+BOOST_DESCRIBE_STRUCT(BaseChallengeProperties, (Metagame::ListedChallenge),
+                      (challengeCategory, challengeName, isEnabled, requireInternet, minimumLevel,
+                       showAsLockedUnderMinLevel, homeButtonPrefab, homeButtonPlacement, homeButtonPriority,
+                       resultsButtonPrefab, resultsButtonPlacement, resultsButtonPriority))
+
+// One window a week.
+struct DateChallengeProperties : BaseChallengeProperties {
+  Engine::DayOfWeek activationDay = Engine::DayOfWeek::Sunday;
+  int activationTimeHour = 0, minimumStartHours = 0, durationHours = 0;
+
+  LiveOps::DateHandler DateHandler() const {
+    return {activationDay, activationTimeHour, minimumStartHours, durationHours};
+  }
+};
+BOOST_DESCRIBE_STRUCT(DateChallengeProperties, (BaseChallengeProperties),
+                      (activationDay, activationTimeHour, minimumStartHours, durationHours))
+
+struct MultipleDateChallengeProperties : BaseChallengeProperties {
+  std::vector<DateHandler> dateSettings;
+};
+BOOST_DESCRIBE_STRUCT(MultipleDateChallengeProperties, (BaseChallengeProperties), (dateSettings))
+
+struct MonthlyChallengeProperties : BaseChallengeProperties {
+  int activationDayOfMonth = 0, activationTimeHour = 0;
+};
+BOOST_DESCRIBE_STRUCT(MonthlyChallengeProperties, (BaseChallengeProperties),
+                      (activationDayOfMonth, activationTimeHour))
+
+}  // namespace LiveOps

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/base/Run.h"
+#include "engine/objects/Scenes.h"
+#include "liveops/BaseChallengeController.h"
+#include "liveops/BaseChallengeProperties.h"
+#include "liveops/ChallengeDataManager.h"
+#include "liveops/ChallengeShowButton.h"
+#include "metagame/config/GameConfiguration.h"
+
+namespace LiveOps {
+
+// A controller that knows the types of its event:
+//   class WheelController final : public ChallengeControllerOf<WheelController, WheelProperties,
+//   WheelDataManager>
+template <class Self, class EventProperties, class Record>
+class ChallengeControllerOf : public BaseChallengeController {
+ public:
+  using Component::Get;
+
+  // Absent in a game without the event.
+  static Engine::Ref<Self> Get() {
+    if (!*_instance) *_instance = Engine::Scenes::Find<Self>();
+    return *_instance;
+  }
+
+  // Brings its record along.
+  void OnAttached() override { challengeDataManager = Object().template GetOrAdd<Record>(); }
+
+  EventProperties& GetCastProperties() const { return static_cast<EventProperties&>(Properties()); }
+  Record& Data() const { return static_cast<Record&>(GetDataManager()); }
+
+  // Those of the home and the results button that exist:  for (auto* button : Buttons<WheelButton>()) ...
+  template <class Button>
+  std::vector<Button*> Buttons() const {
+    std::vector<Button*> buttons;
+    for (ChallengeShowButton* button : {GetChallengeHomeButton(), GetChallengeResultsButton()}) {
+      if (auto* wanted = dynamic_cast<Button*>(button)) buttons.push_back(wanted);
+    }
+    return buttons;
+  }
+  // The one that the player sees first after a won level; nullptr when there is none.
+  template <class Button>
+  Button* ButtonAfterWin() const {
+    const std::vector<Button*> buttons = Buttons<Button>();
+    return buttons.empty() ? nullptr : buttons.back();
+  }
+
+ protected:
+  std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const override {
+    return Metagame::GameConfiguration::Get().GetChallengeProperties<EventProperties>();
+  }
+
+ private:
+  static inline Engine::RunLocal<Engine::Ref<Self>> _instance;
+};
+
+}  // namespace LiveOps

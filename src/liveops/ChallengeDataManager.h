@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/objects/Component.h"
+
+namespace LiveOps {
+
+class SavedFields;
+
+// What an event remembers, as one JSON text under one key; it sits beside the event's controller. Times are
+// ticks of the app clock. A text that can't be read is reported and set aside, and the defaults take over.
+class ChallengeDataManager : public Engine::Component {
+ public:
+  bool initialiseSelf = false;  // for a record without a controller
+
+  std::int64_t eventEndTime = 0;  // of the latest window
+  bool firstTimeShowing = true;   // the player hasn't met the event in this window
+  bool isCompleted = false;
+  std::int64_t lastTimeTokenCollected = 0;
+
+  void OnStart() override;
+
+  virtual void Initialise() { Load(); }
+  virtual void Save();  // on the disk by the end of the frame, together with all else that changed in it
+  virtual void Load();
+
+  void SetEventEndTime(std::int64_t ticks) { Set(eventEndTime, ticks); }
+  void SetFirstTimeShowing(bool value) { Set(firstTimeShowing, value); }
+  void SetIsCompleted(bool value) { Set(isCompleted, value); }
+  void SetLastTimeTokenCollected(std::int64_t ticks) { Set(lastTimeTokenCollected, ticks); }
+  std::int64_t GetEventEndTime() const { return eventEndTime; }
+  bool GetFirstTimeShowing() const { return firstTimeShowing; }
+  bool GetIsCompleted() const { return isCompleted; }
+  std::int64_t GetLastTimeTokenCollected() const { return lastTimeTokenCollected; }
+
+ protected:
+  virtual std::string SaveKey() const = 0;
+  // Names all that is stored, the fields of this class included.
+  virtual void Describe(SavedFields& fields) = 0;
+
+  template <class T>
+  void Set(T& field, std::type_identity_t<T> value) {
+    field = std::move(value);
+    Save();
+  }
+};
+
+}  // namespace LiveOps

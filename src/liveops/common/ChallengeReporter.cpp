@@ -1,0 +1,47 @@
+#include "liveops/common/ChallengeReporter.h"
+
+#include "analytics/Analytics.h"
+#include "core/threading/PlayerPrefsSaver.h"
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
+
+namespace LiveOps {
+
+using Engine::Preferences;
+
+void ChallengeReporter::SetState(const std::string& state) const {
+  Analytics::Analytics::SetChallengeState(stateKey, state);
+}
+
+bool ChallengeReporter::HasPeriod() const {
+  return Preferences::Has(stateKey);
+}
+
+std::string ChallengeReporter::Period() const {
+  return Preferences::GetString(stateKey);
+}
+
+void ChallengeReporter::SetPeriod(const std::string& periodId) const {
+  Preferences::SetString(stateKey, periodId);
+  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+}
+
+void ChallengeReporter::Start(int attempt) const {
+  const auto player = Metagame::DataManager::Get();
+  Analytics::Analytics::SendChallengeStartEvent(Period(), std::to_string(attempt), challengeName);
+  Analytics::Analytics::TervaskChallengeStartEvent(
+      attempt, challengeName, player->GlobalLevelIndex(), Period(),
+      player->GetLevelInformationForCurrentLevel().IndexInProgression);
+}
+
+void ChallengeReporter::End(int attempt, const std::string& result, const std::string& endReason,
+                            const std::string& resultExtra) const {
+  const auto player = Metagame::DataManager::Get();
+  Analytics::Analytics::SendChallengeEndEvent(Period(), std::to_string(attempt), challengeName, result,
+                                              resultExtra, endReason);
+  Analytics::Analytics::TervaskChallengeEndEvent(
+      challengeName, result, resultExtra, endReason, player->GlobalLevelIndex(), Period(),
+      player->GetLevelInformationForCurrentLevel().IndexInProgression);
+}
+
+}  // namespace LiveOps

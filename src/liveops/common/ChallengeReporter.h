@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+namespace LiveOps {
+
+// Tells analytics of an event's state, start and end, and keeps the id of the period that they belong to.
+//   const ChallengeReporter report{AnalyticStrings::CAR_STATE, AnalyticStrings::CAR_NAME};
+struct ChallengeReporter {
+  std::string stateKey;  // the user property, and the preferences key of the period id
+  std::string challengeName;
+
+  void SetState(const std::string& state) const;
+  void SetState(int state) const { SetState(std::to_string(state)); }
+
+  bool HasPeriod() const;  // the key exists, even with an empty text
+  std::string Period() const;
+  void SetPeriod(const std::string& periodId) const;
+
+  // Both for the stored period, to both services.
+  void Start(int attempt = 1) const;
+  void End(int attempt, const std::string& result, const std::string& endReason,
+           const std::string& resultExtra = {}) const;
+};
+
+}  // namespace LiveOps

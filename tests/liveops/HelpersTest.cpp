@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+#include <set>
+
+#include "liveops/common/AmountProbability.h"
+#include "liveops/common/DataFromCSV.h"
+#include "liveops/common/MiniGameRewardCalculator.h"
+#include "liveops/schedule/DynamicLevelActivation.h"
+#include "metagame/economy/look/ItemViews.h"
+#include "support/Stage.h"
+
+namespace {
+
+using namespace LiveOps;
+using Engine::DateTime;
+using enum Engine::DayOfWeek;
+
+DateTime InMarch(int day, int hour = 0) {  // the 2nd is a Monday
+  return {2026, 3, day, hour, 0, 0};
+}
+
+TEST(EventWindow, BelongsToTheWeekOfToday) {
+  struct Case {
+    DateHandler settings;
+    WeekShift shift;
+    DateTime now;
+    int startDay;
+    bool holds;
+  };
+  for (const Case& one : {
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(8, 12), 6, true},
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(9, 9), 13, false},  // dropped with the week
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(6, 0), 6, true},
+           Case{{Sunday, 0, 0, 24}, WeekShift::OnSunday, InMarch(8, 12), 1, false},
+           Case{{Sunday, 0, 0, 24}, WeekShift::None, InMarch(8, 12), 8, true},
+           Case{{Monday, 0, 0, 24}, WeekShift::None, InMarch(3, 0), 2, false},
+           Case{{Tuesday, 10, 0, 144}, WeekShift::OnSundayAndMonday, InMarch(9, 9), 3, true},
+       }) {
+    const EventWindow window = EventWindow::Weekly(one.settings, one.now, one.shift);
+    EXPECT_EQ(window.start, InMarch(one.startDay, one.settings.activationTimeHour)) << one.now.Day();
+    EXPECT_EQ(window.Holds(one.now), one.holds) << one.now.Day();
+  }
+  EXPECT_EQ(PeriodId(InMarch(2, 10)), "20260302");
+}
+
+TEST(DynamicLevelActivation, CountsCyclesFromThePlayersOwnDay) {
+  const DynamicLevelActivation cycle{2, 7, 3};
+  std::string days;
+  for (int day = 1; day <= 14; ++day)
+    days += cycle.IsActiveOn(InMarch(day, 18), InMarch(1)) ? 'x' : '.';
+  EXPECT_EQ(days, "..xxxxxxx...xx");
+  EXPECT_EQ(cycle.GetCurrentCycleStartDay(InMarch(15, 18), InMarch(1)), InMarch(13));
+  EXPECT_THROW(DynamicLevelActivation().IsActiveOn(InMarch(2), InMarch(1)), Engine::InvalidOperationError);
+}
+
+TEST(WeightedPick, FollowsTheWeights) {
+  Stage stage;
+  const AmountProbability table{{{9, 0}, {1, 70}, {2, 30}}};
+  for (const auto& [place, amount] : {std::pair{0.0, 1}, {0.695, 1}, {0.705, 2}, {0.999, 2}}) {
+    Engine::Random::Replace([at = place] { return at; });
+    EXPECT_EQ(table.GetRandomAmount(), amount) << place;
+  }
+  EXPECT_EQ((AmountProbability{{{4, 0}, {5, 0}}}.GetRandomAmount()), 4);
+}
+
+TEST(Names, AreDrawnOnceAndCutByCharacters) {
+  Stage stage;
+  const auto names = DataFromCSV::PlayerNames().DrawNames(120);
+  EXPECT_EQ(std::set(names.begin(), names.end()).size(), 120u);
+  EXPECT_THROW(DataFromCSV::PlayerNames().DrawNames(500), Engine::OutOfRangeError);
+  EXPECT_EQ(TruncateName("Jörg-Björn", 9), "Jörg-B...");
+  EXPECT_EQ(TruncateName("Jörg-Sven", 9), "Jörg-Sven");
+  EXPECT_EQ(TruncateName("", 9), "You");
+}
+
+TEST(TournamentTooltip, LeavesOutWhatItHasNoPlaceFor) {
+  Stage stage;
+  Metagame::Look::LendInventory();
+  using Metagame::BaseReward;
+  const auto tooltip = MiniGameRewardCalculator::CalculateDescription(
+      {BaseReward::Of("lives_bank", 1), BaseReward::Of("lives_unlimited", 30)});
+  EXPECT_EQ(tooltip.UnlimitedLivesAmount, "30");
+  EXPECT_FALSE(tooltip.HasCoins);
+}
+
+}  // namespace

@@ -1,0 +1,128 @@
+#include "support/EventGame.h"
+
+#include <gtest/gtest.h>
+#include <cmath>
+
+#include "engine/base/Random.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/time/BaseTimerController.h"
+
+using namespace Engine;
+
+namespace {
+
+std::int64_t TicksOf(const std::string& date) {
+  return DateTime::Parse(date, Culture::Invariant()).Ticks();
+}
+
+WholeGame::Setup SetupOf(EventGame::Options options) {
+  return {.profiles = std::move(options.profiles),
+          .level = options.level,
+          .items = std::move(options.items),
+          .saved = std::move(options.saved),
+          .prepare = std::move(options.prepare),
+          .events = std::move(options.events),
+          .utcTicks = TicksOf(options.date)};
+}
+
+void PlayClaim(const Claim& claim, EventGame& game) {
+  if (claim.play) claim.play(game);
+  for (const std::string& tap : claim.taps)
+    game.TapIfOffered(tap, claim.patience);
+  for (const double end = game.clock.steady + claim.patience; game.clock.steady < end;)
+    game.Frame(0.1);
+}
+
+}  // namespace
+
+EventGame::EventGame(Options options) : WholeGame(SetupOf(std::move(options))) {}
+
+void EventGame::StayUntil(const std::string& date) {
+  PassTime(TimeSpan(TicksOf(date) - clock.utcTicks).TotalSeconds());
+  Frames(2);
+}
+
+void EventGame::ReturnAt(const std::string& date) {
+  Quit();
+  clock.utcTicks = TicksOf(date);
+  Start();
+}
+
+bool EventGame::TapIfOffered(std::string_view nameOrText, double patience) {
+  for (const double end = clock.steady + patience; !finger.CanTap(nameOrText); Frame(0.1)) {
+    if (clock.steady >= end) return false;
+  }
+  finger.Tap(nameOrText);
+  return true;
+}
+
+EventGame::Belongings EventGame::Owned() {
+  using Keys = Metagame::ConstantsLWK;
+  const auto inventory = Metagame::InventoryManager::Current();
+  Belongings owned;
+  for (const std::string key :
+       {Keys::COINS_KEY, Keys::LIVES_KEY, Keys::LIVES_BANK_KEY, Keys::POWERUP1_KEY, Keys::POWERUP2_KEY,
+        Keys::POWERUP3_KEY, Keys::FREEZE_KEY, Keys::BOOSTER1_KEY, Keys::BOOSTER2_KEY,
+        Keys::DOUBLE_WEEKLY_TOKENS_KEY, Keys::WINNING_STREAK_KEY}) {
+    if (!inventory->TryGetItemById(key)) continue;
+    owned[key] = inventory->GetAmountOf(key);
+    if (!inventory->GetUnlimitedState(key)) continue;
+    const double minutes = inventory->GetUnlimitedTimerOf(key)->TimeRemaining().TotalMinutes();
+    owned[key + "_unlimited"] = 5 * static_cast<int>(std::lround(minutes / 5));
+  }
+  std::erase_if(owned, [](const auto& item) { return item.second == 0; });
+  return owned;
+}
+
+EventGame::Belongings EventGame::GainedSince(const Belongings& before) {
+  Belongings gained = Owned();
+  for (const auto& [key, amount] : before)
+    gained[key] -= amount;
+  std::erase_if(gained, [](const auto& item) { return item.second == 0; });
+  return gained;
+}
+
+EventGame::Belongings ExpectPaidOnce(const Claim& claim) {
+  struct Moment {
+    WholeGame::Disk disk;
+    std::int64_t utcTicks;
+    int frame;
+  };
+  const auto fixChance = [&] {
+    if (claim.chance) Random::Replace([place = *claim.chance] { return place; });
+  };
+
+  EventGame game(claim.game);
+  if (claim.reach) claim.reach(game);
+  game.Frame();
+  const EventGame::Belongings before = EventGame::Owned();
+
+  std::vector<Moment> moments;
+  int frame = 0;
+  game.afterFrame = [&] {
+    WholeGame::Disk disk = WholeGame::ReadDisk();
+    if (moments.empty() || disk != moments.back().disk)
+      moments.push_back({std::move(disk), game.clock.utcTicks, frame});
+    ++frame;
+  };
+  game.afterFrame();
+  fixChance();
+  PlayClaim(claim, game);
+  game.afterFrame = nullptr;
+  const EventGame::Belongings paid = EventGame::GainedSince(before);
+  EXPECT_FALSE(paid.empty()) << "The claim has paid nothing. In sight:\n" << game.Texts();
+
+  for (const Moment& moment : moments) {
+    game.KillLeaving(moment.disk);
+    game.clock.utcTicks = moment.utcTicks;
+    game.Launch();
+    fixChance();
+    game.ReachThePlayer();
+    PlayClaim(claim, game);
+    EXPECT_EQ(EventGame::GainedSince(before), paid)
+        << "Killed in frame " << moment.frame << " of the claim. In sight:\n"
+        << game.Texts();
+  }
+  return paid;
+}
