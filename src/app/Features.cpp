@@ -7,6 +7,7 @@
 #include "app/Modules.h"
 #include "debug/Register.h"
 #include "engine/base/Run.h"
+#include "eventservice/Register.h"
 #include "examples/Register.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/Register.h"
@@ -48,6 +49,7 @@ void RegisterFeatures() {
   Metagame::RegisterStartUp();
   Analytics::Register();
   Store::Register();
+  EventService::Register();
   Puzzle::Register();
   Play::Register();
   Screens::RegisterHome();

@@ -16,6 +16,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Records.h"
+#include "eventservice/integration/TervaskQuillonInitializer.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
 #include "framework/PreloadedAssets.h"
@@ -35,6 +36,7 @@
 namespace App {
 
 using Engine::StartPhase;
+using EventService::TervaskQuillonInitializer;
 using QuillonCore::MediatorLocator;
 using QuillonCore::ThreadManager;
 
@@ -81,6 +83,8 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::CodeLoaded, "core bus", MediatorLocator::RegisterCoreMediator},
       {StartPhase::CodeLoaded, "history bus", RegisterHistoryMediator},
       {StartPhase::CodeLoaded, "test device", Quillon::TestDevice::Initialize},
+      // After the test device, whose call tracker only sees later buses.
+      {StartPhase::CodeLoaded, "event-service bus", TervaskQuillonInitializer::AfterAssembliesLoaded},
       {StartPhase::CodeLoaded, "saved numbers", Quillon::DataCacheIntMigrator::MigrateData},
 
       {StartPhase::BeforeFirstScene, "calls from other threads",
@@ -100,6 +104,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "application events",
        QuillonCore::GlobalEvents::GlobalEventsDispatcher::AfterAssembliesLoaded},
       {StartPhase::AfterFirstScene, "crash keys", Analytics::FirebaseCore::AfterSceneLoad},
+      {StartPhase::AfterFirstScene, "event service", TervaskQuillonInitializer::AfterSceneLoad},
       {StartPhase::AfterFirstScene, "attribution", Analytics::AppsFlyerManager::Init},
       {StartPhase::AfterFirstScene, "social network", Analytics::FacebookManager::AfterSceneLoad},
       {StartPhase::AfterFirstScene, "status bar", Quillon::StatusBar::Initialize},

@@ -165,6 +165,11 @@ void LocalBridge::AnswerAsPlugins() {
     return std::min(screen.x, screen.y) > 600 ? 90 : 50;
   });
 
+  // This machine has no advertising identifier: it answers as a phone on which tracking is switched off.
+  constexpr const char* autofill = "com.corvanto.ostrel.tervask.Autofill";
+  SetAnswer(autofill, "isAdTrackingEnabled", R"({"adTrackingState":"disabled"})");
+  SetAnswer(autofill, "getAdvertisingId", R"({"advertisingId":"00000000-0000-0000-0000-000000000000"})");
+
   constexpr const char* notifications = "QzLocalNotificationsHelper";
   SetAnswer(notifications, "AreNotificationEnabled", true);
   SetAnswer(notifications, "ShouldShowRequestPermissionRationale", false);

@@ -2,6 +2,7 @@
 
 #include <link.h>
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include <span>
 
@@ -44,6 +45,18 @@ std::string SystemFacts::DeviceName() {
 std::string SystemFacts::OperatingSystem() {
   const utsname names = SystemNames();
   return Engine::Text::Format("{0} {1}", +names.sysname, +names.release);
+}
+
+std::string SystemFacts::ProcessorType() {
+  return SystemNames().machine;
+}
+
+int SystemFacts::ProcessorCount() {
+  return static_cast<int>(sysconf(_SC_NPROCESSORS_ONLN));
+}
+
+std::int64_t SystemFacts::MemoryMegabytes() {
+  return std::int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE) / (1 << 20);
 }
 
 std::string SystemFacts::BuildId() {

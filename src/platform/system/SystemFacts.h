@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace Platform {
@@ -9,6 +10,9 @@ class SystemFacts {
  public:
   static std::string DeviceName();
   static std::string OperatingSystem();
+  static std::string ProcessorType();
+  static int ProcessorCount();
+  static std::int64_t MemoryMegabytes();
   static std::string BuildId();  // the linker's, in hexadecimal digits: it finds the build's symbols
 };
 

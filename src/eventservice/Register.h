@@ -1,0 +1,7 @@
+#pragma once
+
+namespace EventService {
+
+void Register();
+
+}  // namespace EventService

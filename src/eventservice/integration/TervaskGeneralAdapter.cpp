@@ -1,0 +1,129 @@
+#include "eventservice/integration/TervaskGeneralAdapter.h"
+
+#include <cmath>
+#include <limits>
+
+#include "engine/base/Device.h"
+#include "eventservice/records/ClientInit.h"
+#include "eventservice/records/TervaskGeneral.h"
+#include "eventservice/sessions/TervaskBusinessLayer.h"
+#include "framework/native/Native.h"
+
+namespace EventService {
+
+namespace {
+
+int LevelIndexFrom(const std::function<float()>& getTotalEndGame) {
+  const float rounds = getTotalEndGame();
+  return std::isinf(rounds) ? std::numeric_limits<int>::min() : Engine::ToWhole(rounds);
+}
+
+class GeneralDelegate final : public ITervaskBusinessLayerDelegate {
+ public:
+  explicit GeneralDelegate(std::function<float()> getTotalEndGame)
+      : _getTotalEndGame(std::move(getTotalEndGame)) {}
+
+  void ReportInitEvent() override {
+    TervaskGeneral::Init record;
+    record.Country = Quillon::Native::CountryCode();
+    record.Queue();
+  }
+  void ReportClientInitEvent() override { ClientInit().Queue(); }
+  void ReportMatchEvent(const std::string&, std::int64_t, double) override {}  // the bus tells of matches
+  void ReportSessionEvent(std::int64_t durationInSeconds) override {
+    TervaskGeneral::Session record;
+    record.SessionLength = durationInSeconds;
+    record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
+    record.Queue();
+  }
+
+ private:
+  std::function<float()> _getTotalEndGame;
+};
+
+}  // namespace
+
+TervaskGeneralAdapter::TervaskGeneralAdapter(TervaskBus& mediator, std::function<float()> getTotalEndGame,
+                                             EnvironmentProperties keys)
+    : _getTotalEndGame(std::move(getTotalEndGame)) {
+  TervaskBusinessLayer::Instance().Setup(std::move(keys), std::make_shared<GeneralDelegate>(_getTotalEndGame),
+                                         Engine::Device::Current().uniqueIdentifier);
+  mediator.SubscribeFrom<ITervaskGeneralAdapter>(this);
+}
+
+void TervaskGeneralAdapter::HandleClientInitExtended(const TervaskGeneralClientInitExtended& message) {
+  ClientInitExtended record;
+  record.AbTest = message.AbTestName;
+  record.AbTestGroup = message.AbTestGroup;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleInAppPurchase(const TervaskGeneralInAppPurchase& message) {
+  TervaskGeneral::InAppPurchase record;
+  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
+  record.LocalCurrency = message.LocalCurrency;
+  record.LocalPrice = message.LocalPrice;
+  record.ProductFamily = message.ProductFamily;
+  record.ProductId = message.ProductId;
+  record.ProductSubFamily = message.ProductSubFamily;
+  record.PurchaseValue = message.PurchaseValue;
+  record.Receipt = message.Receipt;
+  record.StoreId = message.StoreId;
+  record.TransactionId = message.TransactionId;
+  record.InAppPurchaseEventId = message.InAppPurchaseEventId;
+  record.SignedReceipt = message.SignedReceipt;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleRewardedVideo(const TervaskGeneralRewardedVideo& message) {
+  TervaskGeneral::RewardedVideo record;
+  record.PlacementName = message.PlacementName;
+  record.Network = message.Network;
+  record.Value = message.Value;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleInterstitial(const TervaskGeneralInterstitial& message) {
+  TervaskGeneral::Interstitial record;
+  record.Type = message.Type;
+  record.Network = message.Network;
+  record.Value = message.Value;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleAttribution(const TervaskGeneralAttribution& message) {
+  TervaskGeneral::Attribution record;
+  record.Campaign = message.Campaign;
+  record.MediaSource = message.Network;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleAdRevenue(const TervaskGeneralAdRevenue& message) {
+  TervaskGeneral::AdRevenue record;
+  record.AdType = message.AdType;
+  record.LocalCurrency = message.LocalCurrency;
+  record.MicrosValue = message.MicrosValue;
+  record.Network = message.Network;
+  record.Mediation = message.Mediation;
+  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleMatchStart(const TervaskGeneralMatchStart& message) {
+  TervaskGeneral::MatchStart record;
+  record.GameMode = message.GameMode;
+  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
+  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
+  record.Queue();
+}
+
+void TervaskGeneralAdapter::HandleMatchEnd(const TervaskGeneralMatchEnd& message) {
+  TervaskGeneral::Match record;
+  record.GameMode = message.GameMode;
+  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
+  record.Score = message.Score;
+  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
+  record.Queue();
+}
+
+}  // namespace EventService

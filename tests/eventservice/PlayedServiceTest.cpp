@@ -1,0 +1,112 @@
+#include <fmt/format.h>
+
+#include "Service.h"
+#include "eventservice/integration/TervaskQuillonInitializer.h"
+#include "framework/EventManager.h"
+#include "support/FakeAds.h"
+#include "support/Tester.h"
+#include "support/WholeGame.h"
+
+using namespace Engine;
+using namespace EventService;
+using namespace testing;
+
+namespace {
+
+constexpr const char* AddressAndKeys = R"({"records": {
+    "TervaskEndpoints": {"Address": "https://{key}.events.test"},
+    "AppDeclinationAndroid": {"TervaskProdApiKey": "prod-api", "TervaskProdHMacKey": "prod-hmac",
+                              "TervaskStagingApiKey": "staging-api", "TervaskStagingHMacKey": "staging-hmac"}}})";
+
+void TakeEverything() {
+  for (const char* host : {"https://prod-api.", "https://staging-api."})
+    WholeGame::Net().answers[host] = {200, "{}"};
+}
+
+std::vector<std::string> SentByGame() {
+  return EventsIn(WholeGame::Net().requests);
+}
+
+bool HasAsked(const std::string& host) {
+  return std::ranges::any_of(WholeGame::Net().requests,
+                             [&](const auto& r) { return r.url.starts_with(host); });
+}
+
+TEST(PlayedService, AWonLevelArrivesAndTheSessionFollowsAfterARestart) {
+  WholeGame game(
+      {.profiles = {"ads", "tester", AddressAndKeys,
+                    R"({"remote": {"ab_test_name": "\"prices\"", "TervaskData": {"IsProd": false}}})"},
+       .prepare = TakeEverything});
+  game.WinLevel();
+  game.Frame(5);
+  game.Play(0.1);
+  EXPECT_THAT(SentByGame(),
+              AllOf(Contains(R"(init {"platform":"android"})"), Contains(StartsWith("client_init {")),
+                    Contains(R"(client_init_extended {"ab_test":"prices","ab_test_group":"0"})"),
+                    Contains(StartsWith(R"(match_start {"attempt_number":1,)")).Times(1),
+                    Contains(AllOf(StartsWith("match {"), HasSubstr(R"("level_index":1,)"))).Times(1)));
+  EXPECT_EQ(game.CountLogged("Field '"), 0);
+  EXPECT_FALSE(HasAsked("https://staging-api."));
+
+  game.Restart();
+  game.Frame(5);
+  EXPECT_THAT(SentByGame(), AllOf(Contains(StartsWith("session {")), Not(Contains(StartsWith("match {")))));
+  EXPECT_FALSE(HasAsked("https://prod-api."));
+  Tester::Open(game, "Tervask");
+  EXPECT_THAT(Tester::Page(), AllOf(HasSubstr("Staging\n"), HasSubstr("GeneralClientInitExtended"),
+                                    HasSubstr("Is Prod: False")));
+}
+
+TEST(PlayedService, TheGeneralModeReportsWhatTheFrameworkHears) {
+  WholeGame game({.profiles = {AddressAndKeys, R"({"records": {"AppDeclinationAndroid":
+                                   {"TervaskMode": "General", "TervaskEnvironment": "Staging"}}})"},
+                  .level = 3,
+                  .prepare = [] {
+                    TakeEverything();
+                    FakeAds::Install();
+                  }});
+  auto& hub = Quillon::EventManager::Instance();
+  hub.OnAttributionEventSent("net", "spring");
+  hub.GameRoundStarted("default");
+  game.PassTime(2);
+  hub.GameRoundFinished("default", 3);
+  hub.OnAdPaidEvent(Quillon::QZAdType::MediumRect, 2500, "USD", "net", "unit");
+  hub.OnAdPaidEvent(Quillon::QZAdType::RewardedVideo, 5000, "USD", "net", "unit");
+  const std::pair<const char*, const char*> families[] = {{"com.trayaway.game.coins.small", "coins"},
+                                                          {"com.trayaway.game.bundle.mini", "pack"},
+                                                          {"com.velbrant.kwx_vip_week", "subscription"},
+                                                          {"nothing", "unknown"}};
+  for (const auto& [product, family] : families) {
+    hub.OnProductPurchased({"e", Decimal::Parse("1.99"), product, "store", "EUR", "r", "sr", "t"});
+    game.Frame(5);
+    EXPECT_THAT(
+        SentByGame(),
+        Contains(HasSubstr(fmt::format(R"("product_family":"{}","product_id":"{}")", family, product))));
+  }
+  EXPECT_THAT(SentByGame(),
+              AllOf(IsSupersetOf(
+                        {R"(init {"country":"US","platform":"android"})",
+                         R"(attribution {"campaign":"spring","media_source":"net"})",
+                         R"(match_start {"game_mode":"default","level_index":0,"user_engagement_time_ms":0})",
+                         R"(interstitial {"network":"net","type":"native","value":2.5})",
+                         R"(rewarded_video {"network":"net","placement_name":"default","value":5})",
+                         R"(ad_revenue {"ad_type":"MediumRect","local_currency":"USD","mediation":"AdMob",)"
+                         R"("micros_value":2500,"network":"net","user_engagement_time_ms":0})"}),
+                    Contains(EndsWith(R"("score":3,"user_engagement_time_ms":2000})")),
+                    Contains(AllOf(StartsWith(R"(in_app_purchase {"in_app_purchase_event_id":"t")"),
+                                   HasSubstr(R"("local_price":"1.99")")))));
+  EXPECT_FALSE(HasAsked("https://staging-api.")) << "this is no test device";
+}
+
+TEST(PlayedService, ItIsOffAsShippedAndAfterTheRemoteSwitch) {
+  WholeGame game({.profiles = {R"({"remote": {"TervaskData": {"ShouldInitialize": false}}})"}});
+  EXPECT_FALSE(TervaskQuillonInitializer::IsInitialized());
+  game.setup.profiles = {AddressAndKeys};
+  game.Restart();
+  EXPECT_FALSE(TervaskQuillonInitializer::IsInitialized());
+  EXPECT_THAT(SentByGame(), IsEmpty());
+  game.Restart();
+  EXPECT_TRUE(TervaskQuillonInitializer::IsInitialized());
+}
+
+}  // namespace
