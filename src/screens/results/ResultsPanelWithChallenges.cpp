@@ -97,7 +97,7 @@ void ResultsPanelWithChallenges::WireBoosterBadges() {
   };
   wire(unlimitedBooster1RewardView, *unlimitedBooster1Button,
        {"lwk_pregame_booster1_title", "SUPERLIGHTNING", "lwk_pregame_booster1_description",
-        "Removes 9 uneeded\nitems from the board!"});
+        "Strikes one block\nas the level begins!"});
   wire(unlimitedBooster2RewardView, *unlimitedBooster2Button,
        {"lwk_pregame_booster2_title", "EXTRA TIME", "lwk_pregame_booster2_description",
         "Adds 30 seconds to the clock!"});

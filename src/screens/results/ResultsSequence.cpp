@@ -157,7 +157,7 @@ Task<void> ResultsPanelWithChallenges::AppearOneByOne() {
        ByPriority(_appearAnimations, &Presentation::IResultsAppearAnimation::AppearPriority)) {
     if (!element) continue;
     const int delay = element->MillisecondsDelayAfterAppear();
-    co_await element->ResultsAppearAnimation();
+    co_await Survive(element->ResultsAppearAnimation());
     if (delay > 0) co_await Seconds(delay / 1000.0, gone);
   }
 }
@@ -165,7 +165,7 @@ Task<void> ResultsPanelWithChallenges::AppearOneByOne() {
 Task<void> ResultsPanelWithChallenges::AnimateOneByOne() {
   for (const auto& element : ByPriority(_asynchronousAnimButtonsHome,
                                         &Presentation::IHomeAsynchronousAnimation::AsynchronousPriority)) {
-    if (element) co_await element->AnimateAsynchronous();
+    if (element) co_await Survive(element->AnimateAsynchronous());
   }
 }
 
@@ -183,7 +183,7 @@ Task<void> ResultsPanelWithChallenges::AnimateTogether() {
 
 Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
   for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await button->AutoAnimateReward();
+    if (button) co_await Survive(button->AutoAnimateReward());
   }
   if (!_weeklyChallengeHomeBanner) co_return;
   const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(false);

@@ -186,7 +186,7 @@ TEST(Results, NeitherFailingAnimationsNorMidnightLockThePlayerOut) {
   AddToResults<EveryPart>("Broken", 1, Placement::Weekly);
   WinAtOnce(game);
   ASSERT_TRUE(WaitForButton(game));
-  EXPECT_EQ(Steps(), "appearBroken togetherBroken autoBroken ");
+  EXPECT_EQ(Steps(), "appearBroken togetherBroken autoBroken weeklyBroken ");
 
   DuePopup* popups[] = {&game.Add<DuePopup>(), &game.Add<DuePopup>()};
   AppTime::Get().MoveByHour(24);
