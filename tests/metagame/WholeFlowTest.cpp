@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/storage/PreferencesXml.h"
 #include "metagame/DataManager.h"
 #include "play/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
@@ -26,6 +30,25 @@ void RunOutOfTime(WholeGame& game) {
   Reaches(game, GameFlowState::LevelVisuallyCompleted);
 }
 
+std::string OnTheDisk() {
+  return Engine::Files::ReadAll(Preferences::FilePath());
+}
+
+void StartAgainWith(
+    WholeGame& game, const std::string& disk, const std::function<void()>& change = [] {}) {
+  game.Kill();
+  game.setup.prepare = [disk, change] {
+    Engine::Files::WriteAtomically(Preferences::FilePath(), disk);
+    change();
+  };
+  game.Start();
+}
+
+auto Standing() {
+  return std::tuple(DataManager::Get()->GlobalLevelIndex(), Owns("coins"),
+                    DataManager::Get()->GetCurrentWinningStreak());
+}
+
 constexpr int LevelWithoutLessons = 3;
 
 }  // namespace
@@ -33,9 +56,8 @@ constexpr int LevelWithoutLessons = 3;
 TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
   for (const bool hasLives : {true, false}) {
     SCOPED_TRACE(hasLives ? "funded by purchases" : "funded by ads");
-    WholeGame game(
-        {.profiles = {hasLives ? "{}"
-                               : R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})"}});
+    WholeGame game({.profiles = {hasLives ? "{}" : "ads"}});
+    EXPECT_TRUE(game.Sees("Slide the block"));
     for (int level = 1; level <= 3; ++level) {
       game.WinLevel();
       game.LeaveResults();
@@ -48,11 +70,15 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
     EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0:59"); }, 5));
     game.GiveUpLevel();
+    EXPECT_EQ(Owns("lives"), hasLives ? 4 : 5);
+    game.Leave(20 * 60);
 
     game.Restart();
     EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 4);
     EXPECT_EQ(Owns("coins"), coins - 100);
     EXPECT_EQ(Owns("lives"), hasLives ? 4 : 5);
+    game.Leave(10 * 60);
+    EXPECT_TRUE(game.PlayUntil([] { return Owns("lives") == 5; }, 2));
   }
 }
 
@@ -102,6 +128,29 @@ TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
             std::pair(LevelWithoutLessons + 1, 4));
 }
 
+TEST(WholeFlow, KilledAtAnyFrameOfAWinThePlayerStandsBeforeOrAfterIt) {
+  for (const char* strategy : {"{}", "ads"}) {
+    SCOPED_TRACE(strategy);
+    WholeGame game({.profiles = {strategy}, .level = 26});
+    game.OpenLevel();
+    const auto before = Standing();
+    game.Frames(2);
+    std::set<std::string> disks{OnTheDisk()};
+    game.WinLevel();  // ends with the frame of the win
+    for (int frame = 0; frame < 400; ++frame, game.Frame())
+      disks.insert(OnTheDisk());
+    const auto after = Standing();
+    ASSERT_NE(before, after);
+
+    std::set<decltype(Standing())> found;
+    for (const std::string& disk : disks) {
+      StartAgainWith(game, disk);
+      found.insert(Standing());
+    }
+    EXPECT_EQ(found, (std::set{before, after}));
+  }
+}
+
 TEST(WholeFlow, TheSampleGameWalksTheFlowWithItsButtons) {
   WholeGame game({.profiles = {"sample"}, .items = {{"freeze", 1}}});
   game.Tap("freeze");
@@ -128,4 +177,25 @@ TEST(WholeFlow, UnreadableRecordsAreSetAsideAndTheRestIsKept) {
   game.Restart();
   EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 20);
   EXPECT_EQ(Owns("coins"), 1234);
+}
+
+TEST(WholeFlow, AnyOneRecordCanBeGarbage) {
+  WholeGame game({.level = 500, .items = {{"coins", 1234}}});
+  game.OpenLevel();
+  game.Play(0.5);
+  DataManager::Get()->OnLevelWon();
+  game.Restart();
+  const std::string disk = OnTheDisk();
+  const int coins = Owns("coins");
+
+  for (const auto& [key, value] : Engine::PreferencesXml::Read(disk)) {
+    const auto* text = std::get_if<std::string>(&value);
+    if (!text || !(text->starts_with('{') || text->starts_with('['))) continue;
+    if (key.ends_with("_Tutorial_step") && !key.starts_with("Hammer")) continue;
+    SCOPED_TRACE(key);
+    StartAgainWith(game, disk, [key = key] { Preferences::SetString(key, "{]"); });
+    EXPECT_TRUE(game.Logged("\"" + key + "\" can't be read"));
+    EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 501);
+    EXPECT_TRUE(key.starts_with("coins") || Owns("coins") == coins);
+  }
 }

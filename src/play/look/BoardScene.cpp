@@ -7,6 +7,7 @@
 #include "play/BoardDriver.h"
 #include "play/GameplayBounds.h"
 #include "play/RuvGamePlayManager.h"
+#include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/TopHud.h"
 #include "play/look/BoardOverlays.h"
@@ -32,7 +33,7 @@ PowerUpsManager& AddBars(Canvas& canvas, RuvGamePlayManager& game) {
   top.canvasGroup = bars;
 
   auto& foot = AddWidget<Rectangle>(bars, "AboveBanner", Place::Fill()).Add<Presentation::SafeArea>();
-  foot.compensateForFooter = true;
+  foot.Add<BannerRoom>();
   game.board->levelController->outOfMovesPopup = AddOutOfMovesHint(foot);
 
   GameplayBounds& bounds = AddGameplayBounds(canvas, TopHudHeight, PowerUpBarHeight);

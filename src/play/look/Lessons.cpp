@@ -68,7 +68,7 @@ void BuildFirstDragWindow(SceneObject& root) {
   AddCanvas(root, LessonOrder).touchable = false;
   auto& contents = AddWidget<Rectangle>(root, "Contents", Place::Fill());
   MakeLessonWindow(root, contents);
-  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 230}, {0, 36}));
+  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 226}, {0, 36}));
   AddLabel(card, {.key = Records::Get<TutorialStep>("FirstDrag")->StepLocalizationString,
                   .place = Place::Fill(40, 20, 40, 20)});
   root.Add<RuvTutorialLevel1TutorialPrefab>().tutorialHand = AddHand(contents, {}, false);

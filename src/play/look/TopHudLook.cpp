@@ -34,7 +34,7 @@ LevelClock& AddClock(Parent parent) {
   clock.normalColor = White;
   clock.urgentColor = Alert;
   clock.frozenColor = Frost;
-  AddIcon(box, "clock", Place::Center({96, 96}, {-104, -24}));
+  AddIcon(box, "play/stopwatch", Place::Center({98, 98}, {-104, -24}));
   clock.time = AddLabel(
       box, {.size = 88, .oneLine = true, .place = Place::Center({204, 110}, {50, -24}), .name = "Time"});
 
