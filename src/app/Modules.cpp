@@ -1,7 +1,6 @@
 #include "app/Modules.h"
 
 #include "ads/Ads.h"
-#include "ads/mediation/Mediations.h"
 #include "analytics/Register.h"
 #include "debug/diagnostics/AiLogger.h"
 #include "debug/diagnostics/AnrWatchCatController.h"
@@ -48,13 +47,9 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   missing("Sharing", asynchronous);
   missing("CrossPromo", asynchronous);
   Analytics::AddCustomEventsModule(framework);
-  if (Ads::Mediations::Any()) {  // LATER(adunits): always, once the back-ends are registered
-    framework.AddModuleWithInstance(
-        "Ads", [] { return Engine::Ref<Engine::Component>(Ads::Ads::Instance()); },
-        [] { Ads::Ads::Instance()->Initialize(Ads::AdsServices::OfThisGame()); }, nullptr, asynchronous);
-  } else {
-    missing("Ads", asynchronous);
-  }
+  framework.AddModuleWithInstance(
+      "Ads", [] { return Engine::Ref<Engine::Component>(Ads::Ads::Instance()); },
+      [] { Ads::Ads::Instance()->Initialize(Ads::AdsServices::OfThisGame()); }, nullptr, asynchronous);
   framework.AddModuleWithInstance(
       "AiLogger", [] { return &AiLogger::CreateInstance(); }, [] { AiLogger::Instance()->Initialize(); });
   framework.AddModule("PlayerPrefUtils",

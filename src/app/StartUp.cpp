@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "ads/AdVisibilityBanManager.h"
 #include "ads/consent/ConsentManager.h"
 #include "analytics/attribution/AppsFlyerManager.h"
 #include "analytics/facebook/FacebookManager.h"
@@ -64,6 +65,8 @@ void SilenceWhilePaused() {
 // For scenes that do without the splash.
 void StartFramework() {
   if (Quillon::QuillonInitializer::Instance()) return;
+  static const Ads::AdVisibilityBan noRoom("This scene is not the game.");
+  Ads::AdVisibilityBanManager::AddBan(Quillon::QZAdType::Banner, noRoom);
   auto& framework = Engine::SceneObject::Make("Quillon").Add<Quillon::QuillonInitializer>();
   framework.CollectModules();
   framework.Initialize();

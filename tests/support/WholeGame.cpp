@@ -19,6 +19,8 @@
 #include "metagame/home/LoomwickView.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/startup/LoomwickController.h"
+#include "platform/ads/LocalAdNetwork.h"
+#include "platform/ads/TestAdPanel.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
@@ -99,6 +101,8 @@ void WholeGame::Launch() {
 void WholeGame::Prepare() {
   Application::Current().isDevelopmentBuild = false;
   Net();
+  if (!setup.interstitials)
+    Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Interstitial, Platform::AdBehaviour::NoFill);
   for (const auto& [path, content] : _files)
     Files::WriteAtomically(path, content);
   if (!std::exchange(_hasRun, true)) {
@@ -258,6 +262,14 @@ void WholeGame::GiveUpLevel() {
   TapWhile([] { return DataManager::Get()->LevelIsActive(); }, {"Quit"});
   TapWhile([] { return DataManager::Get()->CurrentState() != GameFlowState::Home; },
            {"LevelFailedLivesPanel/Container/Panel/Close"});
+}
+
+void WholeGame::WatchAd() {
+  using Platform::TestAdPanel;
+  if (!PlayUntil([] { return TestAdPanel::OnScreen() && TestAdPanel::OnScreen()->IsOver(); }, 20))
+    throw std::runtime_error("No advertisement has played. In sight:\n" + Texts());
+  Tap("CloseAd");
+  Frames(5);
 }
 
 // For ways with several pages, or with a popup now and then.

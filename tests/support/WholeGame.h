@@ -29,6 +29,7 @@ class WholeGame : public Stage {
     std::string scene;                 // in place of the game's first one
     std::vector<std::string> events;   // none unless named, so that no popup is in the way; {"*"}: all
     std::int64_t utcTicks = HandClock::Beginning;  // of the first start
+    bool interstitials = false;  // otherwise the ad network has none, and nothing interrupts the test
   };
 
   WholeGame() : WholeGame(Setup()) {}
@@ -62,6 +63,9 @@ class WholeGame : public Stage {
   // Declines the boosters, which leads to the home screen; in a game without them the next level opens.
   void LeaveResults();
   void GiveUpLevel();  // through the pause panel, as far as the home screen
+
+  // Waits for a full-screen advertisement, sits through it and closes it.
+  void WatchAd();
 
   // --- looking ---
   bool Sees(std::string_view text) const;  // as a part of a label in sight

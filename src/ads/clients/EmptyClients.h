@@ -26,6 +26,7 @@ class AEmptyClient : public Contract {
     return QuillonCore::Utilities::ShortTypeName<Self>();
   }
   void LoadAd() override {}
+  using Contract::Show;
   void Show() override {}
   void Destroy() override {}
 };

@@ -18,10 +18,6 @@ void Mediations::Replace(Quillon::AdsMediationType type, Creator create) {
   (*mediationCreators)[type] = std::move(create);
 }
 
-bool Mediations::Any() {
-  return !mediationCreators->empty();
-}
-
 std::shared_ptr<IMediation> Mediations::Create(Quillon::AdsMediationType type) {
   const auto found = mediationCreators->find(type);
   if (found == mediationCreators->end()) throw Engine::KeyNotFoundError(Engine::EnumName(type));

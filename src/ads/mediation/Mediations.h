@@ -16,7 +16,6 @@ class Mediations {
 
   static void Register(Quillon::AdsMediationType type, Creator create);  // the first of a type stays
   static void Replace(Quillon::AdsMediationType type, Creator create);
-  static bool Any();
   static std::shared_ptr<IMediation> Create(Quillon::AdsMediationType type);  // KeyNotFoundError
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/input/Pointer.h"
 #include "framework/Debug.h"
+#include "platform/ads/TestAdPanel.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Quillon {
@@ -24,8 +25,9 @@ void BackButtonController::Unregister(IBackButtonListener* target) {
 }
 
 void BackButtonController::Update() {
-  // A dialog of the system keeps the key to itself.
-  if (Engine::Pointer::Back() && !Platform::AlertPanel::IsAnyOnScreen()) OnBackButtonPressed();
+  if (!Engine::Pointer::Back()) return;
+  // A dialog of the system and an advertisement keep the key to themselves.
+  if (!Platform::AlertPanel::IsAnyOnScreen() && !Platform::TestAdPanel::OnScreen()) OnBackButtonPressed();
 }
 
 void BackButtonController::OnBackButtonPressed() {

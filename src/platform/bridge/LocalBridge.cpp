@@ -9,6 +9,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/storage/Profile.h"
 #include "platform/KeepLatest.h"
+#include "platform/ads/LocalAdmobPlugin.h"
 #include "platform/consent/LocalConsent.h"
 #include "platform/links/Links.h"
 #include "platform/popups/LocalAlerts.h"
@@ -63,6 +64,7 @@ LocalBridge::LocalBridge() : _activity(Make(Activity)) {
   AnswerAsPlugins();
   AnswerAsAndroid();
   LocalConsent::AnswerOn(*this);
+  LocalAdmobPlugin::AnswerOn(*this);
   AnswerAsProfileSays();
 }
 
@@ -115,15 +117,25 @@ BridgeValue LocalBridge::Get(const std::string& className, const std::string& fi
 BridgeValue LocalBridge::Call(const BridgeValue::Object& object, const std::string& operation,
                               const BridgeValues& arguments) {
   if (!object) throw Engine::ArgumentNullError("object");
-  return Ask(object->className, operation, arguments);
+  auto* own = dynamic_cast<LocalObject*>(object.get());
+  if (!own) return Ask(object->className, operation, arguments);
+  {
+    std::lock_guard lock(_mutex);
+    KeepLatest(_requests, Request{object->className, operation, arguments});
+  }
+  return own->Answer(operation, arguments);
 }
 
 BridgeValue LocalBridge::Get(const BridgeValue::Object& object, const std::string& field) {
   return Call(object, field, {});
 }
 
-BridgeValue::Object LocalBridge::Create(const std::string& className, const BridgeValues&) {
-  return std::make_shared<BridgeObject>(className);
+BridgeValue::Object LocalBridge::Create(const std::string& className, const BridgeValues& arguments) {
+  {
+    std::lock_guard lock(_mutex);
+    if (!_answers.contains({className, Constructor})) return std::make_shared<BridgeObject>(className);
+  }
+  return Ask(className, Constructor, arguments).As<BridgeValue::Object>();
 }
 
 BridgeValue LocalBridge::Ask(const std::string& className, const std::string& operation,
@@ -207,6 +219,11 @@ void LocalBridge::AnswerAsAndroid() {
   SetAnswer(Vibrator, "cancel", nullptr);
   SetAnswer("android.os.VibrationEffect", "DEFAULT_AMPLITUDE", -1);
   SetAnswer("android.os.VibrationEffect", "createOneShot", Make("android.os.VibrationEffect"));
+
+  constexpr const char *resources = "android.content.res.Resources", *metrics = "android.util.DisplayMetrics";
+  SetAnswer(Activity, "getResources", Make(resources));
+  SetAnswer(resources, "getDisplayMetrics", Make(metrics));
+  SetReaction(metrics, "density", [](const BridgeValues&) { return Device::Current().pixelsPerDp; });
 
   SetAnswer(Activity, "getWindow", Make(Window));
   SetReaction(Activity, "runOnUiThread", [](const BridgeValues& arguments) -> BridgeValue {

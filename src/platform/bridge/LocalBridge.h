@@ -7,6 +7,12 @@
 
 namespace Platform {
 
+// An object of the stand-in's side that has a state of its own, and so answers for itself.
+struct LocalObject : BridgeObject {
+  using BridgeObject::BridgeObject;
+  virtual BridgeValue Answer(const std::string& operation, const BridgeValues& arguments) = 0;
+};
+
 // The stand-in: it answers for the classes that the game knows and keeps every call. Answers can be replaced.
 class LocalBridge final : public Bridge {
  public:
@@ -15,6 +21,9 @@ class LocalBridge final : public Bridge {
     std::string className, operation;
     BridgeValues arguments;
   };
+
+  // The operation that makes an object; a class without it gives plain ones.
+  static constexpr const char* Constructor = "<init>";
 
   static LocalBridge& Instance();
   LocalBridge();  // through Instance

@@ -16,10 +16,12 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
+#include "platform/popups/SystemLook.h"
 
 namespace Platform {
 
 using namespace Engine;
+using namespace SystemLook;
 
 namespace {
 
@@ -27,35 +29,12 @@ constexpr int Order = 40000;  // above the testers' tools too
 constexpr Vector2 Reference{1080, 1920};
 constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
 constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;
-constexpr float ButtonHeight = 140, ButtonSide = 16, PairedButtonWidth = 360, SingleButtonWidth = 420;
+constexpr float ButtonHeight = 140, PairedButtonWidth = 360, SingleButtonWidth = 420;
 constexpr float InputHeight = 120;
-constexpr Color Night = Color::Hex(0x0a0e28), PanelFace = Color::Hex(0x3d4a8c), Well = Color::Hex(0x2b3677);
-constexpr Color Go = Color::Hex(0x3abe56), Other = Color::Hex(0x5876eb);
-constexpr Color OtherSide = Color::Hex(0x212b66);  // darker than the recipe's, which the panel would swallow
+constexpr Color PanelFace = Color::Hex(0x3d4a8c), Well = Color::Hex(0x2b3677);
 
 // In the order of showing.
 RunLocal<std::vector<Ref<AlertPanel>>> panels;
-
-Picture& AddBox(SceneObject& parent, const std::string& name, const BoxArt& art, Place place) {
-  auto& picture = AddWidget<Picture>(parent, name, place);
-  picture.image = ShapeArt::Box(art);
-  picture.sliced = true;
-  return picture;
-}
-
-Label& AddText(SceneObject& parent, const std::string& text, float size, const Place& place) {
-  auto& label = AddWidget<Label>(parent, "Text", place);
-  label.text = text;
-  label.markup = false;  // texts are shown as they are
-  label.size = size;
-  return label;
-}
-
-void ShrinkToFit(Label& label, float least) {
-  label.autoSize = true;
-  label.maxSize = label.size;
-  label.minSize = least;
-}
 
 // Answers its height. What is too long is smaller and can be scrolled.
 float AddMessage(SceneObject& well, const std::string& text) {
@@ -81,22 +60,6 @@ void AddTitle(SceneObject& panel, const std::string& title) {
   const float width = std::clamp(text.PreferredWidth() + 180, 420.f, 740.f);
   ribbon.Box().Put(Place::At({0.5f, 1}, {width, 150 + 18}, {0, 76}));
   ShrinkToFit(text, 30);
-}
-
-// Its face sinks into its side.
-Button& AddButton(SceneObject& panel, const std::string& text, Color color, const Place& place) {
-  auto& button = AddWidget<Button>(panel, "Button", place);
-  const Color side = color == Other ? OtherSide : Mix(color, Night, 0.48f);
-  AddBox(button.Object(), "Side", {.color = side, .radius = 44, .side = 0, .rim = 0},
-         Place::Fill(0, -ButtonSide, 0, 40));
-  auto& face =
-      AddBox(button.Object(), "Face", {.color = color, .radius = 44, .side = 0, .rim = 8}, Place::Fill());
-  auto& label = AddText(face.Object(), text, 60, Place::Fill(30, 16, 30, 16));
-  label.shadow = 4;
-  ShrinkToFit(label, 24);
-  button.target = face;
-  button.face = face.Box();
-  return button;
 }
 
 InputField& AddInput(SceneObject& well, const std::string& hint) {

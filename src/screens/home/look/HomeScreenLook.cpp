@@ -3,6 +3,7 @@
 #include "engine/ui/SafeArea.h"
 #include "framework/AppDeclinationManager.h"
 #include "kit/Kit.h"
+#include "presentation/common/SafeArea.h"
 #include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/flights/look/Targets.h"
 #include "screens/holidays/look/HolidayLook.h"
@@ -36,11 +37,17 @@ Canvas& AddPage(ScrollView& pages, const char* name) {
   return AddCanvas(page.Object());
 }
 
+// Clear of the notches above and below, and of the footer advertisement.
+SceneObject& AddRoomAboveBanner(Parent parent) {
+  SceneObject& safe = AddWidget<Rectangle>(parent, "Safe", Place::Fill()).Object();
+  safe.Add<Presentation::SafeArea>().compensateForFooter = true;
+  return safe;
+}
+
 // What the top bar and the tabs leave free of a page.
 Rectangle& AddPageContent(Canvas& page) {
-  auto& safe = AddWidget<SafeArea>(page, "Safe", Place::Fill());
-  safe.left = safe.right = false;
-  return AddWidget<Rectangle>(safe, "Content", Place::Fill(0, FooterHeight, 0, TopBarHeight));
+  return AddWidget<Rectangle>(AddRoomAboveBanner(page), "Content",
+                              Place::Fill(0, FooterHeight, 0, TopBarHeight));
 }
 
 Canvas& AddSidePage(ScrollView& pages, const char* name, const char* titleKey, Color color) {
@@ -108,8 +115,9 @@ void BuildHomeScreen(SceneObject& root) {
   home.themedBackgroundAspectRatioFitter->mode = AspectFitter::Mode::FillParent;
 
   auto& pages = AddWidget<ScrollView>(screen, "Pages", Place::Fill());
-  auto& bars = AddWidget<SafeArea>(screen, "Bars", Place::Fill());
-  // LATER(adunits): should a banner show at home, `bars` and AddPageContent must end above it
+  auto& sides = AddWidget<SafeArea>(screen, "Bars", Place::Fill());
+  sides.top = sides.bottom = false;
+  SceneObject& bars = AddRoomAboveBanner(sides);
   home.footerController = AddTabBar(bars);
   home.topHudPanel = AddTopBar(bars);
   AddPages(pages, home);

@@ -1,0 +1,73 @@
+#include "platform/ads/TestAdBanner.h"
+
+#include <algorithm>
+
+#include "engine/base/Device.h"
+#include "engine/draw/Screen.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/SafeArea.h"
+
+namespace Platform {
+
+using namespace Engine;
+
+static constexpr float BannerUnitsPerDp = 3;
+
+TestAdBanner& TestAdBanner::Show(const TestCreative& creative, AdFormat format, const AdSpot& spot) {
+  const bool isStrip = format == AdFormat::Banner;
+  SceneObject& object = SceneObject::Make(isStrip ? "TestBanner" : "TestRectangle");
+  KeepAcrossScenes(object);
+  object.Add<Canvas>().order = Order;
+
+  auto& banner = object.Add<TestAdBanner>();
+  banner.spot = spot;
+  banner._format = format;
+  banner._view = creative.AddSky(AddWidget<SafeArea>(object, "Safe", Place::Fill()).Object(), {}).Box();
+  banner.Fit();
+  Button& install = isStrip ? banner.BuildStrip(creative) : banner.BuildRectangle(creative);
+  install.onClick.Add(&banner, [&banner] { banner.onClicked(); });
+  return banner;
+}
+
+Vector2 TestAdBanner::SizeInDp(AdFormat format) {
+  if (format == AdFormat::MediumRectangle) return {300, 250};
+  const Vector2 screen = Screen::Size() / Device::Current().pixelsPerDp;
+  return {screen.x, std::min(screen.x, screen.y) > 600 ? 90.f : 50.f};
+}
+
+// Laid out for a phone, and larger as a whole on a tablet.
+Button& TestAdBanner::BuildStrip(const TestCreative& creative) {
+  constexpr Vector2 size{1080, 150};
+  SceneObject& strip = AddWidget<Rectangle>(*_view, "Strip", Place::Center(size)).Object();
+  strip.SetLocalScale(std::min(_view->Width() / size.x, _view->Height() / size.y));
+  creative.AddHero(strip, Place::At({0, 0.5f}, {146, 146}, {16, 0}));
+  creative.AddTitle(strip, 56, Place::At({0, 0.5f}, {410, 72}, {180, 28})).align = TextAlign::Left;
+  creative.AddSlogan(strip, 36, Place::At({0, 0.5f}, {580, 50}, {180, -34})).align = TextAlign::Left;
+  TestCreative::AddTestMark(strip, Place::At({0, 0.5f}, {170, 44}, {600, 28}));
+  return creative.AddInstallButton(strip, Place::At({1, 0.5f}, {250, 96}, {-30, 8}));
+}
+
+Button& TestAdBanner::BuildRectangle(const TestCreative& creative) {
+  SceneObject& view = _view->Object();
+  creative.AddHero(view, Place::At({0, 0}, {540, 540}, {10, 20}));
+  creative.AddTitle(view, 104, Place::At({0.5f, 1}, {840, 130}, {0, -66}));
+  creative.AddSlogan(view, 50, Place::At({1, 0}, {320, 260}, {-30, 240}));
+  TestCreative::AddTestMark(view, Place::At({0, 1}, {190, 48}, {18, -18}));
+  return creative.AddInstallButton(view, Place::At({1, 0}, {300, 120}, {-40, 80}));
+}
+
+// Its size is in dp, whatever the window's is.
+void TestAdBanner::Fit() {
+  auto& canvas = Need<Canvas>();
+  canvas.referenceSize = Screen::Size() / Device::Current().pixelsPerDp * BannerUnitsPerDp;
+  canvas.Fit();
+  const Vector2 size = SizeInDp(_format) * BannerUnitsPerDp;
+  if (spot.edge == AdSpot::Edge::None) {
+    _view->Put(Place::At({0, 1}, size, Vector2(spot.corner.x, -spot.corner.y) * BannerUnitsPerDp));
+  } else {
+    _view->Put(Place::At({0.5f, spot.edge == AdSpot::Edge::Top ? 1.f : 0.f}, size));
+  }
+}
+
+}  // namespace Platform
