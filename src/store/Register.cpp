@@ -1,5 +1,6 @@
 #include "store/Register.h"
 
+#include "debug/menu/DebugPages.h"
 #include "engine/storage/Records.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/EventManager.h"
@@ -10,7 +11,15 @@
 #include "platform/store/LocalStoreProducts.h"
 #include "store/catalog/StoreModule.h"
 #include "store/market/MarketManager.h"
+#include "store/pages/IAPDebugMenu.h"
+#include "store/pages/StoreDebugMenu.h"
+#include "store/pages/VipStatusDebugMenu.h"
+#include "store/vip/LwkVipLevelFrequencyPromoShowRules.h"
+#include "store/vip/Vip.h"
 #include "store/vip/VipLinks.h"
+#include "store/vip/VipPromoShowRules.h"
+#include "store/vip/look/VipLook.h"
+#include "store/vip/views/VipUi.h"
 
 namespace Store {
 
@@ -32,7 +41,12 @@ void StartCatalog() {
 }
 
 void StartVip() {
-  throw Quillon::DisableModuleException();
+  const Quillon::AppDeclination& app = ThisApp();
+  if (!app.VipData.VipEnabled) return;
+  const auto manager = MarketManager::Instance();
+  Vip::Instance()->Initialize(&Quillon::RemoteConfig::Instance(), manager ? &manager->Market() : nullptr,
+                              Quillon::Inventory::Instance().Get(), app.VipData, app.UserAgreementLink,
+                              app.PrivacyAndPolicyLink, std::make_shared<VipUi>());
 }
 
 }  // namespace
@@ -40,6 +54,14 @@ void StartVip() {
 void Register() {
   Engine::Records::Register<Platform::LocalStoreProducts>();
   Engine::Records::Register<VipLinks>();
+  Engine::Records::Register<VipPromoShowRules, AVipPromoShowRules>();
+  Engine::Records::Register<LwkVipLevelFrequencyPromoShowRules, AVipPromoShowRules>();
+  Look::RegisterVipViews();
+
+  using QuillonCore::DebugSystem::DebugPages;
+  DebugPages::Add<Quillon::StoreDebugMenu>();
+  DebugPages::Add<Quillon::VipStatusDebugMenu>();
+  DebugPages::Add<Quillon::Modules::IAP::IAPDebugMenu>();
 }
 
 void AddMarketModule(Quillon::QuillonInitializer& framework) {

@@ -1,12 +1,16 @@
 #include "metagame/rewards/VipPromoRewardView.h"
 
+#include "store/vip/Vip.h"
+
 namespace Metagame {
 
 void VipPromoRewardView::SetupView(const BaseReward& reward) {
   daysFreeTmp->UpdateParameters({std::to_string(reward.RewardContents.at(0).RewardAmount)}, true);
   button->onClick.Clear();
-  // LATER(store): a tap calls Vip's ForceShowVipPromoIfVipAvailable(_vipPromoOpenOrigin); unless VIP is
-  // active, OnVipGranted.AddOnce(this, &VipPromoRewardView::SubscribeOnVipGranted)
+  button->onClick.Add(
+      this, [this] { Store::Vip::Instance()->ForceShowVipPromoIfVipAvailable(_vipPromoOpenOrigin); });
+  const auto vip = Store::Vip::Instance();
+  if (!vip->IsActive()) vip->OnVipGranted.AddOnce(this, &VipPromoRewardView::SubscribeOnVipGranted);
 }
 
 void VipPromoRewardView::SubscribeOnVipGranted(const std::string& /*productId*/, bool /*restored*/) {

@@ -5,7 +5,7 @@
 #include "framework/ServiceLocator.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "store/vip/IVip.h"
+#include "store/vip/Vip.h"
 
 namespace Play {
 
@@ -66,8 +66,8 @@ Engine::Routine InterstitialMidGamePanel::CountDown(int seconds) {
 
 void InterstitialMidGamePanel::OfferVip() {
   SetChoosable(false);
-  // LATER(store): Vip's TryShowFullVipPopup(InterstitialEventName, with the native alert) ends in this
-  OnVipOfferClosed();
+  const Engine::Callback<> onClosed(this, &InterstitialMidGamePanel::OnVipOfferClosed);
+  if (!Store::Vip::Instance()->TryShowFullVipPopup(InterstitialEventName, true, onClosed)) onClosed();
 }
 
 void InterstitialMidGamePanel::OnVipOfferClosed() {

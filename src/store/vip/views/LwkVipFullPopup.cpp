@@ -1,0 +1,54 @@
+#include "store/vip/views/LwkVipFullPopup.h"
+
+#include <algorithm>
+
+namespace Store {
+
+namespace {
+
+struct VipPlanTitle {
+  std::string_view productId;
+  const char *key, *keyWithPrice;
+  const char* fallback;
+};
+
+constexpr VipPlanTitle vipPlanTitles[]{
+    {"com.velbrant.kwx_vip_week", "lwk_vip_oneweek", "lwk_vip_oneweekprice", "1 Week"},
+    {"com.velbrant.kwx_vip_month", "lwk_vip_onemonth", "lwk_vip_onemonthprice", "1 Month"},
+    {"com.velbrant.kwx_vip_year", "lwk_vip_oneyear", "lwk_vip_oneyearprice", "1 Year"},
+};
+
+const VipPlanTitle* TitleOfPlan(const std::string& productId) {
+  const auto* found = std::ranges::find(vipPlanTitles, productId, &VipPlanTitle::productId);
+  return found == std::end(vipPlanTitles) ? nullptr : found;
+}
+
+}  // namespace
+
+void LwkVipFullPopup::SetupButtons() {
+  const auto& ids = LwkVipConfig->Subscriptions();
+  middleButton->Object().SetActive(ids.size() == 1);
+  button1->Object().SetActive(ids.size() > 1);
+  button2BestValue->Object().SetActive(ids.size() > 1);
+  if (ids.size() == 1) SetupOnlyPlan(ids[0]);
+  if (ids.size() < 2) return;
+  SetupPlan(ids[0], *button1, *button1Tmp, *button1Price);
+  SetupPlan(ids[1], *button2BestValue, *button2Tmp, *button2Price);
+}
+
+void LwkVipFullPopup::SetupPlan(const std::string& productId, Engine::Button& button, LocalizedText& title,
+                                Engine::Label& price) {
+  Sell(button, productId);
+  if (const auto* known = TitleOfPlan(productId)) title.SetLocalizationKey(known->key, known->fallback);
+  const Core::Product* product = _market->FindAvailableProduct(productId);
+  price.text = product ? product->Formatter.FormatPriceAsLocalizedString() : "–";
+}
+
+void LwkVipFullPopup::SetupOnlyPlan(const std::string& productId) {
+  Sell(*middleButton, productId);
+  middleButtonText->UpdateParameters({StorePriceOf(productId)}, true);
+  if (const auto* known = TitleOfPlan(productId))
+    middleButtonText->SetLocalizationKey(known->keyWithPrice, std::string(known->fallback) + " {0}");
+}
+
+}  // namespace Store

@@ -1,0 +1,42 @@
+#include "store/vip/views/LwkVipPromoPopup.h"
+
+#include "engine/storage/Records.h"
+#include "metagame/time/AppTime.h"
+#include "screens/popups/PopupManager.h"
+#include "store/vip/LwkVipLevelFrequencyPromoShowRules.h"
+#include "store/vip/Vip.h"
+
+namespace Store {
+
+void LwkVipPromoPopup::Setup(const VipViewContext& context) {
+  LwkVipView::Setup(context);
+  const auto rules = std::dynamic_pointer_cast<LwkVipLevelFrequencyPromoShowRules>(
+      Engine::Records::Get<AVipPromoShowRules>(context.vipData.vipPromoShowRules));
+  if (!rules) throw Engine::InvalidOperationError("LwkVipPromoPopup needs the level-frequency rule.");
+  rules->Setup(LwkVipConfig, Metagame::AppTime::Get());
+  SendMyselfToPopup();
+}
+
+void LwkVipPromoPopup::SendMyselfToPopup() {
+  Screens::PopupManager::Instance().AddPopupHandler(this);
+}
+
+void LwkVipPromoPopup::SetupButtons() {
+  const std::string& id = LwkVipConfig->PromotionProductId();
+  Sell(*middlePromoButton, id);
+  const Core::Product* product = _market->FindAvailableProduct(id);
+  middlePromoButtonText->UpdateParameters(
+      {product ? product->Formatter.FormatPriceAsLocalizedString(0) : "$0.0"}, true);
+  afterTrialText->UpdateParameters({StorePriceOf(id)}, true);
+}
+
+void LwkVipPromoPopup::Show() {
+  if (!Vip::Instance()->TryShowVipPromotionPopup(PromoPopupOrigin, ContinuePopupManagerSequence))
+    ContinuePopupManagerSequence();
+}
+
+void LwkVipPromoPopup::ContinuePopupManagerSequence() {
+  Screens::PopupManager::Instance().OnPopupClosed();
+}
+
+}  // namespace Store

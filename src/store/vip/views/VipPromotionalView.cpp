@@ -1,0 +1,25 @@
+#include "store/vip/views/VipPromotionalView.h"
+
+#include "presentation/localization/LocalizationController.h"
+
+namespace Store {
+
+void VipPromotionalView::Setup(const VipViewContext& context) {
+  VipView::Setup(context);
+  ApplyConfig(context.config);
+  OnShown.Add(this, &VipPromotionalView::SetupTexts);
+}
+
+void VipPromotionalView::ApplyConfig(const VipConfig& config) {
+  Sell(*tryForFreeButton, _weeklyProductId = config.VipOneWeekProductId);
+  SetupTexts();
+}
+
+void VipPromotionalView::SetupTexts() {
+  const Core::Product* week = _market->FindAvailableProduct(_weeklyProductId);
+  if (!week) return;
+  firstDaysFreeText->text = Brisoka::Localization::Core::LocalizationController::Get(
+      FirstDaysFreeTextKey, OneMonthUnderTextDefault, {week->Formatter.FormatPriceAsLocalizedString()});
+}
+
+}  // namespace Store

@@ -1,0 +1,86 @@
+#include "store/vip/views/VipView.h"
+
+#include <utility>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "engine/motion/Views.h"
+#include "framework/native/BackButtonController.h"
+#include "store/market/RestorePurchaseCommon.h"
+#include "store/vip/Vip.h"
+#include "store/vip/views/VipPopupsCommonFunctionality.h"
+
+namespace Store {
+
+void VipView::Setup(const VipViewContext& context) {
+  context.vip.OnVipGranted.Add(this, [this](const std::string&, bool) { Hide(false); });
+  _market = context.market;
+  UserStartedVipPurchase = context.userStartedVipPurchase;
+
+  const VipPopupsCommonFunctionality links{context.termsLink, context.privacyLink};
+  closeButton->onClick.Add(this, [this] { Hide(false); });
+  termsButton->onClick.Add([links] { links.OpenTerms(); });
+  privacyPolicyButton->onClick.Add([links] { links.OpenPrivacyPolicy(); });
+  restorePurchasesButton->onClick.Add([] { RestorePurchaseCommon::RestorePurchasesClicked(); });
+  subscriptionText->UpdateParameters({Quillon::Native::IsAndroid() ? StoreProviderAndroid : StoreProviderIos},
+                                     true);
+}
+
+void VipView::Sell(Engine::Button& button, const std::string& productId) {
+  button.onClick.Clear();
+  button.onClick.Add(this, [this, productId] { PurchaseProduct(productId); });
+}
+
+void VipView::PurchaseProduct(const std::string& id) {
+  UserStartedVipPurchase(id, _origin);
+  _market->PurchaseProduct(id);
+}
+
+void VipView::Show(const std::string& origin, Engine::Callback<> onCloseCallback) {
+  _origin = origin;
+  _onCloseCallback = std::move(onCloseCallback);
+  BanAds(true);
+  Quillon::BackButtonController::Register(this);
+  popupCanvasGroup->alpha = 0;
+  popupCanvasGroup->interactable = false;
+  popup->SetAnchoredPosition({0, animationStartingY});
+  Object().SetActive(true);
+  Slide(0, 1).OnComplete(this, [this] { popupCanvasGroup->interactable = true; });
+  OnShown();
+}
+
+void VipView::Hide(bool instant) {
+  if (!Object().ActiveSelf()) return;
+  BanAds(false);
+  popupCanvasGroup->interactable = false;
+  if (instant) return OnHidden();
+  Slide(animationStartingY, 0).OnComplete(this, [this] {
+    Quillon::BackButtonController::Unregister(this);
+    OnHidden();
+  });
+}
+
+// Hidden first: the action may show it again.
+void VipView::OnHidden() {
+  Object().SetActive(false);
+  std::exchange(_onCloseCallback, nullptr)();
+}
+
+void VipView::OnBackButtonPressed() {
+  const bool isBuying = _market && _market->IsPurchaseInProgress();
+  if (popupCanvasGroup->interactable && !isBuying) closeButton->Click();
+}
+
+Engine::Tween VipView::Slide(float y, float alpha) {
+  Engine::KillTweens(popup);
+  Engine::KillTweens(popupCanvasGroup);
+  Engine::MoveAnchoredY(*popup, y, fadeTime).Unscaled();
+  return Engine::Fade(*popupCanvasGroup, alpha, fadeTime).Unscaled();
+}
+
+void VipView::BanAds(bool banned) {
+  using Bans = Ads::AdVisibilityBanManager;
+  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
+    banned ? Bans::AddBan(type, *_vipPopupAdBan) : Bans::RemoveBan(type, *_vipPopupAdBan);
+}
+
+}  // namespace Store

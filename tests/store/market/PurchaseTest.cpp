@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Device.h"
+#include "engine/storage/Preferences.h"
+#include "framework/storage/Inventory.h"
+#include "framework/storage/InventoryExtensions.h"
+#include "metagame/DataManager.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "platform/popups/AlertPanel.h"
+#include "platform/store/LocalStore.h"
+#include "store/catalog/IStore.h"
+#include "store/catalog/Packs.h"
+#include "store/catalog/StoreUtility.h"
+#include "store/market/MarketManager.h"
+#include "store/panels/StoreLoadingScreenController.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using Metagame::DataManager;
+using Platform::LocalStore;
+
+constexpr const char* StarterBundle = "com.trayaway.game.bundle.beginner";
+constexpr const char* NoAdsWithCoins = "com.trayaway.game.noadscoins";
+
+class Buyer : public testing::Test {
+ protected:
+  Buyer() { WaitForTheStore(); }
+
+  void WaitForTheStore() {
+    game.PlayUntil(Store::StoreUtility::IsStoreReady);
+    game.Frames(5);
+  }
+
+  // As an offer does it.
+  bool Ask(const std::string& product) {
+    return DataManager::Get()->PurchaseProduct(
+        product, "Menu", "full",
+        [this](const std::string& id) {
+          answers += "+";
+          DataManager::Get()->UpdateUserInventoryFromRewards(Store::Packs::RewardsOf(id));
+        },
+        [this](const std::string&) { answers += "-"; });
+  }
+
+  static int Coins() { return DataManager::Get()->GetInventoryAmountOf("coins"); }
+  static int Payments() { return static_cast<int>(LocalStore::Instance().Account().Transactions().size()); }
+  static bool HasNoAds() {
+    return Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance());
+  }
+  static bool IsCovered() {
+    const auto overlay = Store::StoreLoadingScreenController::Get();
+    return overlay && overlay->loadingScreen->ActiveSelf();
+  }
+
+  // Kills the game one frame later each time, until the store has heard that the purchase is complete.
+  void KillAtEveryFrame(const std::string& product, int coinsInIt,
+                        const std::function<void()>& afterEachStart) {
+    const int before = Coins();
+    bool complete = false, interrupted = false;
+    for (int frames = 0; !complete; ++frames) {
+      SCOPED_TRACE(frames);
+      ASSERT_LT(frames, 20);
+      const int paid = Payments();
+      Ask(product);
+      for (int i = 0; i < frames; ++i) {
+        if (auto* sheet = Platform::AlertPanel::Newest())
+          sheet->Press(Platform::AlertPanel::Button::Positive);
+        game.Frame();
+      }
+      const auto* latest = LocalStore::Instance().Account().LatestOf(product);
+      complete = Payments() > paid && latest->confirmed;
+      interrupted |= latest && !latest->confirmed;
+      game.Kill();
+      game.Start();
+      WaitForTheStore();
+      ASSERT_EQ(Coins(), before + coinsInIt * Payments());
+      afterEachStart();
+      if (Payments() > 0 && product == NoAdsWithCoins) break;  // it is sold once
+    }
+    EXPECT_TRUE(interrupted);
+    EXPECT_TRUE(LocalStore::Instance().Account().LatestOf(product)->confirmed);
+  }
+
+  WholeGame game{{.level = 5, .items = {{"coins", 100}}}};
+  std::string answers;
+};
+
+TEST_F(Buyer, GetsABundleAndCountsAsAPayer) {
+  EXPECT_TRUE(Ask(StarterBundle));
+  EXPECT_FALSE(Ask(NoAdsWithCoins)) << "and the first one still gets its answer";
+  game.PlayUntil([&] { return game.Sees("No money is taken"); });
+  EXPECT_TRUE(game.Sees("$1.99"));
+  game.Tap("Buy");
+  game.Play(0.5);
+  EXPECT_EQ(answers, "-+");
+  EXPECT_EQ(Coins(), 600);
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("freeze"), 4);
+  EXPECT_TRUE(DataManager::Get()->HasUnlimitedLives());
+  EXPECT_FALSE(IsCovered());
+  EXPECT_EQ(Platform::LocalAnalyticsService::Instance().userProperties["iap_cat"], "before_limit");
+}
+
+TEST_F(Buyer, IsNeverLeftBehindTheOverlay) {
+  using Payments = LocalStore::Payments;
+  using Network = Engine::Device::Network;
+  const struct {
+    const char *name, *product, *button;
+    Payments payments;
+    Network network;
+    const char* answer;
+  } cases[] = {
+      {"cancelled", StarterBundle, "Cancel", Payments::Succeed, Engine::Device::Current().network, "-"},
+      {"declined", StarterBundle, "Buy", Payments::Decline, Engine::Device::Current().network, "-"},
+      {"refused", "unknown", nullptr, Payments::Succeed, Engine::Device::Current().network, "-"},
+      {"duplicate", StarterBundle, "Buy", Payments::Duplicate, Engine::Device::Current().network, "+"},
+      {"offline", StarterBundle, nullptr, Payments::Succeed, Network::None, "-"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    LocalStore::Instance().payments = c.payments;
+    Engine::Device::Current().network = c.network;
+    Ask(c.product);
+    if (c.button) game.Tap(c.button);
+    game.Play(0.3);
+    EXPECT_EQ(std::exchange(answers, ""), c.answer);
+    EXPECT_FALSE(IsCovered());
+  }
+  EXPECT_EQ(Coins(), 600);
+}
+
+TEST_F(Buyer, KilledAtAnyFrameHasPaidForExactlyWhatTheyGot) {
+  KillAtEveryFrame(StarterBundle, 500,
+                   [] { EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("powerup1"), 3 + Payments()); });
+}
+
+TEST_F(Buyer, KilledWhileRemovingAdsGetsItsCoinsOnceAndARestoreBringsOnlyTheRemoval) {
+  KillAtEveryFrame(NoAdsWithCoins, 2000, [] { EXPECT_EQ(HasNoAds(), Payments() == 1); });
+
+  game.setup.prepare = Engine::Preferences::DeleteAll;
+  game.Restart();
+  WaitForTheStore();
+  EXPECT_FALSE(HasNoAds());
+  const int coins = Coins();
+  Store::MarketManager::Instance()->Market().RestorePurchasedProducts();
+  game.Frames(5);
+  EXPECT_TRUE(HasNoAds());
+  EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Buyer, FindsEveryProductPricedAndLargerCoinPacksCheaper) {
+  const Store::IMarket& market = *Store::MarketManager::ReadyMarket();
+  EXPECT_THAT(market.UnavailableProducts(), testing::IsEmpty());
+  EXPECT_TRUE(Store::StoreUtility::IsRemoveAdsAvailable());
+  double lastValue = 0;
+  for (const auto& product : Store::Store::Instance()->Assortments()->at(0).Products) {
+    SCOPED_TRACE(product.ProductId);
+    EXPECT_EQ(Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable,
+              product.Items.size());
+    if (product.ProductId.find(".coins.") == std::string::npos) continue;
+    const double value =
+        product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();
+    EXPECT_GT(value, std::exchange(lastValue, value));
+  }
+}
+
+}  // namespace

@@ -1,0 +1,147 @@
+#include "store/vip/Vip.h"
+
+#include <gmock/gmock.h>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "core/bus/CoreMessages.h"
+#include "core/bus/MediatorLocator.h"
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "platform/links/Links.h"
+#include "screens/popups/PopupManager.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using Store::Vip;
+using testing::HasSubstr;
+
+void WaitForVip(WholeGame& game) {
+  game.PlayUntil([] { return Vip::Instance()->Status() > Quillon::ModuleStatus::Initializing; }, 20);
+  game.Frames(3);
+}
+
+bool VipBansBanners() {
+  return std::ranges::count(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
+                            "On VIP Popup") > 0;
+}
+
+TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
+  WholeGame game({.level = 5});
+  WaitForVip(game);
+  int closed = 0;
+  QuillonCore::MediatorLocator::Resolve<QuillonCore::IVipEvent>()->Raise(
+      QuillonCore::VipPopupRequest{[&] { ++closed; }, 1});
+  EXPECT_FALSE(Vip::Instance()->TryShowFullVipPopup("store", true)) << "one view at a time";
+  EXPECT_TRUE(VipBansBanners());
+  game.Tap("Terms");
+  EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("terms"));
+  EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("1 Month"), HasSubstr("$6.99"), HasSubstr("Google")));
+  game.Tap("VipPlan1");
+  game.Tap("Buy");
+  game.Tap("VipContinue");
+  game.Play(0.5);
+  EXPECT_TRUE(Vip::Instance()->IsActive());
+  EXPECT_EQ(closed, 1);
+  EXPECT_FALSE(VipBansBanners());
+  EXPECT_THAT(Platform::LocalAnalyticsService::Instance().LastEvent("qz_vipstore_purchase").ToString(),
+              testing::AllOf(HasSubstr("kwx_vip_month"), HasSubstr("Button")));
+
+  game.setup.prepare = Engine::Preferences::DeleteAll;
+  game.Quit();
+  game.PassDays(29);
+  game.Start();
+  WaitForVip(game);
+  EXPECT_TRUE(Vip::Instance()->IsActive());
+  Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
+  game.Tap("Restore");
+  game.Play(0.6);
+  EXPECT_TRUE(game.Sees("Restore successful"));
+  EXPECT_FALSE(VipBansBanners()) << "the offer has closed, and nobody is thanked for a restore";
+  game.PassDays(2);
+  EXPECT_FALSE(Vip::Instance()->IsActive());
+}
+
+struct WaitingPopup final : Presentation::IPopup {
+  void Show() override { ++shown; }
+  int shown = 0;
+};
+
+TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
+  WholeGame game({.profiles = {R"({"remote": {"lwk_levelfrequency_vip_config":
+                                   {"activationLevel": 6, "promotionLevelFrequency": 2}}})"},
+                  .level = 4,
+                  .saved = [] {
+                    Engine::Preferences::SetString("Vip_Show_Rules_Save_Key", R"({"LastTimeVipWasShown":7})");
+                  }});
+  WaitForVip(game);
+  game.Play(2);
+  const auto isPromotedAt = [&](int level) {
+    Metagame::DataManager::Get()->DebugSetGlobalLevelIndex(level);
+    Screens::PopupManager::Instance().InitialisePopupOrder(true, Presentation::RewardsScreenOrigin::Home);
+    game.Play(0.5);
+    return game.Sees("Start for $0.00");
+  };
+  EXPECT_FALSE(isPromotedAt(4));
+  EXPECT_FALSE(isPromotedAt(7));
+  ASSERT_TRUE(isPromotedAt(8));
+
+  auto& queue = Screens::PopupManager::Instance();
+  WaitingPopup next, last;
+  queue.ForceAddToQueue(&next, 0);
+  queue.ForceAddToQueue(&last, 1);
+  game.Back();
+  game.Play(1);
+  EXPECT_EQ(next.shown, 1);
+  EXPECT_EQ(last.shown, 0);
+  queue.ClearQueue();
+
+  EXPECT_FALSE(isPromotedAt(10)) << "too soon";
+  EXPECT_THAT(
+      Engine::Preferences::GetString("Vip_Show_Rules_Save_Key"),
+      testing::AllOf(HasSubstr("\"lastShowAttemptLevel\":10"), HasSubstr("\"LastTimeVipWasShown\":7")));
+  game.Quit();
+  game.PassDays(3.1);
+  game.Start();
+  WaitForVip(game);
+  game.Play(2);
+  EXPECT_TRUE(isPromotedAt(12));
+}
+
+TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
+  WholeGame game({.profiles = {"vip-by-days"}, .level = 5});
+  WaitForVip(game);
+  EXPECT_FALSE(VipBansBanners()) << "not on the first day";
+  Vip::Instance()->TryShowFullVipPopup("store", true);
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("Save 52%"));
+  EXPECT_FALSE(game.Sees("6 Months")) << "no such product";
+
+  game.Quit();
+  game.PassDays(4.1);
+  game.Start();
+  game.Tap("VipTrial");
+  EXPECT_TRUE(game.Sees("Then $2.99 recurring every week"));
+  game.Tap("Buy");
+  game.Tap("VipContinue");
+  EXPECT_TRUE(Vip::Instance()->IsActive());
+}
+
+TEST(VipOfTheGame, SaysSoWhenItCannotBeSold) {
+  WholeGame game({.profiles = {R"({"standIns": {"Store": {"present": false}}})"}, .level = 5});
+  WaitForVip(game);
+  EXPECT_FALSE(Vip::Instance()->TryShowFullVipPopup("store", true));
+  game.Play(0.3);
+  EXPECT_TRUE(game.Sees("VIP is not available at this time."));
+  game.Tap("OK");
+
+  game.setup.profiles = {R"({"remote": {"VipConfig": ""}})"};
+  game.Restart();
+  WaitForVip(game);
+  EXPECT_TRUE(Vip::Instance()->TryShowFullVipPopup("store", true));
+  game.Play(0.5);
+  EXPECT_FALSE(game.finger.CanTap("VipPlan1") || game.finger.CanTap("VipPlan"));
+}
+
+}  // namespace
