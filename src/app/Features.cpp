@@ -29,6 +29,7 @@
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
 #include "store/Register.h"
+#include "store/shop/Register.h"
 
 namespace App {
 
@@ -50,6 +51,7 @@ void RegisterFeatures() {
   Analytics::Register();
   Store::Register();
   EventService::Register();
+  Store::RegisterShop();
   Puzzle::Register();
   Play::Register();
   Screens::RegisterHome();

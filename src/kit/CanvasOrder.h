@@ -21,6 +21,7 @@ inline constexpr int Settings = 900;
 inline constexpr int Chests = 1000;
 inline constexpr int Flights = 1100;
 inline constexpr int Tutorial = 1200;
+inline constexpr int StoreLoading = 1250;
 inline constexpr int Messages = 1300;
 inline constexpr int Splash = 20000;
 

@@ -26,6 +26,7 @@
 #include "screens/segmentation/PlayerCategorization.h"
 #include "screens/streak/WinningStreakController.h"
 #include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "store/shop/UserProfile.h"
 
 namespace DebugMenu {
 
@@ -179,7 +180,7 @@ void DebugFloatingCore::ShowStars() {
 }
 
 void DebugFloatingCore::ShowProfiles() {
-  // LATER(store): txtUserProfile shows "Store Prof: {0}" with the name of UserProfile's userCategory.
+  txtUserProfile->text = Format("Store Prof: {0}", Engine::EnumName(Store::UserProfile::GetUserCategory()));
   engagementProfileTMP->text =
       Format("Eng Prof: {0}", Screens::PlayerCategorization::Get().DebugGetEngagementCategorizationName());
 }

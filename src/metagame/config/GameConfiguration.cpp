@@ -28,6 +28,7 @@
 #include "screens/streak/WinningStreakConfiguration.h"
 #include "screens/tutorial/TutorialStep.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
+#include "store/shop/StoreOrder.h"
 
 namespace Metagame {
 
@@ -42,7 +43,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     MonetizationStrategy, GamePlaySceneName, AutoOpenUpUntilLevelNo,
     ColorPalette, Prefabs, SoundsConfiguration, mascotArmaturePrefab, GoalReachedSfxPrefab,
     MaxTutorialLevelInGame, TutorialStepsOfGame,
-    HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase,
+    HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase, StoreOrder,
     CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
     DoubleRewardsConfiguration, AGoalReachedBehaviour,
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,

@@ -40,6 +40,9 @@ struct TutorialStep;
 struct WelcomeBackBonusConfiguration;
 struct WinningStreakConfiguration;
 }  // namespace Screens
+namespace Store {
+struct StoreOrder;
+}
 
 namespace Metagame {
 
@@ -113,7 +116,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   // LATER(livesbank): liveRequestProperties
 
-  // LATER(store): StoreOrder
+  Record<Store::StoreOrder> StoreOrder;
 
   // --- cloud ---
   bool CloudSaveEnabled = false;

@@ -37,6 +37,10 @@ class RestartPanel;
 class RewardAnimationCanvas;
 class WeeklyRewardAnimationCanvas;
 }  // namespace Screens
+namespace Store {
+class ConsumablesStorePanel;
+class FullScreenStorePanel;
+}  // namespace Store
 
 namespace Metagame {
 
@@ -53,6 +57,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::HomeScreenPanel> homeScreenPanel;
   Engine::Ref<Screens::BoosterPanel> boosterPanel;
   Engine::Ref<Screens::LivesPanel> livesPanel;
+  Engine::Ref<Store::ConsumablesStorePanel> consumablesStorePanel;
   Engine::Ref<Screens::RewardAnimationCanvas> rewardAnimationCanvas;
   Engine::Ref<Screens::WeeklyRewardAnimationCanvas> weeklyRewardAnimationCanvas;
   Engine::Ref<Challenges> challenges;
@@ -159,6 +164,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::LevelFailedLivesPanel> _levelFailedLivesPanel;
   Engine::Ref<Play::CompactStorePopupPanel> _compactStorePanel;
   Engine::Ref<Play::LookingForRewardedPanel> _lookingForRewardedPanel;
+  Engine::Ref<Store::FullScreenStorePanel> _fullScreenStorePanel;  // only without the footer
   bool _canProceedToGameplay = false;
 };
 

@@ -6,6 +6,8 @@
 #include "play/panels/LookingForRewardedPanel.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "store/panels/ConsumablesStorePanel.h"
+#include "store/shop/FullScreenStorePanel.h"
 
 namespace Metagame {
 
@@ -14,8 +16,12 @@ void LoomwickView::MakeStores() {
   _compactStorePanel = Engine::Instantiate<Play::CompactStorePopupPanel>(prefabs.compactStorePanelPrefab);
   _lookingForRewardedPanel =
       Engine::Instantiate<Play::LookingForRewardedPanel>(prefabs.lookingForRewardedPrefab);
-  // LATER(store): make purchaseDonePrefab and the consumables store; without bottom navigation also
-  // fullScreenStorePanelPrefab, or throw "Fullscreen store prefab is not set in prefabs factory."
+  Engine::Instantiate(prefabs.purchaseDonePrefab, &Object());
+  if (GameFeatures::BottomNavigationEnabled()) return;
+  if (!prefabs.fullScreenStorePanelPrefab)
+    throw Engine::Error("Fullscreen store prefab is not set in prefabs factory.");
+  _fullScreenStorePanel =
+      Engine::Instantiate<Store::FullScreenStorePanel>(prefabs.fullScreenStorePanelPrefab, &Object());
 }
 
 void LoomwickView::OpenStore(Store::StoreOpenOrigin origin) {
@@ -24,15 +30,15 @@ void LoomwickView::OpenStore(Store::StoreOpenOrigin origin) {
     if (!homeScreenPanel->IsOpen()) return OpenCompactStore(origin, true, {});
     return homeScreenPanel->footerController->GoToStore(true, origin);
   }
-  // LATER(store): without it, the full-screen store's ShowFullScreenStorePanel(origin)
+  _fullScreenStorePanel->ShowFullScreenStorePanel(origin);
 }
 
 void LoomwickView::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) {
   _compactStorePanel->Show(origin, isExpand, std::move(onCloseCallback));
 }
 
-void LoomwickView::OpenConsumablesStore(const std::string& /*itemKey*/, Action onClose) {
-  onClose();  // LATER(store): the consumables store's Show(itemKey, onClose)
+void LoomwickView::OpenConsumablesStore(const std::string& itemKey, Action onClose) {
+  consumablesStorePanel->Show(itemKey, std::move(onClose));
 }
 
 void LoomwickView::ShowWaitForRewardedPopup(Action showRewardedVideoAction, Action resumeLevelTimerAction) {

@@ -24,6 +24,7 @@
 #include "screens/notifications/LwkNotificationsManager.h"
 #include "screens/tutorial/TutorialManager.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
+#include "store/panels/ConsumablesStorePanel.h"
 
 namespace Metagame::Look {
 
@@ -85,6 +86,10 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   view.challenges = make("Challenges").Add<Challenges>();
   view.homeScreenPanel = Instantiate<Screens::HomeScreenPanel>(Templates::Get("HomeScreenPanel"), &screens);
   Instantiate(Templates::Get("CommunityUnlockedPanel"), &screens);
+  view.consumablesStorePanel =
+      Instantiate<Store::ConsumablesStorePanel>(Templates::Get("ConsumablesStorePanel"), &screens);
+  for (const char* name : {"NeedMoreCoinsPanel", "StoreLoadingScreen", "UserProfile"})
+    Instantiate(Templates::Get(name), &screens);
   view.boosterPanel = Instantiate<Screens::BoosterPanel>(Templates::Get("BoosterPanel"), &screens);
   view.livesPanel = Instantiate<Screens::LivesPanel>(Templates::Get("LivesPanel"), &screens);
   view.rewardAnimationCanvas =

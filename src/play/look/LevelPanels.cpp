@@ -7,6 +7,8 @@
 #include "play/panels/CompactStorePopupPanel.h"
 #include "play/panels/InterstitialMidGamePanel.h"
 #include "play/panels/LookingForRewardedPanel.h"
+#include "store/shop/StorePopup.h"
+#include "store/shop/look/StoreLook.h"
 
 namespace Play::Look {
 
@@ -84,16 +86,15 @@ void BuildCompactStore(SceneObject& root) {
                                         .titleKey = "ruv_store_title",
                                         .ribbon = Cool,
                                         .closing = Closing::ByOwner,
-                                        .size = {960, 1300}});
+                                        .size = {1000, 1380}});
   panel.closeWithBackKey = true;
   panel.closeButton = popup.close;
   panel.storeRect = AddWidget<Rectangle>(*popup.container, "Store", Place::Fill());
   popup.box->Object().SetParent(&panel.storeRect->Object(), false);
-  popup.box->Box().Put({{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {-120, 1300}});
+  popup.box->Box().Put({{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {-80, 1380}});
 
-  // LATER(store): the StorePopup takes the place of these two
-  AddIcon(popup, "kit/treasure", Place::Center({480, 360}, {0, 140}));
-  AddLabel(popup, {.key = "ruv_store_closed", .place = Place::Center({640, 220}, {0, -190})});
+  panel.storePopup =
+      Store::Look::AddCompactStore(AddWell(popup, Place::Fill(20, 28, 20, 104)), Place::Fill(0, 6, 0, 6));
 }
 
 void BuildFloatingLevelPanel(SceneObject& root) {

@@ -4,6 +4,7 @@
 #include "analytics/Analytics.h"
 #include "engine/base/Run.h"
 #include "framework/native/Native.h"
+#include "store/shop/StorePopup.h"
 
 namespace Play {
 
@@ -19,25 +20,25 @@ void CompactStorePopupPanel::OnCreate() {
   PanelWithBackground::OnCreate();
   *lastCompactStore = this;
   closeButton->onClick.Add(this, [this] { CloseStorePopup(); });
-  // LATER(store): storePopup->Initialize(this)
+  storePopup->Initialize(this);
 }
 
-void CompactStorePopupPanel::Show(Store::StoreOpenOrigin /*origin*/, bool /*isExpand*/,
+void CompactStorePopupPanel::Show(Store::StoreOpenOrigin origin, bool isExpand,
                                   Engine::Callback<> onCloseCallback) {
   _onClose = std::move(onCloseCallback);
   BanAds(true);
   const float inset = Quillon::Native::IsTablet() ? tabletViewLeftRightOffset : 0;
   storeRect->SetOffsetMin({inset, storeRect->OffsetMin().y});
   storeRect->SetOffsetMax({-inset, storeRect->OffsetMax().y});
-  // LATER(store): storePopup->SetupView(origin, true, isExpand)
+  storePopup->SetupView(origin, true, isExpand);
   ShowPanel();
   Analytics::Analytics::ShowScreen(Analytics::AppScreen::Store);
 }
 
-void CompactStorePopupPanel::CloseStorePopup(Engine::Callback<>) {
+void CompactStorePopupPanel::CloseStorePopup(Engine::Callback<> onHidden) {
   std::exchange(_onClose, {})();
   BanAds(false);
-  HidePanel();
+  HidePanel(std::move(onHidden));
 }
 
 void CompactStorePopupPanel::BanAds(bool ban) {

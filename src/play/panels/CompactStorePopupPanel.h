@@ -4,13 +4,19 @@
 #include "engine/ui/Button.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "store/StoreOpenOrigin.h"
+#include "store/shop/IStorePopupHandler.h"
+
+namespace Store {
+class StorePopup;
+}
 
 namespace Play {
 
 // The small store that opens over whatever the player lacks coins for.
-// LATER(store): derive from IStorePopupHandler and hold the StorePopup `storePopup`
-class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBackground {
+class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBackground,
+                                     public Store::IStorePopupHandler {
  public:
+  Engine::Ref<Store::StorePopup> storePopup;
   Engine::Ref<Engine::Button> closeButton;
   Engine::Ref<Engine::Rectangle> storeRect;  // narrower on tablets
   float tabletViewLeftRightOffset = 175;
@@ -22,7 +28,7 @@ class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBac
   void OnBackButtonPressed() override { CloseStorePopup(); }
 
   void Show(Store::StoreOpenOrigin origin, bool isExpand, Engine::Callback<> onCloseCallback);
-  void CloseStorePopup(Engine::Callback<> unused = {});
+  void CloseStorePopup(Engine::Callback<> onHidden = {}) override;
 
  private:
   void BanAds(bool ban);

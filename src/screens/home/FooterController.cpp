@@ -5,6 +5,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "store/shop/StorePopup.h"
 
 namespace Screens {
 
@@ -27,7 +28,7 @@ void FooterController::Initialize(bool bottomNavigationEnabled) {
     Object().SetActive(false);
     return;
   }
-  // LATER(store): storePopup->Initialize(*this)
+  storePopup->Initialize(this);
   for (const Page page : {StorePage, LivesPage, HomePage, CommunityPage}) {
     tabs[page].toggle->onChange.Add(this, [this, page](bool on) { OnTabChanged(page, on); });
   }
@@ -36,9 +37,9 @@ void FooterController::Initialize(bool bottomNavigationEnabled) {
   scrollSnap->onPageChangeEnd.Add(this, &FooterController::OnPageChangeEnded);
 }
 
-void FooterController::GoToStore(bool selected, Store::StoreOpenOrigin /*storeOpenOrigin*/) {
+void FooterController::GoToStore(bool selected, Store::StoreOpenOrigin storeOpenOrigin) {
   if (!Select(StorePage, selected)) return;
-  // LATER(store): storePopup->SetupView for the origin, neither compact nor expanded
+  storePopup->SetupView(storeOpenOrigin, false, false);
 }
 
 void FooterController::GoToLives(bool selected) {

@@ -8,12 +8,17 @@
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 #include "screens/home/FooterButton.h"
 #include "store/StoreOpenOrigin.h"
+#include "store/shop/IStorePopupHandler.h"
+
+namespace Store {
+class StorePopup;
+}
 
 namespace Screens {
 
 // The home screen's four pages and their tabs. At rest only the page in sight is drawn.
-// LATER(store): it is the IStorePopupHandler of the store's page
-class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController> {
+class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController>,
+                               public Store::IStorePopupHandler {
  public:
   enum Page { StorePage, LivesPage, HomePage, CommunityPage };
   struct Tab {
@@ -23,7 +28,8 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   };
 
   Engine::Ref<Engine::ScrollView> scrollSnap;
-  std::array<Tab, 4> tabs;  // by page
+  std::array<Tab, 4> tabs;                    // by page
+  Engine::Ref<Store::StorePopup> storePopup;  // absent without bottom navigation
 
   static bool IsCommunityUnlocked();
 
@@ -37,7 +43,7 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   void GoToHome(bool selected, Engine::Callback<> onComplete = {});
   void GoToCommunity(bool selected);
   // What was bought flies once the home page is in sight.
-  void CloseStorePopup(Engine::Callback<> animateRewardsCallback) {
+  void CloseStorePopup(Engine::Callback<> animateRewardsCallback) override {
     GoToHome(true, std::move(animateRewardsCallback));
   }
 

@@ -10,6 +10,7 @@
 #include "framework/Debug.h"
 #include "framework/TestDevice.h"
 #include "services/leaderboard/LeaderboardManager.h"
+#include "store/panels/StoreLoadingScreenController.h"
 
 namespace Screens {
 namespace {
@@ -57,7 +58,7 @@ void LWKLeaderBoardController::IncreaseStarsAndAddThemToLeaderBoard(int value) {
 Engine::Routine LWKLeaderBoardController::SignInAndShow(TimeScope timeScope, UserScope scope) {
   Quillon::Debug::Log("[QHXLEADER] leaderboard should open now");
   LeaderboardManager::Instance().SignIn({}, {});
-  // LATER(store): show the store's loading overlay and let it fade out after 2 s
+  if (const auto overlay = Store::StoreLoadingScreenController::Get()) overlay->ActivateAndAutoDisable(2);
   co_await Engine::Seconds(0.5);
   LeaderboardManager::Instance().ShowNativeLeaderboard(LeaderBoardId(), timeScope, scope, {}, {});
 }

@@ -1,6 +1,7 @@
 #include "store/panels/StoreLoadingScreenController.h"
 
 #include "engine/motion/Views.h"
+#include "framework/native/BackButtonController.h"
 
 namespace Store {
 
@@ -12,9 +13,11 @@ void StoreLoadingScreenController::ActivateScreen() {
   Engine::KillTweens(cGroup);  // an earlier fade must not uncover a purchase
   cGroup->alpha = 1;
   loadingScreen->SetActive(true);
+  Quillon::BackButtonController::Register(this);
 }
 
 void StoreLoadingScreenController::DeactivateScreen() {
+  Quillon::BackButtonController::Unregister(this);
   loadingScreen->SetActive(false);
   cGroup->alpha = 0;
 }

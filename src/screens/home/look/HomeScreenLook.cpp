@@ -3,6 +3,7 @@
 #include "engine/ui/SafeArea.h"
 #include "framework/AppDeclinationManager.h"
 #include "kit/Kit.h"
+#include "metagame/config/GameFeatures.h"
 #include "presentation/common/SafeArea.h"
 #include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/flights/look/Targets.h"
@@ -13,6 +14,8 @@
 #include "screens/home/TopHudPanel.h"
 #include "screens/home/look/HomeLook.h"
 #include "screens/home/look/SharedPieces.h"
+#include "store/shop/StorePopup.h"
+#include "store/shop/look/StoreLook.h"
 
 namespace Screens::Look {
 
@@ -58,6 +61,14 @@ Canvas& AddSidePage(ScrollView& pages, const char* name, const char* titleKey, C
   return page;
 }
 
+Canvas& AddStorePage(ScrollView& pages, FooterController& footer) {
+  Canvas& page = AddPage(pages, "StorePage");
+  if (!Metagame::GameFeatures::BottomNavigationEnabled()) return page;
+  footer.storePopup = Store::Look::AddStall(page, TopBarHeight + 16, FooterHeight);
+  footer.storePopup->isMenuStore = true;
+  return page;
+}
+
 // Only in a game that has a leaderboard: elsewhere it would open nothing.
 void AddLeaderBoardButton(Rectangle& content) {
   const auto* app = Quillon::AppDeclinationManager::AppDeclination();
@@ -88,8 +99,7 @@ void AddPages(ScrollView& pages, HomeScreenPanel& home) {
 
   auto& tabs = home.footerController->tabs;
   home.footerController->scrollSnap = pages;
-  // LATER(store): the StorePopup goes into this page's AddPageContent, over a world of its own
-  tabs[FooterController::StorePage].page = AddSidePage(pages, "StorePage", "lwk_footer_store", Cool);
+  tabs[FooterController::StorePage].page = AddStorePage(pages, *home.footerController);
   // LATER(livesbank): the lives bank (with "AskNowButton") and the community (with "CommunityRequestView")
   // likewise
   tabs[FooterController::LivesPage].page = AddSidePage(pages, "LivesPage", "lwk_footer_lives", Danger);

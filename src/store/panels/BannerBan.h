@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ads/AdVisibilityBan.h"
+
+namespace Store {
+
+// Keeps the footer banner and the medium rectangle off a panel. Its owner removes it before it dies.
+class BannerBan {
+ public:
+  explicit BannerBan(std::string reason) : _ban(std::move(reason)) {}
+
+  void Add() const;
+  void AddForMediumRectangleOnly() const;
+  void Remove() const;
+
+ private:
+  Ads::AdVisibilityBan _ban;
+};
+
+}  // namespace Store

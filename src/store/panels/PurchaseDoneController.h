@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "presentation/common/PanelWithBackground.h"
+#include "store/panels/BannerBan.h"
+
+namespace Store {
+
+// Tells how a purchase ended. Everybody opens it through the hub's two purchase-result events.
+class PurchaseDoneController final : public LoomwickCommon::Panels::PanelWithBackground {
+ public:
+  Engine::Ref<Engine::SceneObject> success_popup, fail_popup;
+  Engine::Ref<Engine::Button> ok_button_success, ok_button_fail;
+
+  void OnCreate() override;
+  void OnDestroy() override { _ban.Remove(); }
+  void OnBackButtonPressed() override { Hide(); }
+
+  void Show(bool isSuccess);
+  void Show(Engine::Callback<> callbackOnHide, bool isSuccess);
+
+ private:
+  void Hide();
+
+  BannerBan _ban{"PurchaseDone"};
+  Engine::Callback<> _callbackOnHideAction;
+};
+
+}  // namespace Store

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Store {
+
+// The store's screens.
+void RegisterShop();
+
+}  // namespace Store

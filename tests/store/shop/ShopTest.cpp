@@ -1,0 +1,320 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "engine/base/Device.h"
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/time/GameplayTimer.h"
+#include "platform/store/LocalStore.h"
+#include "play/LevelRuntimeData.h"
+#include "store/market/RestorePurchaseCommon.h"
+#include "store/panels/CoinVideoAllowance.h"
+#include "store/shop/StoreItem.h"
+#include "store/shop/StorePopup.h"
+#include "store/shop/UserProfile.h"
+#include "support/FakeAds.h"
+#include "support/WholeGame.h"
+
+using Metagame::DataManager;
+using Platform::LocalStore;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+namespace {
+
+int Owned(const char* item) {
+  return DataManager::Get()->GetInventoryAmountOf(item);
+}
+
+// Of the store that was opened last: the compact one, or the other.
+Store::StorePopup& OpenStore(bool compact = false) {
+  for (auto* store : Engine::Scenes::FindAll<Store::StorePopup>()) {
+    if (bool(store->moreButton) == compact) return *store;
+  }
+  throw std::runtime_error("That store is not open.");
+}
+
+std::vector<std::string> CardsOnShelf(bool compact = false) {
+  std::vector<std::string> names;
+  for (const auto* card : OpenStore(compact).productsContent->Object().Children()) {
+    if (card->IsActive() && card->Name() != "Vip") names.push_back(card->Name());
+  }
+  return names;
+}
+
+void TapPrice(WholeGame& game, const std::string& pack, bool compact = false) {
+  game.Play(0.7);
+  const Store::StorePopup& store = OpenStore(compact);
+  for (auto* card : store.Object().GetAllInChildren<Store::StoreItem>()) {
+    if (card->Name() == pack) store.scrollRect->ScrollTo(card->Need<Engine::Rectangle>());
+  }
+  game.Tap(pack + "/Price");
+}
+
+// With TRAY_PICTURES naming a folder.
+void Photograph(WholeGame& game, const std::string& name) {
+  const char* folder = std::getenv("TRAY_PICTURES");
+  if (!folder) return;
+  game.Play(0.7);
+  game.SavePicture(std::string(folder) + "/" + name + ".png");
+}
+
+void ExpectNoOverlay(WholeGame& game) {
+  EXPECT_FALSE(game.Sees("One moment"));
+}
+
+TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
+  WholeGame game({.level = 4, .items = {{"coins", 40}, {"freeze", 0}}});
+  game.Play(1);
+  game.Tap("StoreTab");
+  EXPECT_THAT(CardsOnShelf(), ElementsAre("beginner", "mini", "find", "extra", "pro", "ultra", "legendary",
+                                          "NoAds", "small", "medium", "large", "extralarge", "huge", "mega"));
+  TapPrice(game, "beginner");
+  game.Tap("Buy");
+  game.Tap("PurchaseOk");
+  EXPECT_EQ(Owned("coins"), 540);
+  EXPECT_EQ(Owned("freeze"), 1);
+  EXPECT_TRUE(DataManager::Get()->HasUnlimitedLives());
+  EXPECT_EQ(Store::UserProfile::GetUserCategory(), Store::UserCategory::LowSpender);
+  game.PlayUntil([&] { return game.Sees("540") && game.finger.CanTap("PlayButton"); }, 15);
+
+  game.Tap("StoreTab");
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("beginner")));
+  for (const char* pack : {"mega", "small"}) {  // a small one after a large one lowers nothing
+    TapPrice(game, pack);
+    game.Tap("Buy");
+    game.Tap("PurchaseOk");
+    game.Play(1);
+    game.Tap("StoreTab", 15);
+  }
+  EXPECT_THAT(CardsOnShelf(), ElementsAre("legendary", "ultra", "pro", "extra", "find", "mini", "NoAds",
+                                          "small", "medium", "large", "extralarge", "huge", "mega"));
+}
+
+TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
+  WholeGame game({.level = 4, .items = {{"coins", 40}}});
+  game.Play(1);
+  game.Tap("StoreTab");
+  TapPrice(game, "mini");
+  game.Tap("Cancel");
+  game.Tap("PurchaseFailedOk");
+  ExpectNoOverlay(game);
+
+  LocalStore::Instance().payments = LocalStore::Payments::Decline;
+  TapPrice(game, "mini");
+  game.Tap("Buy");
+  game.Tap("PurchaseFailedOk");
+
+  Engine::Device::Current().network = Engine::Device::Network::None;
+  TapPrice(game, "mini");
+  game.Tap("PurchaseFailedOk");
+  ExpectNoOverlay(game);
+  EXPECT_EQ(Owned("coins"), 40);
+  game.Tap("HomeTab");
+  game.Tap("StoreTab");
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("The store is closed"));
+
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  LocalStore::Instance().payments = LocalStore::Payments::Duplicate;
+  game.Tap("HomeTab");
+  game.Tap("StoreTab");
+  TapPrice(game, "mini");
+  game.Tap("Buy");
+  game.Tap("PurchaseOk");
+  ExpectNoOverlay(game);
+  EXPECT_EQ(Owned("coins"), 940);
+}
+
+TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
+  WholeGame game({.level = 5, .items = {{"coins", 249}, {"powerup1", 0}}});
+  game.OpenLevel();
+  game.Play(3);
+  const auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
+  DataManager::Get()->UsePowerUp("powerup1");
+  const float elapsed = clock.TotalTimeElapsed();
+
+  game.Tap("BuyForCoins");  // one coin short
+  game.Play(0.5);
+  EXPECT_THAT(CardsOnShelf(true), ElementsAre("beginner", "mini", "medium", "large", "More"));
+  game.Tap("More");
+  TapPrice(game, "small", true);
+  game.Tap("Buy");
+  game.Tap("PurchaseOk");
+  game.Tap("BuyForCoins");
+  EXPECT_EQ(clock.TotalTimeElapsed(), elapsed);
+  game.Play(0.5);
+  EXPECT_EQ(Owned("coins"), 249);
+  EXPECT_EQ(Owned("powerup1"), 3);
+  EXPECT_EQ(DataManager::Get()->CurrentState(), Metagame::GameFlowState::LevelTimerRunning);
+  EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect),
+              Not(Contains("Consumables Store")));
+
+  // Without that panel the level goes on as the store closes, but not behind the thanks.
+  DataManager::Get()->OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
+  const float paused = clock.TotalTimeElapsed();
+  TapPrice(game, "medium", true);
+  game.Tap("Buy");
+  game.Play(4);
+  EXPECT_NEAR(clock.TotalTimeElapsed(), paused, 0.1);
+  game.Tap("PurchaseOk");
+  game.Play(2);
+  EXPECT_GT(clock.TotalTimeElapsed(), paused + 1);
+}
+
+TEST(Shop, NoAdsIsSoldOnceAndRestoredWithoutItsCoins) {
+  WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}});
+  game.Play(1);
+  game.Tap("CoinsButton");
+  TapPrice(game, "NoAdsWithCoins");
+  game.Tap("Buy");
+  game.Tap("PurchaseOk");
+  game.Play(1);
+  EXPECT_EQ(Owned("coins"), 2040);
+  EXPECT_TRUE(game.Sees("2040"));
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
+
+  Store::RestorePurchaseCommon::RestorePurchasesClicked();
+  game.Play(3);
+  EXPECT_EQ(Owned("coins"), 2040);
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
+}
+
+TEST(Shop, TheVipEntryComesSecondAndIsAwayWhileThePlayerSubscribes) {
+  WholeGame game({.level = 4});
+  game.Play(1);
+  game.Tap("StoreTab");
+  EXPECT_EQ(OpenStore().productsContent->Object().Child(1).Name(), "Vip");
+  game.Play(0.7);
+  game.Tap("ViewVip");
+  game.Tap("VipPlan1");
+  game.Tap("Buy");
+  game.Tap("VipContinue");
+  game.Play(0.5);
+  EXPECT_FALSE(game.Sees("Become a VIP"));
+
+  game.Quit();
+  game.PassDays(32);
+  game.Start();
+  game.Play(1);
+  EXPECT_TRUE(OpenStore().productsContent->Object().Find("Vip")->ActiveSelf());
+}
+
+TEST(Shop, TenVideosEarnCoinsAndAKillDuringTheLastEarnsNoMore) {
+  WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 0}}, .prepare = FakeAds::Install});
+  const auto leaveTheStore = [&game] {
+    game.Play(1);
+    game.Tap("CoinsButton");
+    game.Play(0.7);
+    game.Back();
+    game.Play(0.7);
+  };
+  leaveTheStore();
+  for (int video = 1; video <= 10; ++video) {
+    FakeAds::OfferVideo(game);
+    game.Tap("WatchForCoins");
+    game.PlayUntil([video] { return Owned("coins") == video * 25; });
+  }
+  game.Frames(2);
+  game.Kill();
+  game.Start();
+  EXPECT_EQ(Owned("coins"), 250);
+  leaveTheStore();
+  EXPECT_FALSE(game.finger.CanTap("WatchForCoins"));
+}
+
+TEST(Shop, ThePeriodOfVideosLastsTwoHoursFromItsFirst) {
+  Stage stage;
+  const Engine::DateTime start = Engine::DateTime::Now();
+  Store::CoinVideoAllowance allowance;
+  for (int video = 0; video < 10; ++video) {
+    EXPECT_FALSE(allowance.IsUsedUp(start.AddMinutes(video)));
+    allowance.BeginPeriodIfNone(start.AddMinutes(video));
+    allowance.CountVideo();
+  }
+  Store::CoinVideoAllowance loaded;
+  loaded.Load();
+  EXPECT_TRUE(loaded.IsUsedUp(start.AddMinutes(119)));
+  EXPECT_FALSE(loaded.IsUsedUp(start.AddMinutes(120)));
+  loaded.BeginPeriodIfNone(start.AddMinutes(121));
+  EXPECT_FALSE(loaded.IsUsedUp(start.AddMinutes(122)));
+}
+
+TEST(Shop, ABundlePaidJustBeforeAKillArrivesOnceAndIsNotSoldAgain) {
+  WholeGame game({.level = 4, .items = {{"coins", 40}}});
+  game.Play(1);
+  game.Tap("StoreTab");
+  TapPrice(game, "beginner");
+  game.Tap("Buy");
+  game.PlayUntil([] { return !LocalStore::Instance().Account().Transactions().empty(); });
+  game.Kill();
+  game.Start();
+  game.Play(2);
+  game.Tap("StoreTab");
+  EXPECT_EQ(Owned("coins"), 540);
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("beginner")));
+}
+
+// Each screen can be reached and left on every shape of screen, in both languages.
+class ShopShapes : public testing::TestWithParam<std::tuple<const char*, const char*>> {
+ protected:
+  static WholeGame::Setup On(const char* strategy) {
+    const auto [shape, language] = GetParam();
+    const std::string screen =
+        shape == std::string("tall")
+            ? R"({"screen": {"width": 432, "height": 1008}, "device": {"insets": {"top": 40}}})"
+        : shape == std::string("tablet") ? "tablet"
+                                         : "{}";
+    const std::string words = std::string(R"({"device": {"language": ")") + language + "\"}}";
+    return {.profiles = {strategy, screen, words}, .level = 4, .items = {{"coins", 40}}};
+  }
+
+  static void Shoot(WholeGame& game, const std::string& name) {
+    Photograph(game, std::string(std::get<0>(GetParam())) + "-" + std::get<1>(GetParam()) + "-" + name);
+  }
+};
+
+TEST_P(ShopShapes, WithTheFooter) {
+  WholeGame game(On("{}"));
+  const bool german = std::get<1>(GetParam()) == std::string("de");
+  game.Play(1);
+  game.Tap("StoreTab");
+  Shoot(game, "1page");
+  TapPrice(game, "medium");
+  Shoot(game, "2sheet");
+  game.Tap(german ? "Abbrechen" : "Cancel");
+  Shoot(game, "3failed");
+  game.Tap("PurchaseFailedOk");
+  game.Tap("HomeTab");
+  DataManager::Get()->OpenCompactStore(Store::StoreOpenOrigin::Lives);
+  Shoot(game, "4compact");
+  TapPrice(game, "large", true);
+  game.Tap(german ? "Kaufen" : "Buy");
+  Shoot(game, "5done");
+  game.Tap("PurchaseOk");
+  Metagame::LoomwickView::Get()->OpenConsumablesStore("extra_time_booster", {});
+  Shoot(game, "6consumable");
+  game.Tap("NoThanks");
+}
+
+TEST_P(ShopShapes, FullScreen) {
+  WholeGame game(On("ads"));
+  game.Play(1);
+  game.Tap("CoinsButton");
+  game.Play(0.7);
+  OpenStore().scrollRect->SetVerticalPosition(0);
+  Shoot(game, "7full");
+  game.Tap("Bar/Close");
+  Shoot(game, "8coins");
+  game.PlayUntil([&] { return game.finger.CanTap("WatchForCoins"); });
+}
+
+INSTANTIATE_TEST_SUITE_P(Shop, ShopShapes,
+                         testing::Combine(testing::Values("phone", "tall", "tablet"),
+                                          testing::Values("en", "de")));
+
+}  // namespace
