@@ -62,7 +62,8 @@ void BaseChallengeController::AddButtons(ButtonScreenManager* home, ButtonScreen
     _homeButton->Initialise(*this, *home, properties.homeButtonPriority);
   }
   if (results && properties.resultsButtonPrefab && view->ResultsSupportsChallengeButtons()) {
-    // RESULTS
+    _resultsButton = view->AddButtonToResults<ChallengeShowButton>(properties.resultsButtonPrefab,
+                                                                   properties.resultsButtonPlacement);
     if (_resultsButton) _resultsButton->Initialise(*this, *results, properties.resultsButtonPriority);
   }
 }

@@ -5,6 +5,7 @@
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/RenovateRewardItem.h"
 #include "liveops/common/SaleItems.h"
+#include "liveops/dailyreward/Register.h"
 
 namespace LiveOps {
 
@@ -26,7 +27,7 @@ void RegisterSharedRecords() {
 void Register() {
   RegisterSharedRecords();
 
-  // LATER(daily)
+  RegisterDailyReward();
 
   // LATER(chests)
 

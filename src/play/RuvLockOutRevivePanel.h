@@ -5,7 +5,7 @@
 #include "presentation/common/PanelWithBackground.h"
 #include "puzzle/BoardViews.h"
 
-namespace Liveops {
+namespace LiveOps {
 class DailyRewardVideoNotFoundController;
 }
 
@@ -17,7 +17,7 @@ class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBack
  public:
   Engine::Ref<Engine::Picture> blur;
   Engine::Ref<Engine::Button> closeButton, rewardedButton, restartButton;
-  Engine::Ref<Liveops::DailyRewardVideoNotFoundController> notFoundPopupController;
+  Engine::Ref<LiveOps::DailyRewardVideoNotFoundController> notFoundPopupController;
   Engine::Ref<Engine::SceneObject> videoIcon, searchingIcon;
 
   void OnCreate() override;

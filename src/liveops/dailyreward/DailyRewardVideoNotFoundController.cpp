@@ -2,7 +2,7 @@
 
 #include "engine/flow/Waits.h"
 
-namespace Liveops {
+namespace LiveOps {
 
 void DailyRewardVideoNotFoundController::OnCreate() {
   for (const auto& button : {closeButton, okButton}) {
@@ -33,4 +33,4 @@ Engine::Routine DailyRewardVideoNotFoundController::GiveUpLater() {
   notFound->SetActive(true);
 }
 
-}  // namespace Liveops
+}  // namespace LiveOps

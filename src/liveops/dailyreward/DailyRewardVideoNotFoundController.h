@@ -3,7 +3,7 @@
 #include "engine/objects/Ref.h"
 #include "engine/ui/Button.h"
 
-namespace Liveops {
+namespace LiveOps {
 
 // Says that a rewarded video is being looked for, and after a while that none was found.
 class DailyRewardVideoNotFoundController final : public Engine::Component {
@@ -26,4 +26,4 @@ class DailyRewardVideoNotFoundController final : public Engine::Component {
   bool _isOpen = false;
 };
 
-}  // namespace Liveops
+}  // namespace LiveOps

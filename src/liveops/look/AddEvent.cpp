@@ -16,6 +16,7 @@
 #include "metagame/progress/UserData.h"
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/time/AppTime.h"
+#include "metagame/time/AppTimeDebugMenu.h"
 #include "screens/popups/PopupManager.h"
 
 namespace LiveOps {
@@ -53,6 +54,10 @@ class EventShowcase final : public Component {
     for (auto* event : Scenes::FindAll<BaseChallengeController>()) {
       if (event->IsEnabled()) event->EnableButtonsOnScreen();
     }
+    const auto timeMenu = Metagame::AppTimeDebugMenu::Instance();  // its notice would lie over every picture
+    for (const auto& notice : {timeMenu->onScreenDays, timeMenu->onScreenHours, timeMenu->onScreenMinutes,
+                               timeMenu->onScreenPersistOnRestart})
+      notice->SetEnabled(false);
     if (open) open();
   }
 };

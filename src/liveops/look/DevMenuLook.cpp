@@ -33,6 +33,7 @@ void DressDevMenu(ChallengeDevMenu& menu) {
   menu.openDevMenuButton =
       Tools::MakeButton(AddWidget<Rectangle>(menu, "DevOpen", Place::At({0, 0}, {130, 76}, {10, 10})), "DEV");
   menu.canvasGroup = AddWidget<Group>(menu, "Menu", Place::At({0.5f, 0}, {880, 1000}, {0, 10}));
+  menu.Close();
   Tools::Paint(*menu.canvasGroup, Tools::Ground);
   menu.closeDevMenuButton = Tools::MakeButton(
       AddWidget<Rectangle>(*menu.canvasGroup, "DevClose", Place::Bottom(Tools::RowHeight)), "Close menu");

@@ -26,7 +26,6 @@ class ChallengeDevMenu : public Engine::Component {
   Engine::Ref<BaseChallengeController> Controller;
   BaseChallengeProperties* ChallengeProperties = nullptr;  // a record: it lives as long as the run
 
-  void OnCreate() override { Close(); }
   void Update() override;
 
   void Initialise(BaseChallengeController& controller, BaseChallengeProperties& properties);

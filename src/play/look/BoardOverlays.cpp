@@ -28,10 +28,10 @@ SceneObject& AddSearchingIcon(const Picture& videoIcon) {
   return icon.Object();
 }
 
-Liveops::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
+LiveOps::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
   const Kit::Panel box = Kit::AddPanel(
       parent, {.close = false, .place = Place::Center({800, 620}, {0, -60}), .name = "VideoSearch"});
-  auto& search = box.box->Object().Add<Liveops::DailyRewardVideoNotFoundController>();
+  auto& search = box.box->Object().Add<LiveOps::DailyRewardVideoNotFoundController>();
   auto& ok = Kit::AddButton(
       box,
       {.text = " ", .color = Kit::Other, .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}), .name = "Ok"});

@@ -1,0 +1,22 @@
+#include "liveops/dailyreward/DailyRewardsButton.h"
+
+#include "liveops/dailyreward/DailyRewardController.h"
+
+namespace LiveOps {
+
+bool DailyRewardsButton::IsClaimed() const {
+  return dynamic_cast<DailyRewardController&>(*ChallengeController).Data().dailyRewardAlreadyClaimedToday;
+}
+
+void DailyRewardsButton::SetSearching(bool searching) {
+  normalIcons->SetActive(!searching);
+  searchingIcons->SetActive(searching);
+}
+
+void DailyRewardsButton::UpdateView(int todayDayNumber) {
+  itemImage->image = todayDayNumber == 6 ? chestSprite : giftSprite;
+  claimImage->Object().SetActive(!IsClaimed());
+  attentionIcon->SetActive(!IsClaimed());
+}
+
+}  // namespace LiveOps
