@@ -7,6 +7,7 @@
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "ads/ui/BlockerActivator.h"
 #include "engine/sound/Audio.h"
+#include "engine/storage/Profile.h"
 #include "metagame/time/GameplayTimer.h"
 #include "support/FakeAds.h"
 
@@ -26,7 +27,9 @@ struct AdDoors : testing::Test {
     return [this, word] { heard += word; };
   }
 
-  Stage stage;
+  Stage stage{
+      Engine::Profile({R"({"records": {"AppDeclinationAndroid": {"VipData": {"VipEnabled": false}}}})"})
+          .Over({})};
   std::string heard;
 };
 

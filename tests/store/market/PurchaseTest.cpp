@@ -48,10 +48,7 @@ class Buyer : public testing::Test {
   static bool HasNoAds() {
     return Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance());
   }
-  static bool IsCovered() {
-    const auto overlay = Store::StoreLoadingScreenController::Get();
-    return overlay && overlay->loadingScreen->ActiveSelf();
-  }
+  static bool IsCovered() { return Store::StoreLoadingScreenController::Get()->loadingScreen->ActiveSelf(); }
 
   // Kills the game one frame later each time, until the store has heard that the purchase is complete.
   void KillAtEveryFrame(const std::string& product, int coinsInIt,
@@ -91,6 +88,7 @@ TEST_F(Buyer, GetsABundleAndCountsAsAPayer) {
   EXPECT_FALSE(Ask(NoAdsWithCoins)) << "and the first one still gets its answer";
   game.PlayUntil([&] { return game.Sees("No money is taken"); });
   EXPECT_TRUE(game.Sees("$1.99"));
+  EXPECT_TRUE(IsCovered());
   game.Tap("Buy");
   game.Play(0.5);
   EXPECT_EQ(answers, "-+");
@@ -146,6 +144,16 @@ TEST_F(Buyer, KilledWhileRemovingAdsGetsItsCoinsOnceAndARestoreBringsOnlyTheRemo
   game.Frames(5);
   EXPECT_TRUE(HasNoAds());
   EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Buyer, PaysAPriceListsOfferOnlyWithEnoughCoins) {
+  auto& inventory = *Quillon::Inventory::Instance();
+  Quillon::InventoryCoinsExtension::AddCoins(inventory, 150);
+  const Store::PriceEntry offer{"hint", 5, 100};
+  EXPECT_TRUE(Store::Store::Instance()->Purchase(offer));
+  EXPECT_FALSE(Store::Store::Instance()->Purchase(offer));
+  EXPECT_EQ(inventory.GetItemsCount("hint"), 5);
+  EXPECT_EQ(Quillon::InventoryCoinsExtension::GetCoins(inventory), 50);
 }
 
 TEST_F(Buyer, FindsEveryProductPricedAndLargerCoinPacksCheaper) {
