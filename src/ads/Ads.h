@@ -32,6 +32,10 @@ class AdsCrashlyticsKeysHandler;
 class IAttManager;
 class IMediation;
 
+namespace PaidEvents {
+class PaidEventsSender;
+}
+
 // What the module works with; all of it outlives the module. VIP, inventory and counters may be absent.
 struct AdsServices {
   const Quillon::AppDeclination* appDeclination = nullptr;
@@ -75,6 +79,7 @@ class Ads final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   // For testers' pages; nullptr until they are made.
   IMediation* Mediation() const { return _mediation.get(); }
   AdsConfig* Config() const { return _config.get(); }
+  PaidEvents::PaidEventsSender* Revenue() const { return _paidEventsSender.get(); }
   AdsUi* Ui() const { return _adsUi.get(); }
 
   Quillon::AdsMediationType MediationType() const { return _mediationType; }
@@ -125,6 +130,7 @@ class Ads final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   Quillon::AdsMediationType _mediationType = Quillon::AdsMediationType::None;
   std::shared_ptr<AdsStats> _stats;
   std::shared_ptr<AdsCrashlyticsKeysHandler> _crashKeys;
+  std::shared_ptr<PaidEvents::PaidEventsSender> _paidEventsSender;
   std::shared_ptr<AdsConfig> _config;
   std::shared_ptr<AdsUi> _adsUi;
   std::shared_ptr<IMediation> _mediation;

@@ -4,11 +4,14 @@
 #include "ads/mediation/AdsFactory.h"
 #include "ads/mediation/IMediation.h"
 #include "ads/mediation/Mediations.h"
+#include "ads/revenue/PaidEventsSender.h"
 #include "ads/stats/AdsCrashlyticsKeysHandler.h"
 #include "ads/tracking/AttManager.h"
 #include "ads/ui/AdsUi.h"
 #include "analytics/customevents/ICustomEventLib.h"
+#include "analytics/facebook/FacebookManager.h"
 #include "core/bus/MediatorLocator.h"
+#include "engine/base/Application.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "engine/values/Text.h"
@@ -51,8 +54,9 @@ void Ads::Initialize(AdsServices services) {
   _mediationType = _services.appDeclination->Ads.DefaultMediation;
   _crashKeys = std::make_shared<AdsCrashlyticsKeysHandler>(_services.coreEventMediator);
   Quillon::ServiceLocator<Quillon::IFooterAds>::SetInstance(this);
-  // LATER(adunits): make the PaidEventsSender here; AdsServices gets the Facebook manager and the version for
-  // it
+  _paidEventsSender = std::make_shared<PaidEvents::PaidEventsSender>(
+      *_services.remoteConfig, Analytics::FacebookManager::Instance(), *_services.firebaseAnalytics,
+      Engine::Application::Current().version);
   Quillon::Debug::LogBreadcrumb("Ads Init");
   ContinueInitializationAsync().Detach();
 }
@@ -125,7 +129,7 @@ void Ads::CreateMediation() {
                      .permissionResolver = [this] { return AdsPermissions(); },
                      .mediator = _services.coreEventMediator,
                      .shouldSendMetricsEvent = _mediationType == AdsMediationType::Max});
-  // LATER(adunits): tell the PaidEventsSender the mediation type
+  _paidEventsSender->MediationType = _mediationType;
 }
 
 Engine::Task<void> Ads::SetupMediationAsync() {

@@ -4,9 +4,12 @@
 #include "ads/consent/ConsentPanelView.h"
 #include "ads/look/AdOverlays.h"
 #include "ads/look/ConsentLook.h"
+#include "ads/look/ReminderLook.h"
+#include "ads/look/TimersOverlay.h"
 #include "ads/max/MaxMediation.h"
 #include "ads/mediation/Mediations.h"
 #include "ads/midgame/InterstitialMidGameConfig.h"
+#include "ads/pages/Pages.h"
 #include "ads/tracking/EditorAttProvider.h"
 #include "engine/base/Device.h"
 #include "engine/objects/Templates.h"
@@ -54,6 +57,14 @@ void Register() {
   Templates::Register("QuillonLoadingScreen", Look::BuildLoadingScreen);
   Templates::Register("FullscreenAdInteractionBlocker", Look::BuildInteractionBlocker);
 
+  Templates::Register("PersonalizedAdsReminder", Look::BuildReminderPopup);
+  Templates::Register("AdsTimersDebugView", Look::BuildTimersOverlay);
+
+  DebugPages::AddAdsDebugPage();
+  DebugPages::AddPaidEventsDebugPage();
+  DebugPages::AddConsentDebugPages();
+
+  AddOverlayToGallery("PersonalizedAdsReminder");
   AddTestAdsToGallery();
   AddConsentToGallery("ConsentOptIn", "CA");
   AddConsentToGallery("ConsentOptOut", "US");

@@ -1,6 +1,8 @@
 #include "app/Modules.h"
 
 #include "ads/Ads.h"
+#include "ads/reminder/PersonalizedAdsReminderManager.h"
+#include "analytics/Analytics.h"
 #include "analytics/Register.h"
 #include "debug/diagnostics/AiLogger.h"
 #include "debug/diagnostics/AnrWatchCatController.h"
@@ -43,7 +45,11 @@ void AddModules(Quillon::QuillonInitializer& framework) {
       [] { return Engine::Ref<IModuleStatus>(Inventory::Instance()); });
   missing("AppRating");
   Store::AddStoreModules(framework);
-  missing("PersonalizedAdsReminder");
+  framework.AddModule("PersonalizedAdsReminder", [] {
+    using namespace Ads::Reminder;
+    PersonalizedAdsReminderManager::Instance().Initialize(Services::OfThisGame(),
+                                                          Analytics::Analytics::SendTurnItOnButtonClicked);
+  });
   missing("Sharing", asynchronous);
   missing("CrossPromo", asynchronous);
   Analytics::AddCustomEventsModule(framework);

@@ -38,7 +38,7 @@ TEST(AdsInTheGame, KindsComeWithTheirLevelsAndTheLayoutMakesRoom) {
   for (const auto& [level, expected] : std::map<int, Ads::AdsPermissions>{{5, {false, false, false, true}},
                                                                           {8, {true, true, false, true}},
                                                                           {14, {true, true, true, true}}}) {
-    WholeGame game({.level = level, .prepare = FakeAds::Install});
+    WholeGame game({.level = level});
     WaitForAds(game);
     EXPECT_EQ(Ads::Ads::Instance()->AdsPermissions(), expected) << level;
     EXPECT_EQ(Ads::Ads::Instance()->IsFooterVisible(), expected.IsFooterAllowed) << level;

@@ -12,6 +12,7 @@
 #include "engine/values/Text.h"
 #include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
+#include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
 #include "platform/popups/AlertPanel.h"
 #include "support/Tester.h"
@@ -81,6 +82,7 @@ class PageWalker {
 
   void AnswerDialogs() {
     _game.Frames(2);
+    if (Platform::TestAdPanel::OnScreen()) _game.WatchAd();
     for (int most = 20; most > 0 && AlertPanel::Newest(); --most) {
       AlertPanel::Newest()->Press(AlertPanel::Button::Positive);
       _game.Frames(3);

@@ -112,7 +112,10 @@ class BannerRelay : public Relay<Contract, Native> {
   }
 };
 
-using FooterRelay = BannerRelay<IBannerAdClient, AdmobBridge::QNAdmobFooterClient>;
+class FooterRelay final : public BannerRelay<IBannerAdClient, AdmobBridge::QNAdmobFooterClient> {
+ public:
+  using BannerRelay::BannerRelay;
+};
 
 class MrecRelay final : public BannerRelay<IMrecAdClient, AdmobBridge::QNAdmobMrecClient> {
  public:

@@ -23,6 +23,8 @@ class APreloadedUnit : public AFullscreenUnit, public IAdTimesReporter, public I
   float RefreshTimeInSeconds() const final { return 0; }
   float TryAgainTimeInSeconds() const final { return _tryAgainTime; }
   const AdTimersHandler& Timers() const override { return _timers; }
+  const TimeTracker& LoadTimes() const { return _metricsTracker.TimeTracker(); }
+
   bool CanShowFastAd() const override { return bool(_fastClientCreator); }
   std::string FastAdUnitId() const override { return _fastAdUnitId; }
   std::string LastFastAdAdapterName() const override { return _lastFastAdAdapterName; }

@@ -23,6 +23,7 @@ class AdMetricsTracker final : public Engine::Mortal {
                    float tryAgainTimeInSeconds, bool shouldSentMetricsEvent);
 
   ::Ads::TimeTracker& TimeTracker() { return _timeTracker; }
+  const ::Ads::TimeTracker& TimeTracker() const { return _timeTracker; }
   std::pair<int, int> GetLastLoadingTimeAndTries() const;  // in seconds
 
  private:

@@ -13,13 +13,13 @@ static double MeanLoadTime(const std::vector<std::int64_t>& times, double otherw
 
 void TimeTracker::SetSuccessLoadedTime(std::int64_t loadTime) {
   _successfulLoadTimes.push_back(loadTime + std::exchange(_failureTime, 0));
-  _failureCountBeforeSuccess = std::exchange(_failureCount, 0);
+  _failureCountBeforeSuccess.push_back(0);
   OnSetSuccessLoadedTime();
 }
 
 void TimeTracker::SetFailureLoadedTime(std::int64_t loadTime) {
   _failedLoadTimes.push_back(loadTime);
-  ++_failureCount;
+  ++_failureCountBeforeSuccess.back();
   const std::int64_t waitSeconds =
       std::isinf(_tryAgainTimeInSeconds) ? 0 : Engine::ToWhole(_tryAgainTimeInSeconds);
   _failureTime += loadTime + 1000 * waitSeconds;
@@ -36,7 +36,7 @@ double TimeTracker::AverageFailureLoadTime() const {
 
 std::pair<std::int64_t, int> TimeTracker::GetLastLoadingTimeAndTries() const {
   if (_successfulLoadTimes.empty()) return {-1, -1};
-  return {_successfulLoadTimes.back(), _failureCountBeforeSuccess};
+  return {_successfulLoadTimes.back(), _failureCountBeforeSuccess[_successfulLoadTimes.size() - 1]};
 }
 
 }  // namespace Ads

@@ -25,11 +25,16 @@ class TimeTracker {
   // Of the last success, with the failures before it; -1 and -1 without one.
   std::pair<std::int64_t, int> GetLastLoadingTimeAndTries() const;
 
+  const std::vector<std::int64_t>& SuccessfulLoadTimes() const { return _successfulLoadTimes; }
+  const std::vector<std::int64_t>& FailedLoadTimes() const { return _failedLoadTimes; }
+  // For each success, and for the one that is still to come.
+  const std::vector<int>& FailuresBeforeSuccess() const { return _failureCountBeforeSuccess; }
+
  private:
   float _tryAgainTimeInSeconds;
   std::vector<std::int64_t> _successfulLoadTimes, _failedLoadTimes;
   std::int64_t _failureTime = 0;
-  int _failureCount = 0, _failureCountBeforeSuccess = 0;
+  std::vector<int> _failureCountBeforeSuccess{0};
 };
 
 }  // namespace Ads

@@ -18,8 +18,9 @@ class FirebaseProvider final : public IProvider {
   void SetUserProperty(const std::string& id, const std::string& value) override;
   void SendEvent(const std::string& group, const std::string& eventName, Parameters& parameters) override;
 
- private:
   static std::string ReplaceInvalidCharacters(std::string text);
+
+ private:
   static bool Repair(const std::string& eventName, Parameter& parameter);  // false: it can't be sent
 
   Quillon::IFirebaseAnalytics& _firebaseAnalytics;

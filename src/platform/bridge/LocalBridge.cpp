@@ -12,6 +12,7 @@
 #include "platform/ads/LocalAdmobPlugin.h"
 #include "platform/consent/LocalConsent.h"
 #include "platform/links/Links.h"
+#include "platform/popups/AlertPanel.h"
 #include "platform/popups/LocalAlerts.h"
 
 namespace Platform {
@@ -157,6 +158,12 @@ void LocalBridge::AnswerAsPlugins() {
   SetReaction(NativeUtility, "GetCountryCode", [](const BridgeValues&) { return Device::Current().country; });
   SetReaction(NativeUtility, "OpenStore", [](const BridgeValues&) {
     return LocalAlerts::ShowStore(Engine::Application::Current().identifier);
+  });
+  SetReaction(NativeUtility, "OpenAppSettings", [](const BridgeValues&) {
+    AlertPanel::Show(
+        {.title = "Settings", .message = Engine::Application::Current().identifier, .positive = "OK"},
+        nullptr);
+    return nullptr;
   });
   SetReaction(NativeUtility, "OpenUrl", [](const BridgeValues& arguments) -> BridgeValue {
     Links::Open(arguments.at(0).As<std::string>());

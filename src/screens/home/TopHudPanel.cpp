@@ -14,8 +14,6 @@ namespace Screens {
 
 using namespace Metagame;
 
-// LATER(adunits): while the bar is enabled, `settingIndicatorIcon` follows the personalized-ads reminder:
-// once that is ready it shows when ShouldShowIndicator, else from OnPopupShown on
 void TopHudPanel::OnCreate() {
   settingsButton->onClick.Add(this, &TopHudPanel::OpenSettings);
 }

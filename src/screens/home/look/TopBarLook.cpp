@@ -1,3 +1,4 @@
+#include "ads/reminder/ReminderIndicator.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
 #include "screens/flights/CoinsTargetAnimation.h"
@@ -70,6 +71,7 @@ TopHudPanel& AddTopBar(Parent parent) {
   AddHolidaySpot(*bar.settingsButton->face, HolidaySpot::RoundedSquareButtonFront);
   bar.settingIndicatorIcon = AddBadge(*bar.settingsButton);
   bar.settingIndicatorIcon->Object().SetActive(false);
+  bar.Add<Ads::Reminder::ReminderIndicator>().dot = bar.settingIndicatorIcon->Object();
   return bar;
 }
 

@@ -1,0 +1,30 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "platform/ads/TestAdBanner.h"
+#include "support/WholeGame.h"
+
+// Set TRAY_PICTURES to a folder to see the screens.
+TEST(AdsInTheGame, BannersLeaveTheControlsFreeAndAnInterstitialPrecedesTheResults) {
+  WholeGame game(
+      {.profiles =
+           {R"({"remote": {"AdsConfig": {"NewGameInterstitialProbability": 0, "EndGameBeforeResultsInterstitialProbability": 1}}})"},
+       .level = 15,
+       .interstitials = true});
+  const auto expectRoom = [&](const std::string& screen, const char* view, const char* button) {
+    ASSERT_TRUE(
+        game.PlayUntil([&] { return Engine::Scenes::FindObject(view) && game.finger.CanTap(button); }, 20))
+        << screen;
+    game.Play(1);
+    if (const char* folder = std::getenv("TRAY_PICTURES")) game.SavePicture(folder + ("/" + screen + ".png"));
+    const Engine::Rect ad = game.Find<Platform::TestAdBanner>().Pixels();
+    EXPECT_GE(game.Find(button).Need<Engine::Rectangle>().WorldBounds().y + 1, ad.y + ad.height) << screen;
+  };
+  expectRoom("Home", "TestBanner", "HomeScreenPanel/Container/Bars/Safe/Footer");
+  game.OpenLevel();
+  expectRoom("Level", "TestBanner", "hammer");
+  game.WinLevel();
+  game.WatchAd();
+  expectRoom("Results", "TestRectangle", "NextLevel/PlayButton");
+}
