@@ -181,6 +181,7 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   game.Tap("Booster2");
   EXPECT_FALSE(DataManager::Get()->GetInventoryManager().Item("extra_time_booster").Active)
       << "there is none";
+  game.Tap("NoThanks");  // so it is offered for coins
   game.Tap("StartLevel");
   game.PlayUntil([] { return DataManager::Get()->LevelIsActive(); });
   EXPECT_EQ(Owned("booster1"), 1);

@@ -12,6 +12,7 @@
 #include "play/LevelRuntimeData.h"
 #include "store/market/RestorePurchaseCommon.h"
 #include "store/panels/CoinVideoAllowance.h"
+#include "store/panels/StoreLoadingScreenController.h"
 #include "store/shop/StoreItem.h"
 #include "store/shop/StorePopup.h"
 #include "store/shop/UserProfile.h"
@@ -96,11 +97,12 @@ TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
 }
 
 TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
-  WholeGame game({.level = 4, .items = {{"coins", 40}}});
+  WholeGame game({.level = 7, .items = {{"coins", 40}}});
   game.Play(1);
   game.Tap("StoreTab");
   TapPrice(game, "mini");
   game.Tap("Cancel");
+  Photograph(game, "banner");
   game.Tap("PurchaseFailedOk");
   ExpectNoOverlay(game);
 
@@ -118,6 +120,7 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   game.Tap("StoreTab");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("The store is closed"));
+  Photograph(game, "closed");
 
   Engine::Device::Current().network = Engine::Device::Network::Local;
   LocalStore::Instance().payments = LocalStore::Payments::Duplicate;
@@ -204,6 +207,38 @@ TEST(Shop, TheVipEntryComesSecondAndIsAwayWhileThePlayerSubscribes) {
   EXPECT_TRUE(OpenStore().productsContent->Object().Find("Vip")->ActiveSelf());
 }
 
+TEST(Shop, WhatIsBoughtOrEarnedOverTheResultsReachesTheirCounter) {
+  for (const bool livesOnAds : {false, true}) {
+    SCOPED_TRACE(livesOnAds);
+    WholeGame game({.profiles = {livesOnAds ? "ads" : "{}"}, .level = 3});
+    const auto counterIsRight = [&game] {
+      return game.Sees(std::to_string(Owned("coins"))) && game.finger.CanTap("NextLevel/PlayButton");
+    };
+    game.WinLevel();
+    game.PlayUntil([&game] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);
+    const int before = Owned("coins");
+    game.Tap("CoinsButton");
+    TapPrice(game, "large", !livesOnAds);
+    game.Tap("Buy");
+    game.Tap("PurchaseOk");
+    game.Play(0.7);
+    if (!livesOnAds) game.Back();  // the compact store stays open
+    game.Play(0.7);
+    game.PlayUntil(counterIsRight);
+    EXPECT_EQ(Owned("coins"), before + 1600);
+    if (!livesOnAds) continue;
+
+    game.Tap("CoinsButton");
+    game.Tap("Bar/Close");
+    game.Tap("WatchForCoins");
+    game.WatchAd();
+    game.Tap("Panel/Close");
+    game.Play(0.7);
+    game.PlayUntil(counterIsRight);
+    EXPECT_EQ(Owned("coins"), before + 1625);
+  }
+}
+
 TEST(Shop, TenVideosEarnCoinsAndAKillDuringTheLastEarnsNoMore) {
   WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 0}}, .prepare = FakeAds::Install});
   const auto leaveTheStore = [&game] {
@@ -285,7 +320,7 @@ TEST_P(ShopShapes, WithTheFooter) {
   game.Tap("StoreTab");
   Shoot(game, "1page");
   TapPrice(game, "medium");
-  Shoot(game, "2sheet");
+  EXPECT_TRUE(Store::StoreLoadingScreenController::Get()->loadingScreen->IsActive());
   game.Tap(german ? "Abbrechen" : "Cancel");
   Shoot(game, "3failed");
   game.Tap("PurchaseFailedOk");
@@ -299,6 +334,9 @@ TEST_P(ShopShapes, WithTheFooter) {
   Metagame::LoomwickView::Get()->OpenConsumablesStore("extra_time_booster", {});
   Shoot(game, "6consumable");
   game.Tap("NoThanks");
+  Store::StoreLoadingScreenController::Get()->ActivateAndAutoDisable(1);
+  Shoot(game, "2busy");
+  game.Tap("StoreTab");
 }
 
 TEST_P(ShopShapes, FullScreen) {
