@@ -28,6 +28,7 @@
 #include "screens/results/Register.h"
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
+#include "screens/settings/Register.h"
 #include "store/Register.h"
 #include "store/shop/Register.h"
 
@@ -62,6 +63,7 @@ void RegisterFeatures() {
   Screens::RegisterRevive();
   Screens::RegisterPause();
   LiveOps::Register();
+  Screens::RegisterSettings();
   Examples::Register();
 }
 

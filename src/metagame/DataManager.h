@@ -112,6 +112,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void OnLevelVisualyCompleted();  // leads to the results or to the revive offer
   void ReturnToHomeScreen();       // the first levels lead straight into the next one instead
   void ContinueToNextLevel();
+  void AbandonAndReplayLevel();  // at the full cost of giving up
   void ShowPauseGamePanel();
   void ShowRestartPanel(bool skipFirstPage = false, Action onContinueCallback = {});
   void ManualRestartTransition();  // the level stands still for a panel of the game's own
@@ -227,6 +228,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void ShowRevivePanel();
   void Revive(bool usingCoins, bool userInitiallyPressedCloseOnRevive);
   void OnReviveVisualyCompleted();
+  bool AbandonLevel();
   void OnLevelAbandoned();
   void ResetStreakAndReductLife();
   bool CloseLevel();

@@ -316,8 +316,8 @@ void DataManager::OnReviveVisualyCompleted() {
   if (CurrentState() == GameFlowState::Revive) StartLevelTimer();
 }
 
-void DataManager::OnLevelAbandoned() {
-  if (!MoveTo(GameFlowState::LevelAbandoned)) return;
+bool DataManager::AbandonLevel() {
+  if (!MoveTo(GameFlowState::LevelAbandoned)) return false;
   _midGameBreak->Reset();
   Level().GameplayTimer().OnLevelAbandoned();
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelEndAnalytics(QuitString);
@@ -326,7 +326,15 @@ void DataManager::OnLevelAbandoned() {
   ResetStreakAndReductLife();
   Save(true);
   _willTryToShowRewardedVideo = false;
+  return true;
+}
 
+void DataManager::AbandonAndReplayLevel() {
+  if (AbandonLevel()) OfferLevel(true, nullptr, {this, &DataManager::ReturnToHomeScreen});
+}
+
+void DataManager::OnLevelAbandoned() {
+  if (!AbandonLevel()) return;
   const Action goHome(this, &DataManager::ReturnToHomeScreen);
   if (_currentGameMode->ShowCustomOnLevelAbandonedPanel(Level(), goHome)) return;
   if (!GameFeatures::LivesEnabled()) return ReturnToHomeScreen();

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/base/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/PreferencesXml.h"
@@ -65,6 +66,7 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
     if (hasLives) game.OpenLevel();
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
     const int coins = Owns("coins");
+    Engine::Device::Current().network = Engine::Device::Network::None;  // or a video may be the only offer
     RunOutOfTime(game);
     game.Tap("ReviveForCoins");
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));

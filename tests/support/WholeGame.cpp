@@ -247,7 +247,7 @@ void WholeGame::WinLevel() {
 void WholeGame::LeaveResults() {
   PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; });
   TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; },
-           {"NextLevel/PlayButton", "Continue"});
+           {"NextLevel/PlayButton", "Continue", "WinningStreakTierActivationPanel/Container/Panel/Close"});
   if (!Metagame::GameFeatures::BoosterPanelEnabled()) return;
   const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
   if (!PlayUntil([&] { return boosters->IsOpen(); }, 1)) return;
@@ -259,7 +259,7 @@ void WholeGame::LeaveResults() {
 void WholeGame::GiveUpLevel() {
   SitThroughLessons();
   Tap("PauseButton");
-  TapWhile([] { return DataManager::Get()->LevelIsActive(); }, {"Quit"});
+  TapWhile([] { return DataManager::Get()->LevelIsActive(); }, {"Quit", "QuitLevel"});
   TapWhile([] { return DataManager::Get()->CurrentState() != GameFlowState::Home; },
            {"LevelFailedLivesPanel/Container/Panel/Close"});
 }

@@ -25,6 +25,7 @@
 #include "screens/results/GoalReachedBehaviours.h"
 #include "screens/results/ResultsScreenFlow.h"
 #include "screens/segmentation/EngagementLevelController.h"
+#include "screens/settings/SettingsEntries.h"
 #include "screens/streak/WinningStreakConfiguration.h"
 #include "screens/tutorial/TutorialStep.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
@@ -49,7 +50,7 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
     chestChallenges, challenges, onlyEvents,
     EndlessSaleSaleItems, PuzzleSaleSaleItems, PickOneSaleSaleItems, NoAdsSaleItems,
-    themeLibrary,
+    themeLibrary, settingsEntries,
     CloudSaveEnabled, LoadingCloudDataPopup))
 // clang-format on
 

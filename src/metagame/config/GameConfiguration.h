@@ -36,6 +36,7 @@ struct DoubleRewardsConfiguration;
 struct AGoalReachedBehaviour;
 class EngagementLevelController;
 struct ResultsScreenFlow;
+struct SettingsEntries;
 struct TutorialStep;
 struct WelcomeBackBonusConfiguration;
 struct WinningStreakConfiguration;
@@ -93,7 +94,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   Record<Screens::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;        // may be absent
   Record<Loomwick::HolidayThemes::Scripts::HolidayThemesLibrary> themeLibrary;  // may be absent
 
-  // LATER(panels): settingsEntries
+  Record<Screens::SettingsEntries> settingsEntries;
 
   Record<Screens::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
 

@@ -10,6 +10,7 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "screens/settings/entries/SettingsBooleanEntry.h"
 #include "screens/wisdom/WisdomController.h"
 
 namespace Metagame {
@@ -19,11 +20,19 @@ void LoomwickView::OnCreate() {
 }
 
 void LoomwickView::OnEnable() {
-  // LATER(panels): take these from the three settings entries, and follow their changes
-  SetMusic(true);
-  SetSounds(true);
-  SetVibration(true);
+  SetMusic(music->LoadValue());
+  SetSounds(sound->LoadValue());
+  SetVibration(vibration->LoadValue());
+  music->OnSettingInvoked.Add(this, &LoomwickView::SetMusic);
+  sound->OnSettingInvoked.Add(this, &LoomwickView::SetSounds);
+  vibration->OnSettingInvoked.Add(this, &LoomwickView::SetVibration);
   // LATER(services): while the mini store is open the settings are closed (OnCloseSettings, OnShowSettings)
+}
+
+void LoomwickView::OnDisable() {
+  music->OnSettingInvoked.Remove(this, &LoomwickView::SetMusic);
+  sound->OnSettingInvoked.Remove(this, &LoomwickView::SetSounds);
+  vibration->OnSettingInvoked.Remove(this, &LoomwickView::SetVibration);
 }
 
 void LoomwickView::OnStart() {
@@ -68,6 +77,16 @@ void LoomwickView::SetSounds(bool on) {
 
 void LoomwickView::SetVibration(bool on) {
   hapticsManager->SetVibrationEnabled(on);
+}
+
+void LoomwickView::UpdateSettingsFromCloudData(bool musicEnabled, bool soundEnabled, bool vibrationEnabled) {
+  music->SaveValue(musicEnabled);
+  sound->SaveValue(soundEnabled);
+  vibration->SaveValue(vibrationEnabled);
+}
+
+LoomwickView::Switches LoomwickView::GetSettingsForCloudData() const {
+  return {music->LoadValue(), sound->LoadValue(), vibration->LoadValue()};
 }
 
 }  // namespace Metagame

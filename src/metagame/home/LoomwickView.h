@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/flow/Task.h"
+#include "engine/storage/Record.h"
 #include "metagame/ILoomwickView.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
@@ -35,6 +36,7 @@ class LivesPanel;
 class PausePanel;
 class RestartPanel;
 class RewardAnimationCanvas;
+class SettingsBooleanEntry;
 class WeeklyRewardAnimationCanvas;
 }  // namespace Screens
 namespace Store {
@@ -61,6 +63,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::RewardAnimationCanvas> rewardAnimationCanvas;
   Engine::Ref<Screens::WeeklyRewardAnimationCanvas> weeklyRewardAnimationCanvas;
   Engine::Ref<Challenges> challenges;
+  Engine::Record<Screens::SettingsBooleanEntry> music, sound, vibration;
 
   LoomwickView() = default;
   LoomwickView(const LoomwickView&) = delete;
@@ -68,14 +71,18 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   // --- start and settings (LoomwickView.cpp) ---
   void OnCreate() override;
   void OnEnable() override;
+  void OnDisable() override;
   void OnStart() override;
   bool CanProceedToGameplay() const override { return _canProceedToGameplay; }
   void EnableTimeCheckingOnChallenges(bool enable) override;
   void SetMusic(bool on);
   void SetSounds(bool on);
   void SetVibration(bool on);
-  // LATER(panels): the entries `sound`, `music`, `vibration`; UpdateSettingsFromCloudData,
-  // GetSettingsForCloudData
+  void UpdateSettingsFromCloudData(bool musicEnabled, bool soundEnabled, bool vibrationEnabled);
+  struct Switches {
+    bool music, sound, vibration;
+  };
+  Switches GetSettingsForCloudData() const;
 
   // --- panels (LoomwickViewPanels.cpp) ---
   void OpenHomeScreen() override;
@@ -141,7 +148,9 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
     Engine::SceneObject* made = AddButtonToResults(button, placement);
     return made ? &made->Need<T>() : nullptr;
   }
-  // LATER(panels): AddWhatYouLosePageToPausePanel, AddWhatYouLosePageToRevivePanel
+  // The template's root is a Screens::IWhatYouWillLosePage.
+  void AddWhatYouLosePageToPausePanel(const Engine::ObjectTemplate& pagePrefab);
+  void AddWhatYouLosePageToRevivePanel(const Engine::ObjectTemplate& pagePrefab);
 
   // --- stores (LoomwickViewStores.cpp) ---
   void OpenStore(Store::StoreOpenOrigin origin);

@@ -18,6 +18,7 @@
 #include "screens/pause/RestartPanel.h"
 #include "screens/results/AResultsPanel.h"
 #include "screens/revive/ARevivePanel.h"
+#include "screens/streak/WinningStreakConfiguration.h"
 
 namespace Metagame {
 
@@ -32,7 +33,10 @@ void LoomwickView::MakePanels() {
   if (prefabs.restartPanelPrefab) {
     _restartPanel = Instantiate(prefabs.restartPanelPrefab).GetInChildren<Screens::RestartPanel>();
   }
-  // LATER(panels): make the two popups of the streak's configuration, where it names them
+  const Screens::WinningStreakConfiguration& streak = *GameConfiguration::Get().WinningStreakConfig;
+  for (const auto& popup : {streak.winningStreakActivationPanelPrefab, streak.winningStreakInfoPanelPrefab}) {
+    if (popup) Instantiate(popup);
+  }
   if (GameFeatures::LivesEnabled()) {
     _levelFailedLivesPanel = Instantiate<Screens::LevelFailedLivesPanel>(prefabs.levelFailedLivesPanelPrefab);
   }
@@ -116,6 +120,14 @@ Screens::ButtonScreenManager* LoomwickView::GetResultsButtonScreenManager() cons
 Engine::SceneObject* LoomwickView::AddButtonToResults(
     const Engine::ObjectTemplate& button, Presentation::ChallengeResultsButtonPlacement placement) {
   return _resultsPanel->AddButtonToResults(button, placement);
+}
+
+void LoomwickView::AddWhatYouLosePageToPausePanel(const Engine::ObjectTemplate& pagePrefab) {
+  if (pagePrefab) _pausePanel->AddPageToWhatYouLoseBox(pagePrefab);
+}
+
+void LoomwickView::AddWhatYouLosePageToRevivePanel(const Engine::ObjectTemplate& pagePrefab) {
+  if (pagePrefab) _revivePanel->AddPageToWhatYouLoseBox(pagePrefab);
 }
 
 bool LoomwickView::FitsBoosterPanel(const Engine::ObjectTemplate& what) {

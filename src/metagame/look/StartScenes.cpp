@@ -3,6 +3,7 @@
 #include "ads/consent/ConsentPanelView.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Records.h"
 #include "framework/QuillonInitializer.h"
 #include "kit/Kit.h"
 #include "metagame/collectables/CollectablesManager.h"
@@ -22,6 +23,7 @@
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/lives/LivesPanel.h"
 #include "screens/notifications/LwkNotificationsManager.h"
+#include "screens/settings/entries/SettingsBooleanEntry.h"
 #include "screens/tutorial/TutorialManager.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
 #include "store/panels/ConsumablesStorePanel.h"
@@ -96,7 +98,10 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
       Instantiate<Screens::RewardAnimationCanvas>(Templates::Get("ChestCanvas"), &screens);
   view.weeklyRewardAnimationCanvas =
       Instantiate<Screens::WeeklyRewardAnimationCanvas>(Templates::Get("WeeklyRewardCanvas"), &screens);
-  // LATER(panels): and the settings
+  Instantiate(Templates::Get("SettingsModal"), &screens);
+  view.music = Records::Get<Screens::SettingsBooleanEntry>("Music");
+  view.sound = Records::Get<Screens::SettingsBooleanEntry>("Sound");
+  view.vibration = Records::Get<Screens::SettingsBooleanEntry>("Vibration");
 }
 
 }  // namespace Metagame::Look

@@ -1,19 +1,73 @@
 #include "screens/pause/PausePanel.h"
 
+#include "analytics/Analytics.h"
+#include "framework/Debug.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "play/LevelRuntimeData.h"
+#include "screens/losses/WhatYouWillLoseBox.h"
+
 namespace Screens {
 
 void PausePanel::OnCreate() {
   PanelWithBackground::OnCreate();
-  resumeGameButton->onClick.Add(this, [this] { HidePanel(_onContinue); });
-  quitButton->onClick.Add(this, [this] { HidePanel(_onAbandoned); });
+  for (const auto& button : {resumeGameButton, pauseCloseButton, quitCloseButton, stayButton})
+    button->onClick.Add(this, &PausePanel::ContinueGame);
+  settingsButton->onClick.Add(this, &PausePanel::OpenSettings);
+  quitButton->onClick.Add(this, &PausePanel::Quit);
+  quitLevelButton->onClick.Add(this, &PausePanel::QuitLevel);
 }
 
-// LATER(panels): the settings, and the page of what quitting costs
-void PausePanel::Show(const Play::LevelRuntimeData&, Engine::Callback<> onContinue,
+void PausePanel::OnBackButtonPressed() {
+  (pausePanel->ActiveSelf() ? pauseCloseButton : quitCloseButton)->Click();
+}
+
+void PausePanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
                       Engine::Callback<> onAbandoned) {
+  Quillon::Debug::Log("Enable Pause Panel");
   _onContinue = std::move(onContinue);
   _onAbandoned = std::move(onAbandoned);
-  ShowPanel();
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::Pause);
+  whatYouWillLoseBox->CreateView(levelData.GetCollectedCollectables(false));
+  SwitchPanel(false);
+  ShowPanel(AnimationDuration);
+  HandleNotificationVisibility();
+}
+
+void PausePanel::AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab) {
+  whatYouWillLoseBox->AddPage(pagePrefab);
+}
+
+void PausePanel::SwitchPanel(bool showQuitPage) {
+  pausePanel->SetActive(!showQuitPage);
+  quitLevelPanel->SetActive(showQuitPage);
+}
+
+void PausePanel::ContinueGame() {
+  HidePanel(_onContinue, AnimationDuration);
+}
+
+void PausePanel::OpenSettings() {
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::Settings);
+  Metagame::LoomwickEventsManager::Get()->OnShowSettings(this);
+}
+
+void PausePanel::Quit() {
+  SwitchPanel(true);
+  whatYouWillLoseBox->Show();
+}
+
+void PausePanel::QuitLevel() {
+  whatYouWillLoseBox->NextPage([this] { HidePanel(_onAbandoned, AnimationDuration); });
+}
+
+// LATER(adunits): once the reminder of personalized ads is ready: its ShouldShowIndicator; if not,
+// EnableNotification on its popup-shown event until ContinueGame
+void PausePanel::HandleNotificationVisibility() {
+  settingIndicatorIcon->Object().SetActive(false);
+}
+
+void PausePanel::EnableNotification() {
+  settingIndicatorIcon->Object().SetActive(true);
 }
 
 }  // namespace Screens

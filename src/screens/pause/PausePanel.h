@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Button.h"
 #include "presentation/common/PanelWithBackground.h"
 
@@ -9,16 +10,35 @@ class LevelRuntimeData;
 
 namespace Screens {
 
-// The level stands still: go on, or quit.
+class WhatYouWillLoseBox;
+
+// The level stands still: go on, change the settings, or quit after a look at what that costs.
 class PausePanel final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
-  Engine::Ref<Engine::Button> resumeGameButton, quitButton;
+  static constexpr float AnimationDuration = 0.1f;
+
+  Engine::Ref<WhatYouWillLoseBox> whatYouWillLoseBox;
+  Engine::Ref<Engine::SceneObject> pausePanel, quitLevelPanel;
+  Engine::Ref<Engine::Button> pauseCloseButton, resumeGameButton, settingsButton, quitButton;
+  Engine::Ref<Engine::Button> quitCloseButton, stayButton, quitLevelButton;
+  Engine::Ref<Engine::Picture> settingIndicatorIcon;
 
   void OnCreate() override;
+  void OnBackButtonPressed() override;
+
   void Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
             Engine::Callback<> onAbandoned);
+  void AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab);
 
  private:
+  void SwitchPanel(bool showQuitPage);
+  void ContinueGame();
+  void OpenSettings();
+  void Quit();
+  void QuitLevel();
+  void HandleNotificationVisibility();
+  void EnableNotification();
+
   Engine::Callback<> _onContinue, _onAbandoned;
 };
 

@@ -50,7 +50,7 @@ void ResultsPanelWithChallenges::OnCreate() {
   if (GameFeatures::HasCoins()) MakeCoinCounter();
   WireBoosterBadges();
   resultsButtonScreenManager->Initialize(*playButton);
-  // LATER(panels): winningStreakTopBannerPopup->Initialize()
+  winningStreakTopBannerPopup->Initialize();
 
   const PrefabFactory& prefabs = *GameConfiguration::Get().Prefabs;
   TakeProgressIndicator(prefabs.resultsProgressIndicatorPrefab ? prefabs.resultsProgressIndicatorPrefab

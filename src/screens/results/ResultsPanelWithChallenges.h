@@ -5,6 +5,7 @@
 
 #include "engine/ui/Layout.h"
 #include "screens/results/AResultsPanel.h"
+#include "screens/streak/WinningStreakTopBannerPopup.h"
 
 namespace Presentation {
 class IHomeAsynchronousAnimation;
@@ -28,7 +29,7 @@ class UnlimitedPreGameBoosterInfoPanel;
 // at last the button for the next level appears.
 class ResultsPanelWithChallenges final : public AResultsPanel {
  public:
-  // LATER(panels): winningStreakTopBannerPopup
+  Engine::Ref<WinningStreakTopBannerPopup> winningStreakTopBannerPopup;
   Engine::Ref<StarsScreenAnimator> starsScreenAnimator;
   Engine::Ref<PlayButtonWithStreakCrown> playButton;
   Engine::Ref<Engine::Group> backgroundRawImageCanvasGroup, starsScreenCanvasGroup, resultsScreenCanvasGroup;

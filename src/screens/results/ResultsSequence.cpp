@@ -191,7 +191,7 @@ Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
 }
 
 Task<void> ResultsPanelWithChallenges::AnimateStreak() {
-  // LATER(panels): co_await winningStreakTopBannerPopup->AnimateWinningStreakInProgressBanner()
+  co_await winningStreakTopBannerPopup->AnimateWinningStreakInProgressBanner();
   const WinningStreakController& streak = DataManager::Get()->WinningStreakController();
   if (!streak.StreakInfoTutorialStep().IsTutorialStepRunning) co_return;
   if (auto* tiers = dynamic_cast<WinningStreakTierAndTimeBehaviour*>(&streak.WinningStreakBehaviour()))

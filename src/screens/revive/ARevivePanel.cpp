@@ -1,22 +1,37 @@
 #include "screens/revive/ARevivePanel.h"
 
-#include "metagame/DataManager.h"
+#include "analytics/Analytics.h"
+#include "play/LevelRuntimeData.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/lives/BottomMrec.h"
 
 namespace Screens {
 
-void ARevivePanel::OnCreate() {
-  PanelWithBackground::OnCreate();
-  closeButton->onClick.Add(this, [this] { HidePanel(OnAbandon); });
-  reviveCoinsButton->onClick.Add(this, [this] {
-    if (Metagame::DataManager::Get()->BuyRevive(Price)) HidePanel({this, [this] { OnRevive(true, false); }});
-  });
+void ARevivePanel::OnStart() {
+  PanelWithBackground::OnStart();
+  SetupButtons();
 }
 
-void ARevivePanel::Show(const Play::LevelRuntimeData&, Engine::Callback<bool, bool> onRevive,
+void ARevivePanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
                         Engine::Callback<> onAbandon) {
+  OnShowAnalytic();
   OnRevive = std::move(onRevive);
   OnAbandon = std::move(onAbandon);
-  ShowPanel();
+  ReviveStoreOpenOrigin = levelData.LoseType == Metagame::LoseType::TimeRunsOut
+                              ? Store::StoreOpenOrigin::ReviveOutOfTime
+                              : Store::StoreOpenOrigin::ReviveOutOfMoves;
+  OnBeforeShowPanel(levelData);
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->LevelLostPopupOpened();
+  ShowPanel(AnimationDuration, true, {this, &ARevivePanel::OnAfterShowPanelCallback});
+}
+
+void ARevivePanel::OnShowAnalytic() {
+  Analytics::Analytics::ShowScreen(Analytics::AppScreen::Revive);
+}
+
+void ARevivePanel::Leave(Engine::Callback<> then) {
+  Need<BottomMrec>().Hide();
+  HidePanel(std::move(then), AnimationDuration);
 }
 
 }  // namespace Screens

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "engine/ui/Button.h"
+#include "engine/objects/ObjectTemplate.h"
 #include "presentation/common/PanelWithBackground.h"
+#include "store/StoreOpenOrigin.h"
 
 namespace Play {
 class LevelRuntimeData;
@@ -9,19 +10,31 @@ class LevelRuntimeData;
 
 namespace Screens {
 
-// After a loss: play on for coins, or give up.
-// LATER(panels): becomes the abstract base of the two revive offers
+// After a loss: play on, or give up.
 class ARevivePanel : public LoomwickCommon::Panels::PanelWithBackground {
  public:
-  static constexpr int Price = 100;
+  static constexpr float AnimationDuration = 0.25f;
 
-  Engine::Ref<Engine::Button> reviveCoinsButton, closeButton;
+  void OnStart() override;
 
-  void OnCreate() override;
   void Show(const Play::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
             Engine::Callback<> onAbandon);
+  void Revive(bool usingCoins, bool userInitiallyPressedCloseOnRevive) const {
+    OnRevive(usingCoins, userInitiallyPressedCloseOnRevive);
+  }
+  virtual void AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& /*pagePrefab*/) {}
 
  protected:
+  virtual void OnShowAnalytic();
+  virtual void ClosePanelAndAbandonLevel() { Leave(OnAbandon); }
+  virtual void OnAfterShowPanelCallback() {}
+  virtual void OnBeforeShowPanel(const Play::LevelRuntimeData& /*levelData*/) {}
+  virtual void SetupButtons() = 0;
+
+  // Takes the panel and its advertisement away.
+  virtual void Leave(Engine::Callback<> then);
+
+  Store::StoreOpenOrigin ReviveStoreOpenOrigin = Store::StoreOpenOrigin::None;
   Engine::Callback<bool, bool> OnRevive;
   Engine::Callback<> OnAbandon;
 };

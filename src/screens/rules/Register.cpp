@@ -6,6 +6,7 @@
 #include "screens/streak/WinningStreakConfiguration.h"
 #include "screens/streak/WinningStreakIncreaseByLevelBehaviour.h"
 #include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "screens/streak/look/StreakLook.h"
 #include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "screens/welcomeback/look/WelcomeBackLook.h"
 
@@ -18,6 +19,7 @@ void RegisterRules() {
   Records::Register<WinningStreakIncreaseByLevelBehaviour, AWinningStreakBehaviour>();
   Records::Register<PlayerCategorization>();
   Records::Register<WelcomeBackBonusConfiguration>();
+  Look::RegisterStreak();
   Look::RegisterWelcomeBack();
   Look::RegisterLeaderBoard();
 }

@@ -1,15 +1,11 @@
 #include "screens/streak/ItemAmountIconStreakView.h"
 
-#include "metagame/DataManager.h"
-#include "screens/streak/WinningStreakController.h"
+#include "screens/streak/StreakQueries.h"
 
 namespace Screens {
 
 void ItemAmountIconStreakView::Setup(const Engine::Record<Metagame::Collectable>& collectable) {
-  const int amount =
-      Metagame::DataManager::Get()->WinningStreakController().GetAmountByStreak(streakLevel, collectable);
-  amountText->SetText(std::to_string(amount));
-  Object().SetActive(amount > 0);
+  StreakQueries::ShowAmount(*this, *amountText, streakLevel, collectable);
 }
 
 }  // namespace Screens

@@ -1,7 +1,6 @@
 #include "screens/streak/WinningStreakLevelView.h"
 
-#include "metagame/collectables/CollectablesDatabase.h"
-#include "metagame/config/GameConfiguration.h"
+#include "screens/streak/StreakQueries.h"
 
 namespace Screens {
 
@@ -9,14 +8,7 @@ void WinningStreakLevelView::Setup(int currentWinningStreak) {
   const bool reached = streakLevel < currentWinningStreak;
   streakPanelBG->SetEnabled(reached);
   streakPanelCrownCanvasGroup->alpha = reached ? 1 : 0.7f;
-  const auto& collectables = Metagame::GameConfiguration::Get().CollectablesDatabase->streakCollectables;
-  for (std::size_t i = 0; i < streakItems.size(); ++i) {
-    if (i < collectables.size()) {
-      streakItems[i]->Setup(collectables[i]);
-    } else {
-      streakItems[i]->Object().SetActive(false);
-    }
-  }
+  StreakQueries::SetupItems(streakItems);
 }
 
 }  // namespace Screens

@@ -4,7 +4,9 @@
 #include "screens/booster/look/BoosterLook.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/home/look/HomeLook.h"
+#include "screens/popups/MrecBan.h"
 #include "screens/streak/WinningStreakLevelView.h"
+#include "screens/streak/look/StreakLook.h"
 #include "screens/tutorial/look/Presenters.h"
 
 namespace Screens::Look {
@@ -15,28 +17,6 @@ using namespace Kit;
 namespace {
 
 constexpr float BoosterPanelWidth = 880, BoosterWellWidth = 800;
-
-WinningStreakLevelView& AddStreakStep(Parent parent, int step) {
-  const Place place = Place::At({0.5f, 1}, {220, 170}, {float(step - 1) * 244, -76});
-  auto& box = AddBox(parent, "StreakStep", {.color = Deep, .radius = 40, .side = 0, .rim = 0}, place);
-  auto& view = box.Add<WinningStreakLevelView>();
-  view.streakLevel = step;
-  view.streakPanelBG = AddBox(
-      box, "Reached", {.color = Gift, .radius = 40, .side = 0, .rim = 6, .rimColor = Gold}, Place::Fill());
-  view.streakPanelCrownCanvasGroup =
-      AddWidget<Group>(box, "Crown", Place::At({0.5f, 1}, {124, 98}, {0, -10}));
-  for (const char* part : {"_back", "_front"}) {
-    AddIcon(*view.streakPanelCrownCanvasGroup, "home/crown_" + std::to_string(step + 1) + part,
-            Place::Fill());
-  }
-  auto& gift = AddWidget<Rectangle>(box, "Gift", Place::At({0.5f, 0}, {96, 56}, {0, 8}))
-                   .Add<ItemAmountIconStreakView>();
-  AddIcon(gift, "flame", Place::At({0, 0.5f}, {48, 48}));
-  gift.streakLevel = step + 1;
-  gift.amountText = AddLabel(gift, {.size = SmallSize, .oneLine = true, .place = Place::Fill(48, 0, 0, 0)});
-  view.streakItems = {gift};
-  return view;
-}
 
 void AddStreak(Parent column, BoosterPanel& panel) {
   auto& well = AddWell(column, Place::Center({BoosterWellWidth, 330}));
@@ -81,6 +61,7 @@ void BuildBoosterPanel(SceneObject& root) {
                                         .ribbon = Gift,
                                         .closing = Closing::ByOwner,
                                         .size = {BoosterPanelWidth, 1000}});
+  popup.container->Add<MrecBan>();
   panel.closeWithBackKey = true;
   panel.levelIndexText = AddLocalization(*popup.title);
   panel.closeButton = popup.close;

@@ -17,6 +17,7 @@
 #include "screens/results/StarsScreenAnimator.h"
 #include "screens/results/UnlimitedPreGameBoosterInfoPanel.h"
 #include "screens/results/WisdomProgressIndicator.h"
+#include "screens/streak/look/StreakLook.h"
 
 namespace Screens::Look {
 
@@ -170,7 +171,7 @@ void BuildResults(SceneObject& root) {
   AddStarsPage(results);
   AddEventsPage(results);
   AddBoosterInfo(results);
-  // LATER(panels): the streak's top banner, into results.container, above the blocker
+  results.winningStreakTopBannerPopup = MakeStreakBanner(root.AddChild("StreakBanner"));
 
   // Taps matter while the sequence runs, and then the blocker gets them.
   results.resultsSpeedUpOnClick = results.container->Add<ResultsSpeedUpOnClick>();

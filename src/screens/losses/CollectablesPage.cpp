@@ -1,0 +1,78 @@
+#include "screens/losses/CollectablesPage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectableGroupUIPrefab.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+
+namespace Screens {
+
+using namespace Metagame;
+
+namespace {
+
+// Those that have a group icon, by kind, in the order of their first appearance.
+std::vector<CollectablesPage::Collectables> GroupsOf(const CollectablesPage::Collectables& collectables) {
+  std::vector<CollectablesPage::Collectables> groups;
+  for (const CollectableData& data : collectables) {
+    if (!data.GroupIcon()) continue;
+    const auto group = std::ranges::find_if(groups, [&](const auto& known) {
+      return data.IsSameCollectable(known[0].GetCollectableScriptable());
+    });
+    (group == groups.end() ? groups.emplace_back() : *group).push_back(data);
+  }
+  return groups;
+}
+
+}  // namespace
+
+void CollectablesPage::Setup(const Collectables& collectables) {
+  for (const auto& view : std::exchange(_views, {}))
+    Engine::DestroyNow(&view->Transform());
+
+  for (const CollectableData& data : collectables) {
+    if (!data.GroupIcon() && _views.size() < MostViews) AddSingle(data.Icon(), data.AmountCollected());
+  }
+  for (const Collectables& group : GroupsOf(collectables)) {
+    if (_views.size() < MostViews) AddGroup(group);
+  }
+
+  const CollectablesDatabase& kinds = *GameConfiguration::Get().CollectablesDatabase;
+  const bool costsALife = GameFeatures::LivesEnabled() && !DataManager::Get()->HasUnlimitedLives();
+  if (costsALife && _views.size() < MostViews - 1) AddSingle(kinds.lifeCollectable->Icon(0), 0).MoveFirst();
+  if (_views.size() < MostViews) AddSingle(kinds.starCollectable->Icon(0), 0).MoveFirst();
+  collectablesParent->spacing = _views.size() == MostViews ? 30 : 46;
+}
+
+void CollectablesPage::OnAfterPageShow() {
+  for (const auto& view : _views)
+    view->OnShown();
+}
+
+void CollectablesPage::OnBeforePageHide() {
+  for (const auto& view : _views)
+    view->OnBeforeHide();
+}
+
+Engine::SceneObject& CollectablesPage::AddSingle(const Engine::Image& icon, int amount) {
+  auto& view = Engine::Instantiate<CollectableUIPrefab>(collectableUIPrefab, &collectablesParent->Object());
+  view.Setup(icon, amount, true, false);
+  _views.emplace_back(view);
+  return view.Object();
+}
+
+void CollectablesPage::AddGroup(const Collectables& group) {
+  int total = 0;
+  for (const CollectableData& data : group)
+    total += data.AmountCollected();
+  auto& view =
+      Engine::Instantiate<CollectableGroupUIPrefab>(collectableGroupUIPrefab, &collectablesParent->Object());
+  view.Setup(group[0].GroupIcon(), total, true, &group, false);
+  _views.emplace_back(view);
+}
+
+}  // namespace Screens

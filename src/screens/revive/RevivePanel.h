@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "ads/AdVisibilityBan.h"
+#include "presentation/common/RectTransformAdapter.h"
+#include "screens/revive/AReviveOffer.h"
+
+namespace Screens {
+
+// Coins, dearer with each time-out, or a video where the rules allow one.
+class RevivePanel final : public AReviveOffer {
+ public:
+  static constexpr const char* ShownInfoPopupDataCacheKey = "info-rewarded-revive";
+  static constexpr int PriceStep = 50, HighestPrice = 200;
+
+  Engine::Image adIcon;
+  std::vector<Engine::Ref<Presentation::RectTransformAdapter>> rewardedVideoAvailableAdapters;
+
+  void OnDestroy() override;
+
+ private:
+  int PriceOf(const Play::LevelRuntimeData& levelData) const override;
+  void OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) override;
+  void ReviveUsingVideo() override;
+  void OnVideoCancelled() override;
+  void Leave(Engine::Callback<> then) override;
+  void LiftBan() const;
+
+  Ads::AdVisibilityBan _ban{"OnRevivePanel"};  // keeps the medium rectangle off the information popup
+};
+
+}  // namespace Screens

@@ -1,0 +1,127 @@
+#include "screens/settings/framework/FrameworkEntries.h"
+
+#include "ads/VipHelper.h"
+#include "ads/tracking/AttManager.h"
+#include "analytics/Analytics.h"
+#include "debug/menu/DebugMenuSystem.h"
+#include "engine/base/Application.h"
+#include "engine/base/Random.h"
+#include "framework/Debug.h"
+#include "framework/native/Native.h"
+#include "framework/popups/NativePopups.h"
+#include "framework/storage/Inventory.h"
+#include "framework/storage/InventoryExtensions.h"
+#include "presentation/localization/LocalizationController.h"
+#include "store/market/MarketManager.h"
+#include "store/panels/StoreLoadingScreenController.h"
+#include "store/vip/Vip.h"
+
+namespace QN_Custom {
+
+using Brisoka::Localization::Core::LocalizationController;
+using Store::StoreLoadingScreenController;
+using Store::Vip;
+
+std::string SettingsApplicationVersionEntry::Title() const {
+  const std::string& version = Engine::Application::Current().version;
+  if (!useLocalization) return "Version " + version;
+  return LocalizationController::Get("settings_modal_version", "Version {0}", {version});
+}
+
+void SettingsApplicationVersionEntry::Act() {
+  if (auto* menu = QuillonCore::DebugSystem::DebugMenuSystem::Instance())
+    menu->OpenMenuWithProductionSecurity();
+}
+
+void SettingsContactUsEntry::Act() {
+  // LATER(services): ZenDeskManager's OpenContactForm; list "ContactUs" in SettingsEntries.json after "Legal"
+}
+
+bool SettingsManageSubscriptionEntry::ShouldShow() const {
+  return Ads::VipHelper::IsVipActive();
+}
+
+void SettingsManageSubscriptionEntry::Act() {
+  try {
+    Vip::OpenManageSubscription();
+  } catch (const std::exception&) {
+    Quillon::Debug::LogHandledException({std::current_exception(), "The subscriptions can't be opened"});
+  }
+}
+
+bool SettingsRemoveAdsEntry::ShouldShow() const {
+  const auto vip = Vip::Instance();
+  return vip && vip->AllowVip() && !vip->IsActive();
+}
+
+void SettingsRemoveAdsEntry::Act() {
+  const auto vip = Vip::Instance();
+  if (!vip || !vip->TryShowFullVipPopup(VipOrigin, false)) Vip::ShowNativeVipNotAvailablePopup();
+}
+
+std::string SettingsPersonalizedAdsEntry::Title() const {
+  return LocalizationController::Get("qn_personalize_ads_reminder_setting_button_text", "Improve Ads");
+}
+
+bool SettingsPersonalizedAdsEntry::ShouldShow() const {
+  if (!Quillon::Native::IsIos() || Ads::AttManager::Instance().CurrentAttStatus() != Ads::AttStatus::Declined)
+    return false;
+  const auto inventory = Quillon::Inventory::Instance();
+  const bool hasNoAds = inventory && inventory->Status() == Quillon::ModuleStatus::Ready &&
+                        Quillon::InventoryAdsExtension::HasNoAdsItem(*inventory);
+  return !hasNoAds && !Ads::VipHelper::IsVipActive();
+}
+
+void SettingsPersonalizedAdsEntry::Act() {
+  Analytics::Analytics::SendTurnItOnButtonClicked();
+  // LATER(adunits): the reminder's OpenOsSettings; its indicator handler goes on
+  // "SettingsActionWithIndicator"
+}
+
+void SettingsRestorePurchasesEntry::Act() {
+  const auto manager = Store::MarketManager::Instance();
+  if (!manager) return;
+  Store::ICanRestorePurchases& market = manager->Market();
+  market.OnRestoreProductsSuccess.AddOnce(this, &SettingsRestorePurchasesEntry::OnRestored);
+  market.OnRestoreProductsFailure.AddOnce(this, &SettingsRestorePurchasesEntry::OnNotRestored);
+  if (const auto overlay = StoreLoadingScreenController::Get()) overlay->ActivateScreen();
+  market.RestorePurchasedProducts();
+}
+
+void SettingsRestorePurchasesEntry::OnRestoreEnded(bool succeeded) {
+  Store::ICanRestorePurchases& market = Store::MarketManager::Instance()->Market();
+  market.OnRestoreProductsSuccess.Remove(this, &SettingsRestorePurchasesEntry::OnRestored);
+  market.OnRestoreProductsFailure.Remove(this, &SettingsRestorePurchasesEntry::OnNotRestored);
+
+  const auto text = [](const char* key, const char* fallback) {
+    return LocalizationController::Get(key, fallback);
+  };
+  Quillon::NativePopups::Notify(succeeded ? text("lwk_settings_restore_purchases_success_title", "Success")
+                                          : text("lwk_settings_restore_purchases_fail_title", "Fail"),
+                                succeeded
+                                    ? text("lwk_settings_restore_purchases_successful", "Restore successful")
+                                    : text("lwk_settings_restore_purchases_fail", "Restore Purchases Fail"),
+                                text("lwk_settings_restore_purchases_ok", "OK"), [] {
+                                  if (const auto overlay = StoreLoadingScreenController::Get())
+                                    overlay->DeactivateScreen();
+                                });
+}
+
+SettingsShareWithFriendsEntry::Texts SettingsShareWithFriendsEntry::ChooseTexts() const {
+  const auto lookUp = [](const std::string& key) -> std::optional<std::string> {
+    if (key.empty()) return key;
+    std::string text = LocalizationController::Get(key, "");
+    return text.empty() ? std::nullopt : std::optional(std::move(text));
+  };
+  Texts texts{lookUp(sharingPopupTitleKey), lookUp(sharingSubjectKey), {}};
+  if (const auto count = static_cast<int>(sharingMessagesKeys.size()); count > 0)
+    texts.message = lookUp(sharingMessagesKeys[static_cast<std::size_t>(Engine::Random::Range(0, count))]);
+  return texts;
+}
+
+void SettingsShareWithFriendsEntry::Act() {
+  // LATER(services): ShareManager's Share with the app's ShareImage, ChooseTexts() and
+  // SendSharingStart("settings"); list "Share" in SettingsEntries.json after "ContactUs"
+}
+
+}  // namespace QN_Custom

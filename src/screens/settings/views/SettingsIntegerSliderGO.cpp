@@ -1,0 +1,31 @@
+#include "screens/settings/views/SettingsIntegerSliderGO.h"
+
+#include "screens/settings/entries/SettingsIntegerEntry.h"
+
+namespace Screens {
+
+int SettingsIntegerSliderGO::GetCurrentValue() const {
+  const auto& entry = ValueEntry<SettingsIntegerEntry>();
+  return entry.minValue + entry.Step() * static_cast<int>(slider->Value());
+}
+
+void SettingsIntegerSliderGO::Setup() {
+  slider->onChange.Add(this, [this](float) {
+    ShowValue();
+    Save();
+  });
+}
+
+void SettingsIntegerSliderGO::RefreshValue() {
+  auto& entry = ValueEntry<SettingsIntegerEntry>();
+  const auto stepsTo = [&](long long value) {
+    return static_cast<float>((value - entry.minValue) / entry.Step());
+  };
+  slider->wholeNumbers = true;
+  slider->minimum = 0;
+  slider->maximum = stepsTo(entry.maxValue);
+  slider->SetValue(stepsTo(entry.LoadValue()));
+  ShowValue();
+}
+
+}  // namespace Screens

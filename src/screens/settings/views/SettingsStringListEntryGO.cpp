@@ -1,0 +1,21 @@
+#include "screens/settings/views/SettingsStringListEntryGO.h"
+
+#include "screens/settings/entries/SettingsStringListEntry.h"
+
+namespace Screens {
+
+std::string SettingsStringListEntryGO::GetCurrentValue() const {
+  return dropDown->options.empty() ? "" : dropDown->options.at(static_cast<std::size_t>(dropDown->Value()));
+}
+
+void SettingsStringListEntryGO::Setup() {
+  dropDown->onChange.Add(this, [this](int) { Save(); });
+}
+
+void SettingsStringListEntryGO::RefreshValue() {
+  auto& entry = ValueEntry<SettingsStringListEntry>();
+  dropDown->options = entry.GetOptions();
+  if (!dropDown->options.empty()) dropDown->SetValue(entry.IndexOf(entry.LoadValue()));
+}
+
+}  // namespace Screens

@@ -1,0 +1,36 @@
+#include "screens/streak/StreakQueries.h"
+
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/config/GameConfiguration.h"
+#include "screens/streak/WinningStreakController.h"
+#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+
+namespace Screens {
+
+using Metagame::DataManager;
+
+WinningStreakTierAndTimeBehaviour* StreakQueries::TierRule() {
+  return dynamic_cast<WinningStreakTierAndTimeBehaviour*>(
+      &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
+}
+
+void StreakQueries::CompleteTutorialStep() {
+  TutorialStep& step = DataManager::Get()->WinningStreakController().StreakInfoTutorialStep();
+  step.IsTutorialComplete = true;
+  step.IsTutorialStepRunning = false;
+}
+
+void StreakQueries::ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,
+                               const Collectable& collectable) {
+  const int amount =
+      DataManager::Get()->WinningStreakController().GetAmountByStreak(streakLevel, collectable);
+  text.SetText(std::to_string(amount));
+  view.Object().SetActive(amount > 0);
+}
+
+const std::vector<StreakQueries::Collectable>& StreakQueries::Collectables() {
+  return Metagame::GameConfiguration::Get().CollectablesDatabase->streakCollectables;
+}
+
+}  // namespace Screens

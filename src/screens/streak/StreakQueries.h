@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Ref.h"
+#include "engine/storage/Record.h"
+#include "engine/ui/Label.h"
+
+namespace Metagame {
+struct Collectable;
+}
+
+namespace Screens {
+
+class WinningStreakTierAndTimeBehaviour;
+
+// What the views of the streak ask of the running game.
+class StreakQueries {
+ public:
+  using Collectable = Engine::Record<Metagame::Collectable>;
+
+  static WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
+  static void CompleteTutorialStep();
+
+  // Writes what a streak level brings of the collectable; the view hides when that is nothing.
+  static void ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,
+                         const Collectable& collectable);
+
+  // View i shows streak collectable i; those that are left over hide.
+  template <class View, class... Level>
+  static void SetupItems(const std::vector<Engine::Ref<View>>& views, Level... level) {
+    for (std::size_t i = 0; i < views.size(); ++i) {
+      if (i < Collectables().size()) {
+        views[i]->Setup(Collectables()[i], level...);
+      } else {
+        views[i]->Object().SetActive(false);
+      }
+    }
+  }
+
+ private:
+  static const std::vector<Collectable>& Collectables();
+};
+
+}  // namespace Screens

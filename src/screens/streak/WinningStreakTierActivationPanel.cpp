@@ -1,0 +1,58 @@
+#include "screens/streak/WinningStreakTierActivationPanel.h"
+
+#include "framework/Debug.h"
+#include "metagame/DataManager.h"
+#include "presentation/localization/LocalizationController.h"
+#include "screens/popups/PopupManager.h"
+#include "screens/streak/StreakQueries.h"
+#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+
+namespace Screens {
+
+void WinningStreakTierActivationPanel::OnCreate() {
+  PanelWithBackground::OnCreate();
+  closeButton->onClick.Add(this, [this] { Close({}); });
+  playButton->onClick.Add(this, [this] { Close({this, &WinningStreakTierActivationPanel::OpenLevel}); });
+  _rule = StreakQueries::TierRule();
+  if (!_rule) {
+    return Quillon::Debug::LogError(
+        "WinningStreakTierActivationPanel: WinningStreakBehaviour is not WinningStreakTierAndTimeBehaviour");
+  }
+  descriptionTMP->UpdateParameters(
+      {std::to_string(_rule->GetTierRewardTimeAndRequirementsForTexts(0).second)}, true);
+}
+
+bool WinningStreakTierActivationPanel::AlreadyShown() const {
+  return _rule->GetActivationPopupAlreadyShown();
+}
+
+void WinningStreakTierActivationPanel::SendMyselfToPopup() {
+  if (_rule && !AlreadyShown()) AQueuedStreakPopup::SendMyselfToPopup();
+}
+
+Presentation::IPopup* WinningStreakTierActivationPanel::HandlePopupToShow() {
+  StreakQueries::CompleteTutorialStep();
+  return this;
+}
+
+void WinningStreakTierActivationPanel::Show() {
+  timerTMP->SetText("15" +
+                    Brisoka::Localization::Core::LocalizationController::GetMinuteWordShortLocalization());
+  ShowPanel(AnimationDuration);
+}
+
+void WinningStreakTierActivationPanel::Close(Engine::Callback<> playCallback) {
+  _rule->SetActivationPopupAlreadyShown();
+  const Engine::Callback<> closed(this, [this, playCallback] {
+    playCallback();
+    LeaveQueue();
+  });
+  HidePanel(closed, AnimationDuration);
+}
+
+void WinningStreakTierActivationPanel::OpenLevel() {
+  PopupManager::Instance().ClearQueue();
+  Metagame::DataManager::Get()->OpenLevel();
+}
+
+}  // namespace Screens

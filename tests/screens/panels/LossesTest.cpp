@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+
+#include "engine/objects/Templates.h"
+#include "kit/Panels.h"
+#include "metagame/collectables/CollectableUIPrefab.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/config/GameConfiguration.h"
+#include "screens/losses/CollectablesPage.h"
+#include "screens/losses/WhatYouWillLoseBox.h"
+#include "screens/losses/look/LossesLook.h"
+#include "support/Finger.h"
+#include "support/SmallFlow.h"
+
+namespace {
+
+using namespace Engine;
+using namespace Screens;
+using testing::ElementsAre;
+
+struct PageOfTest final : Component, IWhatYouWillLosePage {
+  int priority = 0;
+  bool wanted = true;
+  std::vector<std::string>* told = nullptr;
+
+  int Priority() const override { return priority; }
+  SceneObject& PageObject() const override { return Object(); }
+  bool CanBeShown() const override { return wanted; }
+  void Setup(const Collectables&) override {}
+  void OnAfterPageShow() override { told->push_back("show " + Name()); }
+  void OnBeforePageHide() override { told->push_back("hide " + Name()); }
+  void SetActive(bool active) override { Object().SetActive(active); }
+};
+
+struct Losses : testing::Test {
+  Stage stage;
+  SmallFlow flow{stage, 30};
+  Canvas& canvas = Kit::AddCanvas(stage.Make("Canvas"));
+  WhatYouWillLoseBox& box = *Instantiate(ObjectTemplate("Panel",
+                                                        [](SceneObject& root) {
+                                                          root.Add<Rectangle>().Put(Place::Fill());
+                                                          Look::AddWhatYouWillLoseBox(root);
+                                                        }),
+                                         &canvas.Object())
+                                 .GetInChildren<WhatYouWillLoseBox>();
+  std::vector<std::string> told;
+
+  void AddPage(const std::string& name, int priority, bool wanted = true) {
+    box.AddPage(ObjectTemplate(name, [=, this](SceneObject& root) {
+      Look::MakeLossPage(root, "lwk_lose_collectables");
+      auto& page = root.Add<PageOfTest>();
+      page.priority = priority, page.wanted = wanted, page.told = &told;
+    }));
+  }
+  void Next() {
+    box.NextPage([this] { told.push_back("end"); });
+    stage.Play(0.4);
+  }
+  bool IsInSight(const char* page) {
+    return std::abs(Finger::MiddleOf(box.pagesParent->Find(page)->Need<Rectangle>()).x -
+                    Finger::MiddleOf(box).x) < 1;
+  }
+};
+
+TEST_F(Losses, PagesComeByPriorityAndEveryShowingBeginsAtTheFirst) {
+  AddPage("late", 5);
+  AddPage("unwanted", 0, false);
+  AddPage("early", 1);
+  box.AddPage(Templates::Get("CollectableUI"));
+  for (int showing = 0; showing < 2; ++showing) {
+    told.clear();
+    box.Object().SetActive(false);
+    box.CreateView({});
+    box.Object().SetActive(true);
+    box.Show();
+    stage.Play(0.4);
+    EXPECT_TRUE(IsInSight("early"));
+    Next();
+    EXPECT_TRUE(IsInSight("Collectables"));
+    Next();
+    EXPECT_TRUE(IsInSight("late"));
+    Next();
+    EXPECT_THAT(told, ElementsAre("show early", "hide early", "show late", "end"));
+  }
+}
+
+TEST_F(Losses, ABoxWithoutPagesEndsAtOnce) {
+  box.whatYouWillLosePages.clear();
+  box.CreateView({});
+  Next();
+  EXPECT_THAT(told, ElementsAre("end"));
+}
+
+TEST_F(Losses, StarAndLifeFillTheRoomThatTheTokensLeave) {
+  const auto& kinds = *Metagame::GameConfiguration::Get().CollectablesDatabase;
+  const auto ungrouped = std::make_shared<Metagame::Collectable>();
+  const Metagame::CollectableData one(0, ungrouped, 9, 1, 1, true),
+      gems(0, kinds.gemCollectable, 9, 3, 2, true);
+  const auto shown = [&](const IWhatYouWillLosePage::Collectables& collected) {
+    box.CreateView(collected);
+    std::string row;
+    for (SceneObject* child : stage.Find<CollectablesPage>().collectablesParent->Object().Children()) {
+      const auto& view = child->Need<Metagame::CollectableUIPrefab>();
+      const Image& icon = view.collectableImage->image;
+      row += icon == kinds.starCollectable->Icon(0)   ? "star "
+             : icon == kinds.lifeCollectable->Icon(0) ? "life "
+                                                      : view.collectableAmount->text + " ";
+    }
+    stage.Frame();
+    return row;
+  };
+  EXPECT_EQ(shown({}), "star life ");
+  EXPECT_EQ(shown({gems, one, gems}), "star life 1 12 ");
+  EXPECT_EQ(shown({one, one, one}), "star 1 1 1 ");
+  EXPECT_EQ(shown({gems, one, one, one, one, one}), "1 1 1 1 ");
+  flow.data->BuyUnlimitedItemFromStore("lives", 10);
+  EXPECT_EQ(shown({}), "star ");
+}
+
+}  // namespace

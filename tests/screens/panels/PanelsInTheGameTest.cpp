@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "ads/consent/ConsentManager.h"
+#include "engine/ui/ScrollView.h"
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/progress/LevelAttemptData.h"
+#include "platform/links/Links.h"
+#include "presentation/HapticsManager.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "screens/booster/BoosterTutorial.h"
+#include "screens/streak/StreakQueries.h"
+#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using Metagame::DataManager;
+using Metagame::GameFlowState;
+
+bool ComesTo(WholeGame& game, GameFlowState state) {
+  return game.PlayUntil([=] { return DataManager::Get()->CurrentState() == state; });
+}
+
+bool ComesToSee(WholeGame& game, const char* text) {
+  return game.PlayUntil([&] { return game.Sees(text); }, 20);
+}
+
+TEST(PanelsInTheGame, EveryRowOfTheSettingsWorksAndIsRemembered) {
+  using Presentation::LwkAudioManager;
+  WholeGame game({.level = 4});
+  EXPECT_TRUE(LwkAudioManager::Get()->MusicOn() && LwkAudioManager::Get()->SoundOn());
+  game.Tap("SettingsButton");
+  game.Tap("Music");
+  game.Tap("Vibration");
+  EXPECT_FALSE(LwkAudioManager::Get()->MusicOn());
+  EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
+              testing::Contains("Setting"));
+
+  game.Tap("Legal");
+  game.Play(0.3);
+  game.Tap("Privacy");
+  EXPECT_THAT(Platform::Links::Opened(), testing::ElementsAre(testing::EndsWith("/privacy")));
+  game.Tap("TargetedAds");
+  game.Tap("Revoke");
+  game.PlayUntil([] { return !Ads::ConsentManager::Instance().Ads().IsConsentGiven(); }, 1);
+  game.Play(0.3);
+  game.Back();
+  game.Play(0.3);
+
+  game.Tap("Language");
+  game.Play(0.3);
+  game.Tap("Deutsch");
+  game.Back();
+  EXPECT_TRUE(ComesToSee(game, "Musik"));
+  game.Play(0.3);
+  game.Find("SettingsModal").GetInChildren<Engine::ScrollView>()->SetVerticalPosition(0);
+  game.Tap("Version 1.0.0");
+  game.Tap("CloseSettings");
+  game.Play(0.3);
+  EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
+              testing::Not(testing::Contains("Setting")));
+
+  game.Kill();
+  game.Start();
+  EXPECT_FALSE(LwkAudioManager::Get()->MusicOn());
+  EXPECT_TRUE(LwkAudioManager::Get()->SoundOn());
+  EXPECT_FALSE(Metagame::LoomwickView::Get()->hapticsManager->VibrationEnabled());
+}
+
+TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
+  WholeGame game({.level = 4});
+  game.OpenLevel();
+  game.Tap("PauseButton");
+  game.Tap("Settings");
+  game.Play(0.3);
+  game.Back();
+  game.Tap("Quit");
+  game.Tap("Stay");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  game.Tap("PauseButton");
+  game.Play(0.3);
+  EXPECT_TRUE(game.Sees("Resume"));
+  game.Back();
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+
+  const int attempt = DataManager::Get()->LevelAttemptData().AttemptNumber();
+  DataManager::Get()->ShowRestartPanel();
+  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  EXPECT_TRUE(ComesToSee(game, "You will lose"));
+  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  game.Tap("StartLevel");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), attempt + 1);
+}
+
+TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin) {
+  WholeGame game({.level = 22});
+  game.WinLevel();
+  game.Tap("PlayForStreak", 30);
+  game.PlayUntil([] { return Metagame::LoomwickView::Get()->boosterPanel->IsOpen(); });
+  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  game.Tap("StartLevel");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  game.WinLevel();
+  EXPECT_TRUE(ComesToSee(game, "STREAK GIFT"));
+  game.LeaveResults();
+
+  game.OpenLevel();
+  for (const char* button : {"PauseButton", "Quit", "QuitLevel"})
+    game.Tap(button);
+  EXPECT_TRUE(ComesToSee(game, "Your way to this crown"));
+  game.Tap("QuitLevel");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelAbandoned));
+  EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 0);
+}
+
+}  // namespace
