@@ -1,27 +1,22 @@
-# The headers of the standard library and of GoogleTest are parsed once a build folder instead of once a file.
+# Headers that most files read are parsed once a build folder instead of once a file: the standard library for
+# the lower floors, these floors too for the features, and GoogleTest besides for the tests.
 function(precompile name header)
   string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
   get_target_property(house_options house_rules INTERFACE_COMPILE_OPTIONS)
-  set(source ${PROJECT_SOURCE_DIR}/cmake/${header})
+  set(compile ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${house_options} -I${PROJECT_SOURCE_DIR}/src
+              -x c++-header ${PROJECT_SOURCE_DIR}/cmake/${header})
   add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch
-    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${flags} ${house_options} -x c++-header ${source} -o ${name}.pch
-            -Xclang -fno-pch-timestamp -fpch-instantiate-templates
-    DEPENDS ${source} ${PROJECT_SOURCE_DIR}/cmake/Standard.h WORKING_DIRECTORY ${CMAKE_BINARY_DIR} VERBATIM)
+    COMMAND ${compile} -o ${name}.pch -MD -MF ${name}.d -Xclang -fno-pch-timestamp -fpch-instantiate-templates
+    # Lets ccache tell precompiled headers apart by what is in them, not by the folder where they were made.
+    COMMAND ${compile} -E -P -o ${name}.text
+    COMMAND sh -c "sha256sum <${name}.text >${name}.pch.sum"
+    DEPFILE ${CMAKE_BINARY_DIR}/${name}.d WORKING_DIRECTORY ${CMAKE_BINARY_DIR} VERBATIM)
   add_custom_target(${name}_headers DEPENDS ${CMAKE_BINARY_DIR}/${name}.pch)
-
-  # Lets ccache tell precompiled headers apart by what is in them, not by the folder where they were made.
-  file(SHA256 ${source} own)
-  file(SHA256 ${PROJECT_SOURCE_DIR}/cmake/Standard.h standard)
-  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/${name}.pch.sum CONTENT "${own}${standard}")
 endfunction()
 
-function(use_precompiled name folder)
-  get_property(targets DIRECTORY ${folder} PROPERTY BUILDSYSTEM_TARGETS)
-  if(TRAY_SANITIZE)
-    list(REMOVE_ITEM targets engine)  # optimised more than the headers were
-  endif()
-  foreach(target ${targets})
+function(use_precompiled name)
+  foreach(target ${ARGN})
     add_dependencies(${target} ${name}_headers)
     target_compile_options(${target} PRIVATE "SHELL:-include-pch ${name}.pch")
   endforeach()
@@ -29,9 +24,18 @@ endfunction()
 
 if(NOT TRAY_APART AND NOT TRAY_FUZZ AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
   precompile(standard Standard.h)
+  precompile(ground Ground.h)
   precompile(testing Testing.h)
-  foreach(folder src bench tools)
-    use_precompiled(standard ${folder})
+
+  foreach(folder src bench tools tests)
+    get_property(in_${folder} DIRECTORY ${folder} PROPERTY BUILDSYSTEM_TARGETS)
   endforeach()
-  use_precompiled(testing tests)
+  set(lower_floors platform core framework presentation kit)
+  list(REMOVE_ITEM in_src engine ${lower_floors})
+  if(NOT TRAY_FAST_ENGINE)  # else it is optimised more than the headers were
+    list(APPEND lower_floors engine)
+  endif()
+  use_precompiled(standard ${lower_floors} ${in_bench} ${in_tools})
+  use_precompiled(ground ${in_src})
+  use_precompiled(testing ${in_tests})
 endif()

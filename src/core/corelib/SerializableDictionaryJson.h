@@ -6,9 +6,9 @@
 // Include this in source files only.
 
 // {"keys":[0,3],"values":[5,2]}
-template <class Key, class Value, class Form>
-struct Engine::JsonForm<Corvanto::Core::SerializableDictionary<Key, Value, Form>> {
-  using Dictionary = Corvanto::Core::SerializableDictionary<Key, Value, Form>;
+template <class KeyType, class Value, class Form>
+struct Engine::JsonForm<Corvanto::Core::SerializableDictionary<KeyType, Value, Form>> {
+  using Dictionary = Corvanto::Core::SerializableDictionary<KeyType, Value, Form>;
 
   static JsonValue Write(Dictionary dictionary, const JsonStyle& style) {
     dictionary.OnBeforeSerialize();
