@@ -5,6 +5,7 @@
 #include "ads/Register.h"
 #include "analytics/Register.h"
 #include "app/Modules.h"
+#include "cloudsave/Register.h"
 #include "debug/Register.h"
 #include "engine/base/Run.h"
 #include "eventservice/Register.h"
@@ -52,6 +53,7 @@ void RegisterFeatures() {
   Analytics::Register();
   Store::Register();
   EventService::Register();
+  Loomwick::CloudSave::Register();
   Store::RegisterShop();
   Puzzle::Register();
   Play::Register();

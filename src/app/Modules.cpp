@@ -4,6 +4,8 @@
 #include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "analytics/Analytics.h"
 #include "analytics/Register.h"
+#include "cloudsave/Register.h"
+#include "cloudsave/datacloud/DataCloud.h"
 #include "debug/diagnostics/AiLogger.h"
 #include "debug/diagnostics/AnrWatchCatController.h"
 #include "debug/diagnostics/NativeLogger.h"
@@ -12,7 +14,6 @@
 #include "framework/QuillonInitializer.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
-#include "framework/storage/LocalDataCloud.h"
 #include "framework/storage/PlayerPrefUtilities.h"
 #include "store/Register.h"
 
@@ -38,10 +39,13 @@ void AddModules(Quillon::QuillonInitializer& framework) {
   Store::AddMarketModule(framework);
   Analytics::AddAnalyticsModule(framework);
   missing("LocalNotifications");
-  missing("DataCloud");  // until then LocalDataCloud keeps the inventory
+  Loomwick::CloudSave::AddDataCloudModule(framework);
   framework.AddModule(
       "Inventory",
-      [] { Inventory::CreateInstance().Initialize(LocalDataCloud::Instance(), RemoteConfig::Instance()); },
+      [] {
+        Inventory::CreateInstance().Initialize(*DataCloudSystem::DataCloud::Instance(),
+                                               RemoteConfig::Instance());
+      },
       [] { return Engine::Ref<IModuleStatus>(Inventory::Instance()); });
   missing("AppRating");
   Store::AddStoreModules(framework);

@@ -4,6 +4,7 @@
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "analytics/Analytics.h"
 #include "analytics/events/FirebaseCustomKeys.h"
+#include "cloudsave/game/CloudSync.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Application.h"
 #include "engine/base/Time.h"
@@ -38,6 +39,7 @@
 namespace Metagame {
 
 using Engine::Preferences;
+using Loomwick::CloudSave::CloudSync;
 
 DataManager::DataManager() = default;
 DataManager::~DataManager() = default;
@@ -45,7 +47,7 @@ DataManager::~DataManager() = default;
 void DataManager::OnCreate() {
   MakePlayerRecords();
   Load();
-  // LATER(cloud): with CloudSaveEnabled, CloudData::Initialize(SyncOnce, highest level wins, the converter)
+  if (GameConfiguration::Get().CloudSaveEnabled) Object().Add<CloudSync>().InitializeCloudSave();
   if (Preferences::GetInt(LevelIsActiveKey) == 1) PunishLevelLeftOpen();
 }
 
@@ -120,8 +122,7 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
   co_await LoadProgressionData();
   _nextLevelInformation = GetLevelInformation(GlobalLevelIndex(), *_currentGameMode);
   _stateMachine = std::make_unique<GameFlowStateMachine>(GameFlowStateMachine::CreateDefaultStatesMap());
-  // LATER(cloud): with CloudSaveEnabled and the strategy AD, make the controller and the update flow; while a
-  // sync is under way (and only then) wait up to 5 s for OnDataUpdatedFromCloudEvent
+  if (auto* cloud = Object().Get<CloudSync>()) co_await cloud->InitializeCloudControllerAndSync();
   _winningStreak->SubscribeToLevelWonEvent();
   LoomwickEventsManager::Get()->OnGameLoaded(*_userProgressionSave);
   Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(GlobalLevelIndex()));
@@ -134,6 +135,9 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
 }
 
 void DataManager::Subscribe() {
+  LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(this, [this](bool) {
+    _nextLevelInformation = GetLevelInformation(GlobalLevelIndex(), *_currentGameMode);
+  });
   Ads::RewardedVideoManager::OnWillTryToShowRewardedVideoEvent().Add(
       this, [this] { _willTryToShowRewardedVideo = true; });
   Quillon::EventManager::Instance().OnAdPaidEvent.Add(
@@ -144,7 +148,7 @@ void DataManager::Subscribe() {
       });
 }
 
-void DataManager::Save(bool /*syncToCloud*/) {
+void DataManager::Save(bool syncToCloud) {
   _inventory->Save();
   Preferences::SetString(LastSaveVersionDataCacheKey, Engine::Application::Current().version);
   Preferences::SetInt(FirstLaunchCacheKey, _firstLaunch);
@@ -153,7 +157,7 @@ void DataManager::Save(bool /*syncToCloud*/) {
   _tutorialData->Save();
   _winningStreak->Save();
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
-  // LATER(cloud): with syncToCloud, the controller's CommitGameDataAndPushToCloud(false)
+  if (auto* cloud = Object().Get<CloudSync>(); cloud && syncToCloud) cloud->SyncToCloud(false);
 }
 
 void DataManager::Update() {

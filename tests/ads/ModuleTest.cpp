@@ -13,9 +13,9 @@
 #include "framework/RemoteConfig.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/Inventory.h"
-#include "framework/storage/LocalDataCloud.h"
 #include "support/FakeAds.h"
 #include "support/Finger.h"
+#include "support/MockDataCloud.h"
 
 using Bans = Ads::AdVisibilityBanManager;
 using Quillon::DataCache;
@@ -34,7 +34,7 @@ struct AdsModule : testing::Test {
   static Ads::Ads& Module() { return *Ads::Ads::Instance(); }
   static Quillon::Inventory& MakeInventory() {
     auto& inventory = Quillon::Inventory::CreateInstance();
-    inventory.Initialize(Quillon::LocalDataCloud::Instance(), Quillon::RemoteConfig::Instance());
+    inventory.Initialize(MockDataCloud::Instance(), Quillon::RemoteConfig::Instance());
     return inventory;
   }
   // With one loaded; it is closed again at once.

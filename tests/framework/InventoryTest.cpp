@@ -6,8 +6,8 @@
 #include "framework/storage/DataCacheLite.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
-#include "framework/storage/LocalDataCloud.h"
 #include "framework/storage/UnreadableRecords.h"
+#include "support/MockDataCloud.h"
 #include "support/Stage.h"
 
 namespace {
@@ -33,7 +33,7 @@ class FrameworkInventory : public testing::Test {
   std::string Saved() { return cloud.LoadString(Inventory::DataKey).value_or(""); }
 
   Stage stage;
-  LocalDataCloud& cloud = LocalDataCloud::Instance();
+  MockDataCloud& cloud = MockDataCloud::Instance();
   Inventory& inventory = Inventory::CreateInstance();
   int changes = 0;
   std::vector<Item> added, removed;

@@ -10,7 +10,6 @@
 #include "engine/ui/Canvas.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
-#include "framework/storage/LocalDataCloud.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
 #include "metagame/startup/AdUnitAvailabilityController.h"
@@ -19,6 +18,7 @@
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/startup/SplashscreenManager.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
+#include "support/MockDataCloud.h"
 #include "support/WholeGame.h"
 
 using namespace Metagame;
@@ -94,7 +94,7 @@ TEST(StartUp, AnAdFreeItemIsLentBelowItsLevelAndOnlyTheLoanIsTakenBack) {
   using Availability = AdUnitAvailabilityController;
   Stage stage;
   auto& inventory = Quillon::Inventory::CreateInstance();
-  inventory.Initialize(Quillon::LocalDataCloud::Instance(), Quillon::RemoteConfig::Instance());
+  inventory.Initialize(MockDataCloud::Instance(), Quillon::RemoteConfig::Instance());
   inventory.SetStatusFromOutside(Quillon::ModuleStatus::Ready);
   const std::string lent = "item_no_interstitials", bought = "item_no_footers";
   const auto countsAt = [&](int level) {

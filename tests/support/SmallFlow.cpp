@@ -5,6 +5,7 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/time/AppTime.h"
 #include "play/sample/FooDataManager.h"
@@ -12,6 +13,7 @@
 SmallFlow::SmallFlow(Stage& stage, int level) : stage(stage) {
   QuillonCore::MediatorLocator::RegisterCoreMediator();
   Engine::Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, level);
+  Metagame::GameConfiguration::Get().CloudSaveEnabled = false;  // its first sync takes frames
   hub = stage.Add<Metagame::LoomwickEventsManager>("Events");
   stage.Add<Metagame::CollectablesManager>("Collectables");
   game = stage.Add<GameOfTest>("Game");

@@ -1,9 +1,9 @@
+#include "cloudsave/datacloud/DataCloud.h"
 #include "debug/pages/PageTools.h"
 #include "debug/pages/Pages.h"
 #include "engine/flow/Waits.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
-#include "framework/storage/LocalDataCloud.h"
 
 namespace DebugMenu {
 
@@ -43,10 +43,10 @@ class InventoryDebugMenu final : public DebugMenuPage {
     return Format("Items: {0}", Inventory::Instance()->Items().size());
   }
 
-  // LATER(cloud): create and initialise the data cloud module, and give the inventory that one.
   static void Initialize() {
-    Inventory::CreateInstance().Initialize(Quillon::LocalDataCloud::Instance(),
-                                           Quillon::RemoteConfig::Instance());
+    auto& dataCloud = Quillon::DataCloudSystem::DataCloud::CreateInstance();
+    dataCloud.Initialize();
+    Inventory::CreateInstance().Initialize(dataCloud, Quillon::RemoteConfig::Instance());
   }
 
   static void ClearInventory() {

@@ -4,8 +4,6 @@
 
 namespace LoomwickCommon::Extensions {
 
-// LATER(cloud): ObjectSerialization (SerializeToByteArray, Deserialize<T>) belongs beside this, as two calls
-// into the binary form of the cloud record.
 class DictionaryExtensions {
  public:
   // For a map of shared values, whose plain copy would go on sharing them. A value with a Clone() is asked

@@ -74,6 +74,12 @@ void HomeScreenPanel::Subscribe() {
 void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {
   LoomwickEventsManager::Get()->OnUserProgressionLoaded.Remove(this,
                                                                &HomeScreenPanel::OnUserProgressionLoaded);
+  LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(this, [this](bool) {
+    if (DataManager::Get()->CurrentState() != Metagame::GameFlowState::Home) return;
+    _homePlayButton->SetupBeforeShow();
+    ShowProgress();
+    ShowLevelTheme();
+  });
   container->SetActive(false);  // the first showing enables its parts like every later one
   EnablePanel();
 }

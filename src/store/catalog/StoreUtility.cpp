@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cloudsave/datacloud/DataCloud.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/native/Native.h"
 #include "framework/storage/Inventory.h"
@@ -24,6 +25,13 @@ bool SellsConsumables() {
          });
 }
 
+bool IsNativeCloudReady() {
+  using Quillon::DataCloudSystem::DataCloud;
+  const auto* provider = DataCloud::Instance() ? DataCloud::Instance()->Cloud() : nullptr;
+  return DataCloud::NativeCloudEnabled() && provider &&
+         provider->GetModuleStatus() == Quillon::ModuleStatus::Ready;
+}
+
 }  // namespace
 
 bool StoreUtility::IsStoreReady() {
@@ -40,8 +48,7 @@ bool StoreUtility::IsRemoveAdsAvailable() {
 
 bool StoreUtility::IsRestoreProductAvailable() {
   if (Quillon::Native::IsIos() && IsRemoveAdsAvailable()) return true;
-  // LATER(cloud): and the native data cloud's provider is Ready
-  return SellsConsumables() && Quillon::AppDeclinationManager::AppDeclination()->CloudSyncEnabled;
+  return SellsConsumables() && IsNativeCloudReady();
 }
 
 }  // namespace Store

@@ -1,0 +1,64 @@
+#include "cloudsave/game/CloudSync.h"
+
+#include "cloudsave/game/LwkAdBasedCloudDataController.h"
+#include "cloudsave/game/LwkAdBasedDataUpdateFlow.h"
+#include "cloudsave/game/LwkHighestLevelConflictResolution.h"
+#include "cloudsave/service/Helpers.h"
+#include "engine/base/Time.h"
+#include "engine/flow/Waits.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "screens/segmentation/PlayerCategorization.h"
+
+namespace Loomwick::CloudSave {
+
+using Brisoka::CloudData::CloudData;
+using Metagame::DataManager;
+using Metagame::GameConfiguration;
+
+CloudSync::CloudSync() = default;
+CloudSync::~CloudSync() = default;
+
+void CloudSync::InitializeCloudSave() {
+  CloudData::Instance().Initialize(Brisoka::CloudData::CloudSyncStrategy::SyncOnce,
+                                   std::make_unique<LwkHighestLevelConflictResolution>(),
+                                   std::make_unique<LwkVersionableConverter>());
+}
+
+Engine::Task<void> CloudSync::InitializeCloudControllerAndSync() {
+  if (GameConfiguration::Get().MonetizationStrategy != Metagame::MonetizationStrategy::AD) co_return;
+
+  MakeController();
+  if (!CloudData::Instance().ShouldSync() || !Brisoka::CloudData::Helpers::IsNetworkAvailable()) co_return;
+
+  SyncToCloud(true);
+  const double end = Engine::Time::UnscaledNow() + LongestWaitSeconds;
+  co_await Engine::Until(
+      [end] { return !CloudData::Instance().IsSyncUnderWay() || Engine::Time::UnscaledNow() >= end; },
+      DestroyToken());
+}
+
+void CloudSync::MakeController() {
+  const GameConfiguration& configuration = GameConfiguration::Get();
+  DataManager& data = Need<DataManager>();
+  _controller = std::make_unique<LwkAdBasedCloudDataController>(data, configuration.TutorialStepsOfGame);
+  _updateFlow = std::make_unique<LwkAdBasedDataUpdateFlow>(
+      configuration.LoadingCloudDataPopup,
+      Engine::Callback<>(&data, [&data] { data.InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY); }));
+  Metagame::LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(this,
+                                                                          &CloudSync::OnDataUpdatedFromCloud);
+  _controller->ApplyMissedUpdate();
+}
+
+void CloudSync::SyncToCloud(bool calledFromAppLaunch) {
+  if (_controller) _controller->CommitGameDataAndPushToCloud(calledFromAppLaunch);
+}
+
+void CloudSync::OnDataUpdatedFromCloud(bool calledFromAppLaunch) {
+  Screens::PlayerCategorization::Get().OnProfileDataLoaded(Need<DataManager>().PlayerProfileData());
+  _updateFlow->OnDataUpdateFromCloud(calledFromAppLaunch);
+}
+
+}  // namespace Loomwick::CloudSave

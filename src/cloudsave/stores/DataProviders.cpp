@@ -1,0 +1,20 @@
+#include "cloudsave/stores/DataProviders.h"
+
+#include "cloudsave/service/Helpers.h"
+#include "cloudsave/stores/AndroidRemoteDataProvider.h"
+#include "cloudsave/stores/MockRemoteDataProvider.h"
+#include "cloudsave/stores/PlayerPrefsLocalDataProvider.h"
+
+namespace Brisoka::CloudData {
+
+std::unique_ptr<ILocalDataProvider> LocalDataProviderFactory::Create(SharedSerializer serializer) {
+  return std::make_unique<PlayerPrefsLocalDataProvider>(std::move(serializer));
+}
+
+std::unique_ptr<IRemoteDataProvider> RemoteDataProviderFactory::Create() {
+  if (Helpers::IsRunOnAndroid())
+    return std::make_unique<AndroidRemoteDataProvider>(Platform::SavedGames::Current());
+  return std::make_unique<MockRemoteDataProvider>();
+}
+
+}  // namespace Brisoka::CloudData

@@ -1,0 +1,120 @@
+#include <gmock/gmock.h>
+
+#include "CloudRecords.h"
+#include "cloudsave/service/CloudData.h"
+#include "engine/base/Time.h"
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "screens/wisdom/WisdomController.h"
+#include "support/TemporaryFolder.h"
+#include "support/Tester.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using namespace CloudTest;
+using Metagame::DataManager;
+using testing::HasSubstr;
+
+// Each whole game has files of its own; all are signed in to one account.
+class TwoDevices : public testing::Test {
+ protected:
+  std::string Account() const {
+    return R"({"standIns": {"SavedGames": {"folder": ")" + account.Path() + "\"}}}";
+  }
+  void GivenInCloud(int level, int coins) const {
+    PutInCloud(Holding(Player(level, coins)), account.Path() + "/saved_games_data");
+  }
+  static int Level() { return DataManager::Get()->GlobalLevelIndex(); }
+  static int Coins() { return DataManager::Get()->GetInventoryAmountOf("coins"); }
+
+  TemporaryFolder account;
+};
+
+TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
+  int coins = 0, wisdom = 0;
+  GivenInCloud(3, 9000);
+  {
+    WholeGame phone({.profiles = {"ads", Account()}, .level = 4, .items = {{"coins", 777}}});
+    EXPECT_EQ(Level(), 4) << "the better record is this one";
+    Metagame::LoomwickView::Get()->UpdateSettingsFromCloudData(false, true, true);
+    phone.WinLevel();
+    phone.PlayUntil([] { return LevelInCloud() == 5; });
+    coins = Coins(), wisdom = Screens::WisdomController::Instance().WisdomPoints();
+  }
+  WholeGame tablet({.profiles = {"ads", "tester", Account()}});
+  tablet.Play(1);
+  EXPECT_THAT(tablet.Texts(),
+              testing::AllOf(HasSubstr("Level 5"), testing::Not(HasSubstr("Progress Loaded"))));
+
+  tablet.Kill();
+  tablet.Start();
+  EXPECT_EQ(Level(), 5);
+  EXPECT_EQ(Coins(), coins);
+  EXPECT_EQ(Screens::WisdomController::Instance().WisdomPoints(), wisdom);
+  EXPECT_FALSE(Metagame::LoomwickView::Get()->GetSettingsForCloudData().music);
+
+  Tester::Open(tablet, "Cloud Data");
+  Tester::Press(tablet, "Log relevant cloud data");
+  EXPECT_THAT(Tester::Page(), testing::AllOf(HasSubstr("Ready"), HasSubstr("AndroidRemoteDataProvider"),
+                                             HasSubstr("\"globalLevelIndex\": 5")));
+}
+
+TEST_F(TwoDevices, KilledBetweenAdoptingAndApplyingItIsStillTaken) {
+  GivenInCloud(8, 500);
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4, .prepare = [] {
+                    LocalSavedGames::Instance().seconds = 4;
+                  }});
+  game.OpenLevel();
+  game.Tap("PauseButton");
+  game.PlayUntil([] { return !Brisoka::CloudData::CloudData::Instance().ShouldSync(); }, 20);
+  game.Frames(2);
+  ASSERT_EQ(Level(), 4);
+
+  game.Kill();
+  game.setup.prepare = [] { LocalSavedGames::Instance().fails = true; };  // no second chance from there
+  game.Start();
+  EXPECT_EQ(Level(), 8);
+  EXPECT_EQ(Coins(), 500);
+}
+
+TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
+  GivenInCloud(8, 500);
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4, .prepare = [] {
+                    LocalSavedGames::Instance().seconds = 4;
+                  }});
+  EXPECT_EQ(Level(), 4) << "the start waits for five seconds only";
+  DataManager::Get()->Save(true);
+  game.PlayUntil([&] { return game.Sees("Progress Loaded"); }, 20);
+  game.Play(0.5);
+  EXPECT_EQ(Engine::Time::Scale(), 0);
+
+  game.Tap("OK");
+  game.Play(0.5);
+  EXPECT_EQ(Engine::Time::Scale(), 1);
+  EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("Level 8"), HasSubstr("500")));
+}
+
+TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {
+  account.Write("saved_games_data",
+                Engine::ToText(Binary::SerializeToByteArray(Holding(Player(90)))).substr(0, 900));
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4, .items = {{"coins", 777}}});
+  game.Play(0.5);
+  EXPECT_TRUE(game.Logged("ends too early"));
+  EXPECT_EQ(Level(), 4);
+  EXPECT_EQ(Coins(), 777);
+  EXPECT_EQ(LevelInCloud(), 4);
+}
+
+TEST_F(TwoDevices, NobodyWaitsForASyncThatIsNotUnderWay) {
+  const auto secondsToStart = [&](const char* profile) {
+    return WholeGame({.profiles = {profile, Account()}, .level = 4}).clock.steady;
+  };
+  const double without = secondsToStart(R"({"records": {"GameConfiguration": {"CloudSaveEnabled": false}}})");
+  EXPECT_NEAR(secondsToStart("{}"), without, 1);
+  EXPECT_TRUE(Engine::Files::List(account.Path()).empty())
+      << "a game that lives on purchases uploads nothing";
+  EXPECT_NEAR(secondsToStart("ads"), without, 1) << "its own record has won";
+}
+
+}  // namespace
