@@ -125,6 +125,21 @@ TEST_F(KitTest, APopupHoldsTouchesBackOnlyWhileOpenAlsoInAPausedGame) {
   EXPECT_EQ(touched(), nullptr);
 }
 
+TEST_F(KitTest, AShineRestsWhileAnotherTurnsAboveIt) {
+  Canvas& above = Kit::AddCanvas(stage.Make("Above"), 5);
+  const SceneObject& lower = Kit::AddShine(canvas, Place::Fill()).Object();
+  Kit::AddShine(above, Place::Fill());
+  const auto turns = [&] {
+    stage.Frames(2);
+    const float before = lower.LocalAngles().z;
+    stage.Frames(2);
+    return lower.LocalAngles().z != before;
+  };
+  EXPECT_FALSE(turns());
+  above.SetEnabled(false);
+  EXPECT_TRUE(turns());
+}
+
 TEST_F(KitTest, ACanvasBelowAnotherFillsItAndKeepsItsOrder) {
   const ObjectTemplate popup("Popup", [](SceneObject& root) { Kit::AddBackdrop(Kit::AddCanvas(root, 10)); });
   SceneObject& built = Instantiate(popup, &canvas.Object());

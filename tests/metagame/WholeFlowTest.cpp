@@ -84,6 +84,20 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
   }
 }
 
+TEST(WholeFlow, AVideoRevivesWithoutCoins) {
+  WholeGame game({.profiles = {"ads"}, .level = LevelWithoutLessons});
+  game.OpenLevel();
+  ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+  game.Play(3);  // the video loads
+  const int coins = Owns("coins");
+  RunOutOfTime(game);
+  game.Tap("ReviveForVideo");
+  game.WatchAd();
+  EXPECT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+  EXPECT_GT(DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining(), 10);
+  EXPECT_EQ(Owns("coins"), coins);
+}
+
 TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
   WholeGame game({.level = LevelWithoutLessons});
   auto& board = game.Find<RUV::Core::LevelController>();

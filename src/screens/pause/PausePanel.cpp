@@ -1,5 +1,6 @@
 #include "screens/pause/PausePanel.h"
 
+#include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "analytics/Analytics.h"
 #include "framework/Debug.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -7,6 +8,8 @@
 #include "screens/losses/WhatYouWillLoseBox.h"
 
 namespace Screens {
+
+using Ads::Reminder::PersonalizedAdsReminderManager;
 
 void PausePanel::OnCreate() {
   PanelWithBackground::OnCreate();
@@ -30,7 +33,9 @@ void PausePanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<
   whatYouWillLoseBox->CreateView(levelData.GetCollectedCollectables(false));
   SwitchPanel(false);
   ShowPanel(AnimationDuration);
-  HandleNotificationVisibility();
+  settingIndicatorIcon->Object().SetActive(false);
+  PersonalizedAdsReminderManager::Instance().ExecuteWhenReady(
+      {this, &PausePanel::HandleNotificationVisibility});
 }
 
 void PausePanel::AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab) {
@@ -43,6 +48,7 @@ void PausePanel::SwitchPanel(bool showQuitPage) {
 }
 
 void PausePanel::ContinueGame() {
+  PersonalizedAdsReminderManager::Instance().OnPopupShown.Remove(this, &PausePanel::EnableNotification);
   HidePanel(_onContinue, AnimationDuration);
 }
 
@@ -60,10 +66,10 @@ void PausePanel::QuitLevel() {
   whatYouWillLoseBox->NextPage([this] { HidePanel(_onAbandoned, AnimationDuration); });
 }
 
-// LATER(adunits): once the reminder of personalized ads is ready: its ShouldShowIndicator; if not,
-// EnableNotification on its popup-shown event until ContinueGame
 void PausePanel::HandleNotificationVisibility() {
-  settingIndicatorIcon->Object().SetActive(false);
+  auto& reminder = PersonalizedAdsReminderManager::Instance();
+  settingIndicatorIcon->Object().SetActive(reminder.ShouldShowIndicator());
+  if (!reminder.ShouldShowIndicator()) reminder.OnPopupShown.AddOnce(this, &PausePanel::EnableNotification);
 }
 
 void PausePanel::EnableNotification() {

@@ -1,6 +1,7 @@
 #include "screens/settings/framework/FrameworkEntries.h"
 
 #include "ads/VipHelper.h"
+#include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "ads/tracking/AttManager.h"
 #include "analytics/Analytics.h"
 #include "debug/menu/DebugMenuSystem.h"
@@ -74,8 +75,7 @@ bool SettingsPersonalizedAdsEntry::ShouldShow() const {
 
 void SettingsPersonalizedAdsEntry::Act() {
   Analytics::Analytics::SendTurnItOnButtonClicked();
-  // LATER(adunits): the reminder's OpenOsSettings; its indicator handler goes on
-  // "SettingsActionWithIndicator"
+  Ads::Reminder::PersonalizedAdsReminderManager::Instance().OpenOsSettings();
 }
 
 void SettingsRestorePurchasesEntry::Act() {

@@ -2,6 +2,7 @@
 #include "kit/Kit.h"
 #include "screens/settings/SettingsLanguageEntryGO.h"
 #include "screens/settings/framework/MoreGames.h"
+#include "screens/settings/framework/SettingHandlerPersonalizedAdsIndicator.h"
 #include "screens/settings/look/SettingsLook.h"
 #include "screens/settings/views/QzToggleSwitch.h"
 #include "screens/settings/views/SettingsActionEntryGO.h"
@@ -95,6 +96,9 @@ void BuildIndicatorRow(SceneObject& row) {
   auto& view = BuildActionRow<SettingsActionWithIndicatorEntryGO>(row);
   view.indicatorIcon = AddIcon(row, "bell", Place::At({0, 1}, {56, 56}, {80, 6}));
   view.SetIndicatorVisibility(false);
+  auto& handler = row.Add<SettingHandlerPersonalizedAdsIndicator>();
+  handler.settingsActionWithIndicatorEntryGo = view;
+  handler.indicatorSprite = view.indicatorIcon->image;
 }
 
 void BuildLanguageRow(SceneObject& row) {
