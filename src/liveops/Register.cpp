@@ -2,10 +2,12 @@
 
 #include "engine/storage/AssetForms.h"
 #include "engine/storage/Records.h"
+#include "liveops/chests/Register.h"
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/RenovateRewardItem.h"
 #include "liveops/common/SaleItems.h"
 #include "liveops/dailyreward/Register.h"
+#include "liveops/gems/Register.h"
 
 namespace LiveOps {
 
@@ -29,7 +31,7 @@ void Register() {
 
   RegisterDailyReward();
 
-  // LATER(chests)
+  RegisterChests();
 
   // LATER(livesbank)
 
@@ -37,7 +39,7 @@ void Register() {
 
   // LATER(pass)
 
-  // LATER(gems)
+  RegisterGems();
 
   // LATER(weekly)
 

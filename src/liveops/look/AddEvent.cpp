@@ -84,17 +84,19 @@ void InventPlayer(const std::string& event, int level) {
 }  // namespace
 
 void AddEventEntry(const EventEntry& entry, std::function<void(GameConfiguration&)> join,
-                   std::function<int()> unlockLevel) {
+                   std::function<int()> unlockLevel, bool hasController) {
   for (const auto& [name, build] : entry.templates)
     Templates::Register(name, build);
   GameConfiguration::OfferEvent(entry.name, std::move(join));
 
   auto views = entry.views;
-  views.insert({{"", nullptr},
-                {"Activator", [] { ShownEvent().ShowActivatorPanel(); }},
-                {"Main", [] { ShownEvent().ShowMainPanel(); }},
-                {"Ended", [] { ShownEvent().ShowEndedPanel(); }},
-                {"Debug", OpenDevMenuOfShownEvent}});
+  views.emplace("", nullptr);
+  if (hasController) {
+    views.insert({{"Activator", [] { ShownEvent().ShowActivatorPanel(); }},
+                  {"Main", [] { ShownEvent().ShowMainPanel(); }},
+                  {"Ended", [] { ShownEvent().ShowEndedPanel(); }},
+                  {"Debug", OpenDevMenuOfShownEvent}});
+  }
   for (const auto& [view, opening] : views) {
     const auto build = [name = entry.name, date = entry.galleryDate, open = opening,
                         unlockLevel](SceneObject& (*make)(std::string)) {

@@ -25,7 +25,7 @@ struct EventEntry {
 
 // What AddEvent and AddChests share. `join` puts the event's records into the configuration.
 void AddEventEntry(const EventEntry& entry, std::function<void(Metagame::GameConfiguration&)> join,
-                   std::function<int()> unlockLevel);
+                   std::function<int()> unlockLevel, bool hasController = true);
 
 // Makes an event known and a part of the game. Its record is assets/records/FOLDER/<Properties>.json.
 template <std::derived_from<BaseChallengeProperties> Properties>
@@ -39,7 +39,7 @@ void AddEvent(const EventEntry& entry) {
   AddEventEntry(entry, join, [] { return Records::Get<Properties>()->minimumLevel; });
 }
 
-// The same for chests: every record of the type is one.
+// The same for chests: every record of the type is one. The gallery has only their own `views`.
 template <std::derived_from<Metagame::ListedChest> Properties>
 void AddChests(const EventEntry& entry, int galleryLevel = 10) {
   Engine::Records::Register<Properties, Metagame::ListedChest>();
@@ -47,7 +47,8 @@ void AddChests(const EventEntry& entry, int galleryLevel = 10) {
     for (const std::shared_ptr<Metagame::ListedChest> chest : Engine::Records::All<Properties>())
       game.chestChallenges.emplace_back(chest);
   };
-  AddEventEntry(entry, join, [galleryLevel] { return galleryLevel; });
+  AddEventEntry(
+      entry, join, [galleryLevel] { return galleryLevel; }, false);
 }
 
 }  // namespace LiveOps

@@ -1,0 +1,73 @@
+#include "liveops/chests/ChestDataManager.h"
+
+#include "engine/objects/Scenes.h"
+#include "liveops/chests/ChestChallengePanel.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/progress/SavedRecords.h"
+
+namespace LiveOps {
+
+using namespace Metagame;
+
+void ChestDataManager::Initialise() {
+  Load();
+  const auto hub = LoomwickEventsManager::Get();
+  hub->OnLevelWonStarsEvent.Add(this, &ChestDataManager::OnLevelWon);
+  hub->OnDataUpdatedFromCloudEvent.Add(this, [this](bool) { RefreshButtons(); });  // the level may be another
+  _properties = std::dynamic_pointer_cast<ChestChallengeProperties>(
+      GameConfiguration::Get().GetChestChallengeProperties(Identifier()));
+  if (_properties->isEnabled) AddButtons();
+}
+
+void ChestDataManager::AddButtons() {
+  const auto view = LoomwickView::Get();
+  const ChestChallengeProperties& chest = GetProperties();
+  if (chest.homeButtonPrefab)
+    _homeButton =
+        view->AddButtonToHome<BaseChestHomeButton>(chest.homeButtonPrefab, chest.homeButtonPlacement);
+  if (chest.resultsButtonPrefab && view->ResultsSupportsChallengeButtons())
+    _resultsButton = view->AddButtonToResults<BaseChestHomeButton>(chest.resultsButtonPrefab,
+                                                                   chest.resultsButtonPlacement);
+  for (const auto& button : {_homeButton, _resultsButton}) {
+    if (button) button->Initialize(*this);
+  }
+  if (panelPrefab && !Engine::Scenes::Find<ChestChallengePanel>())
+    Engine::Instantiate(panelPrefab, &Object());
+}
+
+void ChestDataManager::Load() {
+  const std::string text = Engine::Preferences::GetString(SaveKey());
+  if (text == "null") return;
+  if (!text.empty()) return ChallengeDataManager::Load();
+  if (const auto earlier = SavedRecords::Read<ChestChallengeData>(Version1Key)) TakeOver(*earlier);
+}
+
+void ChestDataManager::OnLevelWon(int stars) {
+  Count(stars);
+  Save();
+  if (_resultsButton) _resultsButton->UpdateChestValues(false);
+  if (_homeButton) _homeButton->UpdateChestValues(_resultsButton && !HomeRepeatsTheResults());
+}
+
+Rewards ChestDataManager::DrawRewards() const {
+  Rewards rewards{_properties->GetRandomCoinsReward(), _properties->GetRandomPowerUpReward()};
+  if (GameFeatures::BoosterPanelEnabled()) rewards.push_back(_properties->GetRandomBoosterReward());
+  return rewards;
+}
+
+void ChestDataManager::OnOpenChest() {
+  Empty();
+  Save();
+  RefreshButtons();
+}
+
+void ChestDataManager::RefreshButtons() {
+  for (const auto& button : {_homeButton, _resultsButton}) {
+    if (button) button->UpdateChestValues(true);
+  }
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/objects/Ref.h"
+#include "liveops/ChallengeDataManager.h"
+#include "liveops/chests/BaseChestHomeButton.h"
+#include "liveops/chests/ChestChallengeProperties.h"
+#include "liveops/chests/IChestDataManager.h"
+#include "metagame/home/IChallenge.h"
+
+namespace LiveOps {
+
+// The record that once held both chests. It is only read.
+struct ChestChallengeData {
+  int currentChestStars = 0, currentChestLevels = 0, lastLevelWhichOpenedLevelChest = 0;
+};
+BOOST_DESCRIBE_STRUCT(ChestChallengeData, (),
+                      (currentChestStars, currentChestLevels, lastLevelWhichOpenedLevelChest))
+
+// What the level chest and the star chest share. A chest has no schedule: its saved record is all of it.
+class ChestDataManager : public ChallengeDataManager,
+                         public Metagame::IChestChallenge,
+                         public IChestDataManager {
+ public:
+  static constexpr const char* Version1Key = "chests-challenge-data";
+
+  Engine::ObjectTemplate panelPrefab;  // one panel serves all chests
+
+  void Initialise() final;
+  void Load() final;  // writes nothing, unless the text is unreadable
+  void OnOpenChest() final;
+  const ChestChallengeProperties& GetProperties() const final { return *_properties; }
+  Metagame::Rewards DrawRewards() const override;
+
+ protected:
+  virtual std::string Identifier() const = 0;  // in the name of its properties
+  virtual void TakeOver(const ChestChallengeData& earlier) = 0;
+  virtual void Count(int stars) = 0;
+  virtual void Empty() = 0;
+  virtual bool HomeRepeatsTheResults()
+      const = 0;  // the home button animates a win that the results have shown
+
+ private:
+  void AddButtons();
+  void OnLevelWon(int stars);
+  void RefreshButtons();
+
+  std::shared_ptr<ChestChallengeProperties> _properties;
+  Engine::Ref<BaseChestHomeButton> _homeButton, _resultsButton;
+};
+
+}  // namespace LiveOps

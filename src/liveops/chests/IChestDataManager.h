@@ -1,0 +1,27 @@
+#pragma once
+
+#include "metagame/rewards/BaseReward.h"
+#include "screens/chest/AnimationOrigin.h"
+
+namespace LiveOps {
+
+struct ChestChallengeProperties;
+
+// A chest as its buttons and its panel know it.
+class IChestDataManager {
+ public:
+  virtual ~IChestDataManager() = default;
+  virtual int CurrentValue() const = 0;
+  virtual int RequiredValue() const = 0;
+  virtual void OnOpenChest() = 0;  // back to 0; grants nothing
+  virtual const ChestChallengeProperties& GetProperties() const = 0;
+  virtual Metagame::Rewards DrawRewards() const = 0;
+  virtual Screens::AnimationOrigin Origin() const = 0;
+
+  bool IsFull() const { return CurrentValue() >= RequiredValue(); }
+  float Fill() const {
+    return IsFull() ? 1 : static_cast<float>(CurrentValue()) / static_cast<float>(RequiredValue());
+  }
+};
+
+}  // namespace LiveOps

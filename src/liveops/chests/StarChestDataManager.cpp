@@ -1,0 +1,11 @@
+#include "liveops/chests/StarChestDataManager.h"
+
+#include "liveops/SavedFields.h"
+
+namespace LiveOps {
+
+void StarChestDataManager::Describe(SavedFields& fields) {
+  fields.Add("currentChestStars", _starChestData.currentChestStars);
+}
+
+}  // namespace LiveOps

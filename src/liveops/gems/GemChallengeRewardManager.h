@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/flow/Task.h"
+#include "liveops/gems/GemChallengeProperties.h"
+#include "screens/chest/AnimationOrigin.h"
+
+namespace LiveOps {
+
+class GemChallengeRewardManager {
+ public:
+  // Draws the chest's rewards and grants them before it returns; the task is their show.
+  static Engine::Task<Metagame::Rewards> ShowVisualReward(Screens::AnimationOrigin origin,
+                                                          const GemChest& gemChest);
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,105 @@
+#include "liveops/gems/look/GemsLook.h"
+
+#include "liveops/gems/GemChallengeHomeButton.h"
+#include "liveops/gems/GemChallengeProgressNotch.h"
+#include "liveops/gems/GemChallengeViewMain.h"
+#include "liveops/gems/GemChallengeViews.h"
+#include "liveops/look/DevMenuLook.h"
+#include "liveops/look/EventButtons.h"
+#include "liveops/look/EventPanels.h"
+
+namespace LiveOps::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+constexpr const char* GemsTitleKey = "lwk_ch_gems_title";
+constexpr const char* GemChestPictures[] = {"chests/gem_bronze", "chests/gem_silver", "chests/gem_gold"};
+constexpr Color GemGreen = Color::Hex(0x2aa888);
+
+void AddGemActivator(GemChallengeController& gems) {
+  const EventPopup popup =
+      MakeEventPopup(AddEventPanel<GemChallengeViewActivator>(gems), {.titleKey = GemsTitleKey,
+                                                                      .ribbon = GemGreen,
+                                                                      .picture = "gems/heap",
+                                                                      .textKey = "lwk_ch_gems_description",
+                                                                      .size = {900, 960}});
+  popup.text->Box().Put(Place::Top(220, 16));
+  popup.text->Box().SetSizeDelta({-72, 220});
+  for (float x = -250; const char* chest : GemChestPictures) {
+    AddIcon(*popup.body, chest, Place::At({0.5f, 0}, {240, 232}, {x, 124}));
+    x += 250;
+  }
+}
+
+GemChallengeViewMain::TierRow AddGemTierRow(Parent body, const char* chest, float down) {
+  Solid& card = AddCard(body, Place::At({0.5f, 1}, {800, 140}, {0, -down}));
+  const Bar bar = AddBar(card, {.place = Place::Center({500, 60}, {-50, 0})});
+  AddIcon(card, "gem", Place::Center({104, 104}, {-318, 0}));
+  return {bar.fill, AddLabel(bar, {.size = 44, .oneLine = true, .outline = 6}),
+          AddIcon(card, chest, Place::Center({180, 174}, {300, 20})).Object(),
+          AddIcon(card, "tick_badge", Place::Center({104, 104}, {300, 0})).Object()};
+}
+
+void AddGemMainPanel(GemChallengeController& gems) {
+  auto& main = AddEventPanel<GemChallengeViewMain>(gems);
+  const EventPopup popup = MakeEventPopup(
+      main, {.titleKey = GemsTitleKey, .ribbon = GemGreen, .picture = "gems/heap", .size = {940, 1150}});
+  popup.text->Box().Put(Place::Top(150, 16));
+  popup.text->Box().SetSizeDelta({-72, 150});
+  main.howManyLeftText = AddLocalization(*popup.text);
+  for (std::size_t tier = 0; tier < main.rows.size(); ++tier)
+    main.rows[tier] =
+        AddGemTierRow(*popup.body, GemChestPictures[tier], 184 + 160 * static_cast<float>(tier));
+  AddDevMenu<GemChallengeDevMenu>(gems, *popup.container);
+}
+
+void BuildGemNotch(SceneObject& root) {
+  auto& notch = root.Add<GemChallengeProgressNotch>();
+  notch.canvasGroup = root.Add<Group>();
+  notch.canvasGroup->Box().Put(Place::Center({160, 160}));
+  notch.layoutElement = root.Add<LayoutItem>();
+  Solid& disc = AddBox(root, "Disc", {.color = GemGreen, .radius = 75, .side = 8, .rim = 6},
+                       Place::Center({150, 150}, {0, 16}));
+  notch.circularProgressBar = AddCircularProgressBar(disc, {.place = Place::Center({130, 130})});
+  notch.collectableImage = AddIcon(disc, "gem", Place::Center({78, 78}));
+  Solid& pill = AddBox(root, "Time", {.color = Deep, .radius = 22, .side = 0, .rim = 0},
+                       Place::Center({160, 44}, {0, -66}));
+  notch.timeRemainingText = AddLabel(pill, {.size = 30, .oneLine = true, .place = Place::Fill(10, 0, 10, 0)});
+}
+
+}  // namespace
+
+void BuildGemChallengeController(SceneObject& root) {
+  auto& gems = root.Add<GemChallengeController>();
+  gems.progressNotchPrefab = {"GemNotch", BuildGemNotch};
+  AddGemActivator(gems);
+  AddGemMainPanel(gems);
+  AddEventPanel<GemChallengeViewEnded>(gems);
+}
+
+void BuildGemChallengeButton(SceneObject& root) {
+  auto& button = root.Add<GemChallengeHomeButton>();
+  const EventButton tile = DressShowButton(button, {.icon = "gem", .color = GemGreen, .gauge = Gauge::Ring});
+  button.inProgressColor = Color::Hex(0x9be8ff);
+  button.completedColor = Color::Hex(0xffd54a);
+  SceneObject& face = *tile.icon->Object().Parent();
+  const auto addChest = [&](int tier) -> SceneObject& {
+    return AddIcon(face, GemChestPictures[tier], Place::Center({96, 96}, {0, 22})).Object();
+  };
+  button.bronzeChest = addChest(0);
+  button.silverChest = addChest(1);
+  button.goldChest = addChest(2);
+  tile.icon->Box().Put(Place::At({0, 1}, {64, 64}, {-14, 14}));
+
+  button.timeObject = tile.time->Object();
+  Solid& claim = AddBox(*button.timeObject->Parent(), "Due", {.color = Go, .radius = 24, .side = 0, .rim = 3},
+                        Place::Fill());
+  AddLabel(claim,
+           {.key = "lwk_ch_gems_claim", .size = 32, .oneLine = true, .place = Place::Fill(12, 0, 12, 0)});
+  button.claimObject = claim.Object();
+}
+
+}  // namespace LiveOps::Look

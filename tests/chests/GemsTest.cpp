@@ -1,0 +1,156 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Random.h"
+#include "liveops/gems/GemChallengeController.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "support/EventGame.h"
+
+namespace {
+
+using namespace LiveOps;
+using testing::AllOf;
+using testing::HasSubstr;
+
+constexpr const char* GemButton = "GemChallengeButton/Open";
+
+GemChallengeController& Hunt() {
+  return *GemChallengeController::Get();
+}
+
+EventGame::Options GemWeek() {
+  return {.events = {"Gems"},
+          .date = "2026-03-03T12:00",
+          .level = 12,
+          .profiles = {R"({"remote": {"LWK_gem_activation_level": 12}})"}};
+}
+
+std::string LastGemEnd() {
+  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
+}
+
+void SaveGemPicture(EventGame& game, const std::string& name) {
+  if (const char* folder = std::getenv("TRAY_PICTURES"))
+    game.SavePicture(std::string(folder) + "/gems-" + name + ".png");
+}
+
+void OpenGemChest(EventGame& game) {
+  game.Tap(GemButton);
+  game.Play(0.2);
+  for (int tries = 0; tries < 100 && !game.finger.CanTap("PlayButton"); ++tries) {
+    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
+  }
+}
+
+TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
+  EventGame game(GemWeek());
+  game.Tap("Continue");
+  game.WinLevel();
+  EXPECT_TRUE(game.PlayUntil(
+      [&] { return Hunt().TokensHeld() >= 2 && game.Sees("+" + std::to_string(Hunt().TokensHeld())); }, 30));
+  game.Play(0.3);
+  SaveGemPicture(game, "results");
+  game.LeaveResults();
+
+  for (const int reached : {10, 30}) {
+    Hunt().CollectGems(25, true);
+    EXPECT_EQ(Hunt().TokensHeld(), reached);
+    game.Play(1);
+    SaveGemPicture(game, "due");
+    OpenGemChest(game);
+    EXPECT_EQ(Hunt().GetFillAmount(), 0);
+  }
+  Hunt().CollectGems(12, true);
+  game.Tap(GemButton);
+  game.Play(0.3);
+  EXPECT_TRUE(game.Sees("Collect 18 more gems"));
+  SaveGemPicture(game, "main");
+  game.Leave(10);
+  game.Tap("Continue");
+  game.Tap("PlayButton");
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("2d 11h"));
+  SaveGemPicture(game, "notch");
+  game.Back();
+
+  Hunt().CollectGems(28, true);
+  OpenGemChest(game);
+  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed"), HasSubstr("70")));
+  EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
+
+  game.ReturnAt("2026-03-09T08:00");
+  game.Tap("Continue");
+  EXPECT_EQ(Hunt().TokensHeld(), 0);
+  EXPECT_EQ(Hunt().GetStateFromChests(), 0);
+  EXPECT_TRUE(game.TapIfOffered(GemButton));
+}
+
+TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
+  EventGame game(GemWeek());
+  game.Tap("Continue");
+  Hunt().CollectGems(7, true);
+  game.ReturnAt("2026-03-10T08:00");
+  game.Play(2);
+  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
+  EXPECT_EQ(Hunt().TokensHeld(), 0);
+
+  game.StayUntil("2026-03-12T12:00");
+  game.Tap("Continue");
+  game.Play(1);
+  Hunt().CollectGems(7, true);
+  game.StayUntil("2026-03-13T00:00:01");
+  game.Play(2);
+  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260309"), HasSubstr("expired")));
+  EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
+
+  game.StayUntil("2026-03-16T00:00:01");
+  game.Tap("Continue");
+  EXPECT_TRUE(Hunt().IsActive());
+}
+
+TEST(Gems, TheFirstThreeLevelsAreGenerous) {
+  EventGame game(GemWeek());
+  game.Tap("Continue");
+  Engine::Random::Replace([] { return 0.0; });
+  EXPECT_EQ(Hunt().Data().levelToKeepForcingMinimumTokens, 14);
+  for (const auto& [until, amount] : {std::pair{12, 2}, {11, 1}}) {
+    Hunt().Data().levelToKeepForcingMinimumTokens = until;
+    EXPECT_EQ(Hunt().GetCollectablesGameplayData().at(0).AmountToInstantiate, amount);
+  }
+}
+
+TEST(Gems, AWrongClockNeitherCollectsNorCostsTheWeek) {
+  EventGame game(GemWeek());
+  game.Tap("Continue");
+  Hunt().CollectGems(3, true);
+  game.ReturnAt("2026-03-02T12:00");
+  game.Play(2);
+  Hunt().CollectGems(3, true);
+  EXPECT_EQ(Hunt().TokensHeld(), 3);
+
+  game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
+  game.Allow("without a network");
+  for (const char* date : {"2026-03-04T12:00", "2026-03-20T12:00"}) {
+    game.ReturnAt(date);
+    game.Play(2);
+    EXPECT_TRUE(Hunt().GetCollectablesGameplayData().empty());
+    EXPECT_EQ(Hunt().TokensHeld(), 3);
+  }
+}
+
+TEST(Gems, EachChestPaysOnce) {
+  for (const int claimed : {0, 1, 2}) {
+    const auto reach = [claimed](EventGame& game) {
+      game.Tap("Continue");
+      Hunt().Data().bronzeClaimed = claimed > 0;
+      Hunt().Data().silverClaimed = claimed > 1;
+      Hunt().CollectGems(60, true);
+    };
+    const auto play = [claimed](EventGame& game) {
+      game.TapIfOffered(GemButton);
+      EXPECT_EQ(Hunt().Data().isCompleted, claimed == 2);
+    };
+    ExpectPaidOnce({.game = GemWeek(), .reach = reach, .play = play, .patience = 1, .chance = 0});
+  }
+}
+
+}  // namespace
