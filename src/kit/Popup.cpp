@@ -1,5 +1,6 @@
 #include "kit/Popup.h"
 
+#include "kit/PopupHook.h"
 #include "presentation/audio/CloseButtonSound.h"
 
 namespace Kit {
@@ -14,6 +15,11 @@ constexpr Vector2 PopupPictureSize{520, 340};
 constexpr float AnswerHeight = 140, AnswerMargin = 56;
 
 }  // namespace
+
+CallbackList<const Popup&>& OnPopupMade() {
+  static RunLocal<CallbackList<const Popup&>> listeners;
+  return *listeners;
+}
 
 Popup MakePopup(SceneObject& root, const PopupOptions& options) {
   Popup popup;
@@ -38,6 +44,7 @@ Popup MakePopup(SceneObject& root, const PopupOptions& options) {
   if (popup.close) {
     popup.close->Add<Presentation::CloseButtonSound>();
   }
+  OnPopupMade()(popup);
   return popup;
 }
 

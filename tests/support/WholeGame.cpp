@@ -252,7 +252,7 @@ void WholeGame::LeaveResults() {
   const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
   if (!PlayUntil([&] { return boosters->IsOpen(); }, 1)) return;
   boosters->tutorial->ContinueTutorial();
-  finger.Tap(*boosters->closeButton);
+  Tap("BoosterPanel/Container/Panel/Close");
   PlayUntil([&] { return !boosters->IsOpen(); });
 }
 

@@ -2,7 +2,6 @@
 
 #include "cloudsave/game/LoadedCloudDataScreen.h"
 #include "kit/Kit.h"
-#include "screens/popups/MrecBan.h"
 
 namespace Loomwick::CloudSave::Look {
 
@@ -14,7 +13,6 @@ void BuildLoadedCloudDataScreen(Engine::SceneObject& root) {
                                        .picture = "cloudsave/loaded",
                                        .closing = Closing::None,
                                        .size = {880, 680}});
-  popup.container->Add<Screens::MrecBan>();
   AddLabel(AddBody(popup), {.key = "lwk_cloud_loaded_text", .place = Place::Fill(36, 30, 36, 30)});
 
   auto& screen = root.Add<LoadedCloudDataScreen>();

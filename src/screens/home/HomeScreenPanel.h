@@ -77,7 +77,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   void ShowLevelTheme();
 
   Engine::Task<void> TryDispatchFirst();
-  Engine::Task<void> DispatchAfterShowPanel();
+  Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
   Engine::Task<void> RunDispatchSteps();
   Engine::Task<void> AnimateWeekly();
   void LockInput();

@@ -1,3 +1,4 @@
+#include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -24,13 +25,17 @@ Task<void> HomeScreenPanel::TryDispatchFirst() {
 }
 
 void HomeScreenPanel::OnHourChange() {
-  if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel().Detach();
+  if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
 }
 
-Task<void> HomeScreenPanel::DispatchAfterShowPanel() {
+Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   if (std::exchange(_dispatchStarted, true)) co_return;
   LockInput();
   try {
+    // At midnight the hour is announced before the date has turned, and the events hear of both after this
+    // screen.
+    if (byTheClock) co_await NextFrame();
+    if (IsDestroyed()) co_return;
     homeButtonScreenManager->RefreshSideViews();
     co_await RunDispatchSteps();
   } catch (const std::exception&) {
@@ -47,6 +52,7 @@ Task<void> HomeScreenPanel::RunDispatchSteps() {
     if (button) together.push_back(button->AnimateSynchronous());
   }
   co_await All(std::move(together));
+  if (_leaving) co_return;  // the boosters were already on offer when the clock began this dispatch
   co_await PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
   if (_leaving) co_return;  // one of the popups has started a level
 
@@ -55,6 +61,7 @@ Task<void> HomeScreenPanel::RunDispatchSteps() {
     LoomwickEventsManager::Get()->OnDisableInput(this);  // it may have given the input back
   }
   co_await _homePlayButton->AnimationAfterShow();
+  if (_leaving) co_return;
   if (DataManager::Get()->WinningStreakController().StreakInfoTutorialStep().IsTutorialStepRunning) {
     LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
   }

@@ -1,11 +1,13 @@
 #include "screens/lives/BottomMrec.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "ads/Ads.h"
 #include "ads/wrappers/MrecAd.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/SafeArea.h"
 
 namespace Screens {
 
@@ -21,18 +23,27 @@ Ads::MrecAd* MediumRectangle() {
 }  // namespace
 
 void BottomMrec::Show() {
-  Ads::MrecAd* ad = MediumRectangle();
-  if (!ad) return;
-  ad->ShowOnBottom();
-  const Engine::Canvas& canvas = *Engine::Canvas::RootOf(Object());
-  const float margin = (canvas.UnitSize().y - panel->Height()) / 2;
-  const float adHeight = ad->IsAdUnitAllowedToBeShown() ? ad->SizeInPixels().y / canvas.ScaleFactor() : 0;
-  const float step = std::min(adHeight + GapToTheAd - margin, margin - RoomForTheRibbon);
-  Engine::MoveAnchoredY(*panel, std::max(0.f, step), 0.2f).Unscaled();
+  if (Ads::MrecAd* ad = MediumRectangle()) ad->ShowOnBottom();
 }
 
 void BottomMrec::Hide() {
   if (Ads::MrecAd* ad = MediumRectangle()) ad->Hide();
+}
+
+// The popup opens in its place, so that the advertisement never lands on a button. It moves only for one that
+// gets its size later. Bans don't count: they end.
+void BottomMrec::LateUpdate() {
+  const Ads::MrecAd* ad = panel->Object().IsActive() ? MediumRectangle() : nullptr;
+  if (!ad) return _step.reset();
+  const Engine::Canvas& canvas = *Engine::Canvas::RootOf(Object());
+  const float margin = (canvas.UnitSize().y - panel->Height()) / 2;
+  const float adTop = (Engine::SafeArea::Pixels().y + ad->SizeInPixels().y) / canvas.ScaleFactor();
+  const float step = std::max(0.f, std::min(adTop + GapToTheAd - margin, margin - RoomForTheRibbon));
+  const std::optional<float> before = std::exchange(_step, step);
+  if (before == step) return;
+  _stepping.Kill();
+  if (!before) return panel->SetAnchoredPosition({panel->AnchoredPosition().x, step});
+  _stepping = Engine::MoveAnchoredY(*panel, step, 0.2f).Unscaled();
 }
 
 }  // namespace Screens

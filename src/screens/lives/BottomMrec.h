@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/motion/Tween.h"
 #include "engine/ui/Rectangle.h"
 
 namespace Screens {
@@ -12,6 +15,11 @@ class BottomMrec final : public Engine::Component {
 
   void Show();
   void Hide();
+  void LateUpdate() override;
+
+ private:
+  std::optional<float> _step;  // none while the popup is closed
+  Engine::Tween _stepping;
 };
 
 }  // namespace Screens

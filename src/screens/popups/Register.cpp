@@ -3,6 +3,8 @@
 #include "engine/objects/Templates.h"
 #include "engine/storage/Records.h"
 #include "kit/Gallery.h"
+#include "kit/Popup.h"
+#include "kit/PopupHook.h"
 #include "metagame/economy/look/ItemViews.h"
 #include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/chest/RewardAnimationProperties.h"
@@ -11,6 +13,7 @@
 #include "screens/chest/look/RewardCanvases.h"
 #include "screens/flights/look/Flights.h"
 #include "screens/messages/look/Messages.h"
+#include "screens/popups/PopupAdBans.h"
 #include "screens/tutorial/look/Presenters.h"
 
 namespace Screens {
@@ -22,6 +25,7 @@ void RegisterPopups() {
   Records::Register<WeeklyRewardAnimationProperties>();
   Records::Register<DoubleRewardsConfiguration>();
 
+  Kit::OnPopupMade().Add([](const Kit::Popup& popup) { popup.container->Add<PopupAdBans>(); });
   Templates::Register("Flights", Look::BuildFlights);
   Templates::Register("ChestCanvas", Look::BuildChestCanvas);
   Templates::Register("WeeklyRewardCanvas", Look::BuildWeeklyRewardCanvas);

@@ -91,8 +91,12 @@ void AResultsPanel::ShowInterstitial(Callback<> callback, Ads::InterstitialShowE
   Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent);
 }
 
+// With the win that brings the advertisement into the game, its unit is made while the results show.
+void AResultsPanel::LateUpdate() {
+  if (_isShowing) MakeRoomForMrec();
+}
+
 void AResultsPanel::ShowMrecAd() {
-  MakeRoomForMrec();
   if (Ads::MrecAd* ad = ResultsMrec()) ad->ShowOnBottom();
 }
 
@@ -104,7 +108,7 @@ void AResultsPanel::HideMrecAd() {
 void AResultsPanel::MakeRoomForMrec() {
   const Ads::MrecAd* ad = ResultsMrec();
   const float height = ad ? ad->SizeInPixels().y / parentCanvas->ScaleFactor() : 0;
-  roomAboveMrec->Put(Place::Fill(0, height, 0, 0));
+  if (std::exchange(_mrecHeight, height) != height) roomAboveMrec->Put(Place::Fill(0, height, 0, 0));
 }
 
 void AResultsPanel::Block() {

@@ -39,6 +39,7 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   Engine::Ref<ResultsSpeedUpOnClick> resultsSpeedUpOnClick;
 
   void OnCreate() override;
+  void LateUpdate() override;
   void OnDestroy() override;
   void HidePanel(Engine::Callback<> callback = {},
                  float duration = -1) override;  // and lifts the banner's ban
@@ -79,6 +80,7 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   const Ads::AdVisibilityBan ResultsFooterBan{FooterBanReason};
   Engine::Ref<GoalReachedSFX> GoalReachedObject;
   int _blocks = 0;
+  float _mrecHeight = 0;  // for which there is room
   bool _isShowing = false;
 };
 

@@ -96,6 +96,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   Engine::Task<void> AnimateAutoRewards();
   Engine::Task<void> AnimateStreak();
   Engine::Task<void> ShowPopups();
+  Engine::Task<void> ShowPopupsThatFellDue();
   Engine::Task<void> ShowButtons();
   void EndFlight();
 
@@ -109,6 +110,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   int _flights = 0;
   bool _buttonsOn = false;  // the sequence is over
   bool _dispatchStarted = false;
+  bool _followsTheClock = false;          // with the passes for a new hour or day
   bool _goalReachedInterstitial = false;  // the celebration has offered this showing's interstitial
 };
 

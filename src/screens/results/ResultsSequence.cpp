@@ -214,7 +214,16 @@ Task<void> ResultsPanelWithChallenges::ShowButtons() {
 
 // Before the sequence is over its own passes are still to come.
 void ResultsPanelWithChallenges::OnHourChange() {
-  if (IsShowing() && _buttonsOn) ShowPopups().Detach();
+  if (IsShowing() && _buttonsOn && !_followsTheClock) ShowPopupsThatFellDue().Detach();
+}
+
+// A frame later and once for hour and day together: then the events have heard of both, and none is asked
+// twice.
+Task<void> ResultsPanelWithChallenges::ShowPopupsThatFellDue() {
+  _followsTheClock = true;
+  co_await NextFrame(DestroyToken());
+  if (IsShowing()) co_await Survive(ShowPopups());
+  if (!IsDestroyed()) _followsTheClock = false;
 }
 
 void ResultsPanelWithChallenges::SetButtonsInteractable(bool interactable) {

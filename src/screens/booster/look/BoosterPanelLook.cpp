@@ -4,7 +4,6 @@
 #include "screens/booster/look/BoosterLook.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/home/look/HomeLook.h"
-#include "screens/popups/MrecBan.h"
 #include "screens/streak/WinningStreakLevelView.h"
 #include "screens/streak/look/StreakLook.h"
 #include "screens/tutorial/look/Presenters.h"
@@ -61,7 +60,6 @@ void BuildBoosterPanel(SceneObject& root) {
                                         .ribbon = Gift,
                                         .closing = Closing::ByOwner,
                                         .size = {BoosterPanelWidth, 1000}});
-  popup.container->Add<MrecBan>();
   panel.closeWithBackKey = true;
   panel.levelIndexText = AddLocalization(*popup.title);
   panel.closeButton = popup.close;

@@ -6,7 +6,6 @@
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "screens/losses/look/LossesLook.h"
-#include "screens/popups/MrecBan.h"
 #include "screens/streak/WinningStreakPage.h"
 #include "screens/streak/WinningStreakPanel.h"
 #include "screens/streak/WinningStreakTierActivationPanel.h"
@@ -72,7 +71,6 @@ Popup MakeStreakPopup(LoomwickCommon::Panels::BasePanel& panel, float height) {
                                         .closing = Closing::ByOwner,
                                         .size = {880, height}});
   AddIcon(*popup.picture, CrownLayer(3, "_front"), Place::Fill());
-  popup.container->Add<MrecBan>();
   Drift(*popup.picture, {0, 8}, 3);
   panel.closeWithBackKey = true;
   return popup;
