@@ -6,8 +6,10 @@
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/RenovateRewardItem.h"
 #include "liveops/common/SaleItems.h"
+#include "liveops/community/Register.h"
 #include "liveops/dailyreward/Register.h"
 #include "liveops/gems/Register.h"
+#include "liveops/livesbank/Register.h"
 
 namespace LiveOps {
 
@@ -33,7 +35,8 @@ void Register() {
 
   RegisterChests();
 
-  // LATER(livesbank)
+  RegisterLivesBank();
+  RegisterCommunity();
 
   // LATER(wheel)
 

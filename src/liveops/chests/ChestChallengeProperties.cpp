@@ -1,25 +1,11 @@
 #include "liveops/chests/ChestChallengeProperties.h"
 
 #include "liveops/common/WeightedPick.h"
-#include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/inventory/InventoryManager.h"
-#include "metagame/inventory/LivesBankInventoryItem.h"
+#include "liveops/livesbank/LivesBankController.h"
 
 namespace LiveOps {
 
 using namespace Metagame;
-
-namespace {
-
-// LATER(livesbank): ask the bank for its own maxLivesHeld
-bool LivesBankIsFull() {
-  constexpr std::size_t MaxLivesHeld = 10;
-  auto& bank =
-      dynamic_cast<LivesBankInventoryItem&>(InventoryManager::Current()->Item(ConstantsLWK::LIVES_BANK_KEY));
-  return bank.GetHeldLives().size() >= MaxLivesHeld;
-}
-
-}  // namespace
 
 const ChestReward& ChestChallengeProperties::GetRandomRewardFromList(const std::vector<ChestReward>& list) {
   return WeightedPick(list, &ChestReward::weight);
@@ -43,7 +29,8 @@ std::vector<LevelSpecificReward> ChestChallengeProperties::GetLevelSpecificRewar
 
 void ChestChallengeProperties::GuardLivesBank(BaseReward& reward) const {
   for (RewardContents& line : reward.RewardContents) {
-    if (line.ItemIdToReward == livesBankId && LivesBankIsFull()) line.ItemIdToReward = noneId;
+    if (line.ItemIdToReward == livesBankId && LivesBankController::Get()->IsFull())
+      line.ItemIdToReward = noneId;
   }
 }
 

@@ -58,6 +58,7 @@ class EventShowcase final : public Component {
     for (const auto& notice : {timeMenu->onScreenDays, timeMenu->onScreenHours, timeMenu->onScreenMinutes,
                                timeMenu->onScreenPersistOnRestart})
       notice->SetEnabled(false);
+    co_await RealSeconds(0.1);  // the home screen wakes as its fade begins
     if (open) open();
   }
 };
@@ -110,6 +111,13 @@ void AddEventEntry(const EventEntry& entry, std::function<void(GameConfiguration
     };
     Scenes::Register(Kit::Gallery::SceneOf(view.empty() ? entry.name : entry.name + "/" + view), build);
   }
+}
+
+void AddHomePageToGallery(const std::string& name,
+                          const std::map<std::string, std::function<void()>>& views) {
+  AddEventEntry(
+      {.name = name, .galleryDate = "2026-03-04T19:05", .views = views}, [](GameConfiguration&) {},
+      [] { return GameConfiguration::Get().CommunityUnlockLevel; }, false);
 }
 
 }  // namespace LiveOps

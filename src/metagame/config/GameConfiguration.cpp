@@ -5,6 +5,7 @@
 #include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/base/Run.h"
 #include "engine/values/Text.h"
+#include "liveops/community/LiveRequestSystemProperties.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/PrefabFactory.h"
@@ -45,7 +46,8 @@ BOOST_DESCRIBE_STRUCT(GameConfiguration, (Presentation::AConfigurationScriptable
     ColorPalette, Prefabs, SoundsConfiguration, mascotArmaturePrefab, GoalReachedSfxPrefab,
     MaxTutorialLevelInGame, TutorialStepsOfGame,
     HasCoins, InventoryDatabase, unlockProperties, RewardsViewDatabase, CollectablesDatabase, StoreOrder,
-    CommunityUnlockLevel, TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
+    CommunityUnlockLevel, liveRequestProperties,
+    TimerConfiguration, WinningStreakConfig, WelcomeBackBonusConfig,
     DoubleRewardsConfiguration, AGoalReachedBehaviour,
     adsStartingLevelConfigs, RewardedVideoConfig, InterstitialMidGameConfig,
     chestChallenges, challenges, onlyEvents,

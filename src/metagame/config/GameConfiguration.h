@@ -21,6 +21,9 @@ struct PickOneSaleItemProperties;
 struct PuzzleSaleItemProperties;
 struct SaleItemProperties;
 }  // namespace LiveOps
+namespace LiveRequestsSystem {
+struct LiveRequestSystemProperties;
+}
 namespace Loomwick::ColorPaletteCore {
 struct ColorPaletteScriptable;
 }
@@ -115,7 +118,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   Record<LiveOps::PickOneSaleItemProperties> PickOneSaleSaleItems;
   Record<LiveOps::NoAdsSaleItems> NoAdsSaleItems;
 
-  // LATER(livesbank): liveRequestProperties
+  Record<LiveRequestsSystem::LiveRequestSystemProperties> liveRequestProperties;
 
   Record<Store::StoreOrder> StoreOrder;
 

@@ -7,6 +7,7 @@
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
+#include "liveops/community/LiveRequestSystemProperties.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -82,7 +83,7 @@ void LWKConfigsUpdater::GatherReferences() {
 
   const bool iap = game.MonetizationStrategy == MonetizationStrategy::IAP;
   if (iap) {
-    // LATER(livesbank): liveRequestProperties
+    _ofStrategy.push_back(AsConfigurable(game.liveRequestProperties));
     _ofStrategy.push_back(AsConfigurable(game.RewardedVideoConfig));
   }
   for (const auto& challenge : game.challenges) {

@@ -29,6 +29,7 @@ void LivesBankInventoryItem::ChangeBy(int delta, bool /*notify*/) {
 }
 
 void LivesBankInventoryItem::Save() {
+  SetToAmount(static_cast<int>(_livesHeld.size()));
   SavedRecords::Write(SaveKey(), LivesBankInventorySaveData{_livesHeld});
 }
 

@@ -17,7 +17,6 @@ class LivesBankInventoryItem final : public GameInventoryItem {
   using Lives = std::vector<ReceivedLife>;
 
   // The bank's controller takes new lives while it lives; without it they go straight into the list.
-  // LATER(livesbank): LivesBankController sets this to {this, &LivesBankController::GiveMultipleLivesToBank}
   Engine::Callback<const Lives&> giveToBank;
 
   Lives& GetHeldLives() { return _livesHeld; }

@@ -53,7 +53,9 @@ void LoomwickController::Update() {
 }
 
 void LoomwickController::OnApplicationFocus(bool focus) {
-  if (focus) AppTime::Get().RefreshOnlineTimeOnAppFocus();
+  if (!focus) return;
+  AppTime::Get().Tick();  // those who hear of the focus next must not see the moment of leaving
+  AppTime::Get().RefreshOnlineTimeOnAppFocus();
 }
 
 void LoomwickController::OnDestroy() {

@@ -1,5 +1,7 @@
 #include "screens/community/CommunityRequestView.h"
 
+#include <numeric>
+
 #include "liveops/community/Request.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
@@ -27,7 +29,9 @@ void CommunityRequestView::Setup(std::shared_ptr<const LiveOps::Request> request
 
 void CommunityRequestView::UpdateView() {
   const int responses = _activeRequest->GetTheNumberOfResponses();
-  username->SetText(_activeRequest->Name);
+  const std::string& name = _activeRequest->Name;
+  username->SetText(name);
+  avatar->image = avatars[std::accumulate(name.begin(), name.end(), 0u) % avatars.size()];
   percentageText->SetText(std::to_string(responses) + "/" + std::to_string(maxHelp));
   fillerImage->fillAmount = Engine::Clamp01(float(responses) / float(maxHelp));
   helpButton->Object().SetActive(!_activeRequest->UserResponded);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "engine/motion/Animator.h"
 #include "engine/ui/Button.h"
@@ -18,7 +19,8 @@ class CommunityRequestView final : public Engine::Component {
  public:
   Engine::Ref<Engine::Animator> animator;
   Engine::Ref<Engine::Label> username, percentageText;
-  Engine::Ref<Engine::Picture> fillerImage;
+  Engine::Ref<Engine::Picture> fillerImage, avatar;
+  std::vector<Engine::Image> avatars;  // a name always has the same one
   int maxHelp = 5;
   Engine::Ref<Engine::Button> helpButton, helpDisabledButton;
   Engine::Ref<Engine::SceneObject> coinSpawn;

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "liveops/community/CommunityViewController.h"
+#include "liveops/livesbank/LivesBankButton.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/audio/LwkAudioManager.h"
@@ -44,18 +46,20 @@ void FooterController::GoToStore(bool selected, Store::StoreOpenOrigin storeOpen
 
 void FooterController::GoToLives(bool selected) {
   if (!Select(LivesPage, selected)) return;
-  // LATER(livesbank): livesBankController->UpdateView(), then livesButton->OnToggle()
+  livesBankController->UpdateView();
+  livesButton->OnToggle();
 }
 
 void FooterController::GoToHome(bool selected, Engine::Callback<> onComplete) {
   if (!Select(HomePage, selected)) return;
   if (onComplete) _onPageChangedCallback = std::move(onComplete);
-  // LATER(livesbank): communityView->RefreshView(), then livesBankController->UpdateView()
+  communityView->RefreshView();
+  livesBankController->UpdateView();
 }
 
 void FooterController::GoToCommunity(bool selected) {
   if (!Select(CommunityPage, selected)) return;
-  // LATER(livesbank): communityView->RefreshView()
+  communityView->RefreshView();
 }
 
 bool FooterController::Select(Page page, bool selected) {

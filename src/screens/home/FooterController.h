@@ -10,6 +10,11 @@
 #include "store/StoreOpenOrigin.h"
 #include "store/shop/IStorePopupHandler.h"
 
+namespace LiveOps {
+class CommunityViewController;
+class LivesBankButton;
+class LivesBankController;
+}  // namespace LiveOps
 namespace Store {
 class StorePopup;
 }
@@ -30,6 +35,9 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   Engine::Ref<Engine::ScrollView> scrollSnap;
   std::array<Tab, 4> tabs;                    // by page
   Engine::Ref<Store::StorePopup> storePopup;  // absent without bottom navigation
+  Engine::Ref<LiveOps::LivesBankButton> livesButton;
+  Engine::Ref<LiveOps::LivesBankController> livesBankController;
+  Engine::Ref<LiveOps::CommunityViewController> communityView;
 
   static bool IsCommunityUnlocked();
 

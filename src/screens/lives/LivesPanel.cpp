@@ -2,13 +2,14 @@
 
 #include <utility>
 
+#include "liveops/livesbank/LivesBankController.h"
+#include "liveops/livesbank/LivesBankLifePrefab.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/inventory/LivesBankInventoryItem.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/CountdownText.h"
 #include "screens/lives/BottomMrec.h"
@@ -18,15 +19,7 @@ namespace Screens {
 using namespace Metagame;
 using Brisoka::Localization::Helpers::CountdownStyle;
 using Brisoka::Localization::Helpers::CountdownText;
-
-namespace {
-
-LivesBankInventoryItem& LivesBank() {
-  return dynamic_cast<LivesBankInventoryItem&>(
-      DataManager::Get()->GetInventoryManager().Item(ConstantsLWK::LIVES_BANK_KEY));
-}
-
-}  // namespace
+using LiveOps::LivesBankController;
 
 void LivesPanel::OnCreate() {
   PanelWithBackground::OnCreate();
@@ -56,7 +49,7 @@ void LivesPanel::EnablePanel(bool popupModeLevelFailed) {
   ShowTime(data->LivesTimer()->TimeRemaining());
   livesAmountText->SetText(std::to_string(data->LivesCount()));
 
-  const std::size_t banked = LivesBank().GetHeldLives().size();
+  const std::size_t banked = LivesBankController::Get()->GetActivePrefabs().size();
   useFreeLivesButton->SetInteractable(banked > 0);
   useFreeLivesText->SetText(std::to_string(banked));
   freeLivesButton->Object().SetActive(!popupModeLevelFailed);
@@ -106,14 +99,10 @@ void LivesPanel::FreeLives() {
 }
 
 void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
-  // LATER(livesbank): through the bank's first entry and its ClaimLifeWithoutView, so that its page follows
-  LivesBankInventoryItem::Lives& held = LivesBank().GetHeldLives();
-  while (!held.empty() && DataManager::Get()->LivesCount() < ConstantsLWK::MAX_LIVES) {
-    const int amount = held.front().amount;
-    held.erase(held.begin());
-    DataManager::Get()->GetLifeFromLivesBank(amount);
-  }
-  LivesBank().Save();
+  const auto& entries = LivesBankController::Get()->GetActivePrefabs();
+  for (int needed = ConstantsLWK::MAX_LIVES - DataManager::Get()->LivesCount();
+       needed > 0 && !entries.empty(); --needed)
+    entries.front()->ClaimLifeWithoutView();
   HidePanel({}, 0);
 }
 

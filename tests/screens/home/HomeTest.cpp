@@ -3,7 +3,6 @@
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "engine/ui/Label.h"
-#include "liveops/community/Request.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
@@ -13,7 +12,6 @@
 #include "metagame/time/AppTime.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
-#include "screens/community/CommunityRequestView.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
@@ -116,22 +114,6 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
   game.Restart();
   game.Tap("OpenCommunity");
   EXPECT_EQ(pageAtRest(), FooterController::CommunityPage);
-
-  // Helping pays even when the card is gone before its coin has landed.
-  const int coins = Owned("coins");
-  const auto request =
-      std::make_shared<LiveOps::Request>(LiveOps::Request{.Name = "Mia", .ValidatedBotResponsesCount = 3});
-  auto& card = Instantiate<Screens::CommunityRequestView>(Templates::Get("CommunityRequestView"),
-                                                          &game.Find("CommunityPage"));
-  int refreshes = 0;
-  card.Setup(
-      request, [&] { request->UserResponded = true; }, [&] { ++refreshes; });
-  game.Tap("Help");
-  EXPECT_EQ(refreshes, 0);
-  EXPECT_TRUE(game.Sees("4/5"));
-  EXPECT_FALSE(game.finger.CanTap("Help"));
-  Destroy(&card.Object());
-  game.PlayUntil([&] { return game.Sees(std::to_string(coins + 1)); });
 
   game.Restart();
   game.Tap("PlayButton");

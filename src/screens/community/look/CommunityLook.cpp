@@ -43,7 +43,9 @@ void BuildCommunityRequestView(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Center({940, 190}));
   auto& view = root.Add<CommunityRequestView>();
   auto& card = AddCard(root, Place::Fill());
-  AddIcon(card, "heart", Place::At({0, 0.5f}, {124, 124}, {32, 0}));
+  view.avatar = AddIcon(card, "community/face_1", Place::At({0, 0.5f}, {132, 132}, {28, 0}));
+  for (int face = 1; face <= 8; ++face)
+    view.avatars.push_back(Image::Load("community/face_" + std::to_string(face)));
   view.username = AddLabel(card, {.size = MiddleSize,
                                   .align = TextAlign::Left,
                                   .oneLine = true,
@@ -53,6 +55,7 @@ void BuildCommunityRequestView(SceneObject& root) {
       AddBar(card, {.text = "0/5", .color = Alert, .place = Place::At({0, 0}, {420, 52}, {184, 34})});
   view.fillerImage = bar.fill;
   view.percentageText = bar.label;
+  AddIcon(bar, "heart", Place::At({1, 0.5f}, {72, 72}, {14, 0}));
 
   const Place button = Place::At({1, 0.5f}, {270, 112}, {-32, 8});
   view.helpButton = AddButton(
@@ -65,12 +68,17 @@ void BuildCommunityRequestView(SceneObject& root) {
   const Tooltip hint = AddTooltip(root, {.width = 440, .height = 92, .position = {110, 8}});
   hint.pointer->Object().SetActive(false);
   hint.bubble->Box().SetAnchoredPosition({-180, 0});
-  Localize(*hint.label, "lwk_community_already_helped");
-  view.animator = hint.box->Add<Animator>();
-  view.animator->states = {
+  view.animator = MakeHint(hint, "lwk_community_already_helped");
+}
+
+Animator& MakeHint(const Tooltip& hint, const char* key) {
+  Localize(*hint.label, key);
+  auto& animator = hint.box->Add<Animator>();
+  animator.states = {
       {"Hidden", Clip().Scale("", {{0, 0}})},
-      {"Shown", Clip().Scale("", {{0, 0}, {0.25f, 1, Ease::OutBack}, {1.5f, 1}, {1.65f, 0}}), 1, "Hidden"}};
-  view.animator->rules = {{.trigger = "Show", .to = "Shown"}};
+      {"Shown", Clip().Scale("", {{0, 0}, {0.25f, 1, Ease::OutBack}, {2, 1}, {2.15f, 0}}), 1, "Hidden"}};
+  animator.rules = {{.trigger = "Show", .to = "Shown"}};
+  return animator;
 }
 
 void BuildAskNowButton(SceneObject& root) {

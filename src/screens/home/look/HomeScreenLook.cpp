@@ -3,6 +3,11 @@
 #include "engine/ui/SafeArea.h"
 #include "framework/AppDeclinationManager.h"
 #include "kit/Kit.h"
+#include "liveops/community/CommunityBadgeController.h"
+#include "liveops/community/CommunityViewController.h"
+#include "liveops/community/look/CommunityPageLook.h"
+#include "liveops/livesbank/LivesBankButton.h"
+#include "liveops/livesbank/look/LivesBankLook.h"
 #include "metagame/config/GameFeatures.h"
 #include "presentation/common/SafeArea.h"
 #include "screens/flights/RewardsTargetAnimation.h"
@@ -53,11 +58,29 @@ Rectangle& AddPageContent(Canvas& page) {
                               Place::Fill(0, FooterHeight, 0, TopBarHeight));
 }
 
-Canvas& AddSidePage(ScrollView& pages, const char* name, const char* titleKey, Color color) {
-  Canvas& page = AddPage(pages, name);
-  AddRibbon(
-      AddPageContent(page),
-      {.key = titleKey, .color = color, .tails = true, .place = Place::At({0.5f, 1}, {620, 130}, {0, -30})});
+Canvas& AddLivesPage(ScrollView& pages, FooterController& footer) {
+  Canvas& page = AddPage(pages, "LivesPage");
+  LiveOps::Look::AddHeartGardenWorld(page);
+  auto& bank = LiveOps::Look::AddLivesBankPage(AddPageContent(page));
+  Toggle& tab = *footer.tabs[FooterController::LivesPage].toggle;
+  bank.livesBadgeController = LiveOps::Look::AddTabBadge(tab);
+  footer.livesBankController = bank;
+  footer.livesButton = tab.Add<LiveOps::LivesBankButton>();
+  footer.livesButton->challengeController = bank;
+  return page;
+}
+
+// After the lives bank, which takes what the community sends.
+Canvas& AddFriendsPage(ScrollView& pages, HomeScreenPanel& home) {
+  FooterController& footer = *home.footerController;
+  Canvas& page = AddPage(pages, "CommunityPage");
+  LiveOps::Look::AddVillageWorld(page);
+  auto& view = LiveOps::Look::AddCommunityPage(AddPageContent(page), home.topHudPanel->Need<Rectangle>(),
+                                               footer.Need<Rectangle>());
+  view.badgeController = LiveOps::Look::AddTabBadge(*footer.tabs[FooterController::CommunityPage].toggle);
+  view.requestSystem->livesBank = footer.livesBankController;
+  footer.livesBankController->requestSystem = view.requestSystem;
+  footer.communityView = view;
   return page;
 }
 
@@ -100,12 +123,9 @@ void AddPages(ScrollView& pages, HomeScreenPanel& home) {
   auto& tabs = home.footerController->tabs;
   home.footerController->scrollSnap = pages;
   tabs[FooterController::StorePage].page = AddStorePage(pages, *home.footerController);
-  // LATER(livesbank): the lives bank (with "AskNowButton") and the community (with "CommunityRequestView")
-  // likewise
-  tabs[FooterController::LivesPage].page = AddSidePage(pages, "LivesPage", "lwk_footer_lives", Danger);
+  tabs[FooterController::LivesPage].page = AddLivesPage(pages, *home.footerController);
   tabs[FooterController::HomePage].page = AddHomePage(pages, home);
-  tabs[FooterController::CommunityPage].page =
-      AddSidePage(pages, "CommunityPage", "lwk_footer_community", Gift);
+  tabs[FooterController::CommunityPage].page = AddFriendsPage(pages, home);
 }
 
 }  // namespace

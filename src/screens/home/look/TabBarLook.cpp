@@ -1,5 +1,7 @@
 #include "kit/Kit.h"
 #include "kit/ToggleLook.h"
+#include "liveops/community/CommunityViewController.h"
+#include "liveops/livesbank/LivesBankButton.h"
 #include "screens/community/look/CommunityLook.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/look/HomeLook.h"
@@ -57,7 +59,6 @@ FooterController& AddTabBar(Parent parent) {
     tab.look->dividersToDisable.emplace_back(divider.Object());
     footer.tabs[page - 1].look->dividersToDisable.emplace_back(divider.Object());
   }
-  // LATER(livesbank): a badge (Kit::AddBadge) on the icons of the lives and the community tab
   Toggle& community = *footer.tabs[FooterController::CommunityPage].toggle;
   AddCommunityButton(community, IconOf(community));
   return footer;

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace LiveOps {
+
+// The footer's page of free lives.
+void RegisterLivesBank();
+
+}  // namespace LiveOps
