@@ -135,7 +135,7 @@ class BaseChallengeController : public Engine::Component,
   Metagame::Rewards GetRewardsReceivedCacheCloned() const { return _rewardsReceivedCache; }
   void ClearRewardsReceivedCache() { _rewardsReceivedCache.clear(); }
 
-  BaseChallengeProperties& Properties() const;
+  virtual BaseChallengeProperties& Properties() const;
   const std::string& GetChallengeName() const;
   ChallengeDataManager& GetDataManager() const { return *challengeDataManager; }
 

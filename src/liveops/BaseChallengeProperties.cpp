@@ -9,13 +9,16 @@
 
 namespace LiveOps {
 
+bool BaseChallengeProperties::HasRemoteValue(const std::string& key) const {
+  if (Quillon::RemoteConfig::Instance().HasValue(key)) return true;
+  const Engine::Error missing("RC value requested for key: " + key + " and no value found in the defaults.");
+  Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), challengeName});
+  return false;
+}
+
 void BaseChallengeProperties::TakeMinimumLevelFromRemote(const std::string& key) {
+  if (!HasRemoteValue(key)) return;
   const Quillon::RemoteConfig& remote = Quillon::RemoteConfig::Instance();
-  if (!remote.HasValue(key)) {
-    const Engine::Error missing("RC value requested for key: " + key +
-                                " and no value found in the defaults.");
-    return Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), challengeName});
-  }
   using Limits = std::numeric_limits<int>;
   UpdateStartingLevelFromRemoteConfig(
       static_cast<int>(std::clamp<std::int64_t>(remote.GetLong(key), Limits::min(), Limits::max())));

@@ -27,7 +27,8 @@ struct BaseChallengeProperties : Metagame::ListedChallenge {
   int resultsButtonPriority = 0;
 
   void UpdateStartingLevelFromRemoteConfig(int startingLevel) { minimumLevel = startingLevel; }
-  // A key without a value is reported, and the level stays.
+  bool HasRemoteValue(const std::string& key) const;  // a key without one is reported
+  // Without a value the level stays.
   void TakeMinimumLevelFromRemote(const std::string& key);
 };
 BOOST_DESCRIBE_STRUCT(BaseChallengeProperties, (Metagame::ListedChallenge),

@@ -10,6 +10,7 @@
 #include "liveops/dailyreward/Register.h"
 #include "liveops/gems/Register.h"
 #include "liveops/livesbank/Register.h"
+#include "liveops/sales/Register.h"
 
 namespace LiveOps {
 
@@ -56,7 +57,7 @@ void Register() {
 
   // LATER(renovation)
 
-  // LATER(sales)
+  RegisterSales();
 }
 
 }  // namespace LiveOps

@@ -4,6 +4,7 @@
 #include "ads/Ads.h"
 #include "ads/InterstitialMediator.h"
 #include "analytics/Analytics.h"
+#include "liveops/noads/NoAdsController.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -87,8 +88,10 @@ void AResultsPanel::ShowInterstitial(Callback<> callback, Ads::InterstitialShowE
   const Callback<> goOn(this, [this, callback] {
     if (IsShowing()) callback();
   });
-  // LATER(sales): as third argument, NoAdsDataManager's SetInterstitialShown(true) when it exists
-  Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent);
+  const Callback<> onShown(this, [] {
+    if (const auto offer = LiveOps::NoAdsController::Get()) offer->Data().SetInterstitialShown(true);
+  });
+  Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent, onShown);
 }
 
 // With the win that brings the advertisement into the game, its unit is made while the results show.

@@ -1,4 +1,5 @@
 #include "engine/base/EnumName.h"
+#include "liveops/noads/NoAdsController.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -63,7 +64,7 @@ void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards&
 void StorePopup::OnPurchaseAd(const std::string& productId) {
   DataManager::Get()->UpdateUserInventoryFromRewards(Packs::RewardsOf(productId), true);
   adsPackages->SetActive(false);
-  // LATER(noads): NoAdsController's Completed()
+  if (const auto offer = LiveOps::NoAdsController::Get()) offer->Completed();
   LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(true, this);
 }
 

@@ -1,0 +1,152 @@
+#include "liveops/noads/NoAdsController.h"
+
+#include <utility>
+
+#include "engine/flow/Waits.h"
+#include "liveops/noads/NoAdsMachine.h"
+#include "liveops/views/ChallengeActivatorPanel.h"
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/startup/AdUnitAvailabilityController.h"
+#include "store/catalog/StoreUtility.h"
+#include "store/market/MarketManager.h"
+
+namespace LiveOps {
+
+using Metagame::DataManager;
+using Screens::ButtonScreenManager;
+
+bool NoAdsController::AreAdsBought() {
+  return Metagame::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
+}
+
+// --- start ---
+
+void NoAdsController::Initialise(ButtonScreenManager* home, ButtonScreenManager* results) {
+  if (Initialised) return;
+  guardsFocus = true;
+  AddImmediateButtons(home, results);
+  BaseChallengeController::Initialise(home, results);
+}
+
+void NoAdsController::AddImmediateButtons(ButtonScreenManager* home, ButtonScreenManager* results) {
+  const NoAdsProperties& properties = GetCastProperties();
+  const auto view = Metagame::LoomwickView::Get();
+  const auto keep = [this](ChallengeShowButton* button, ButtonScreenManager& screen, int priority) {
+    if (!button) return;  // the classic results have no room for any
+    button->Initialise(*this, screen, priority);
+    _immediateButtons.emplace_back(button);
+  };
+  if (home && properties.immediatelyHomeBuyButtonPrefab) {
+    const Engine::Ref<ChallengeShowButton> button = view->AddButtonToHome<ChallengeShowButton>(
+        properties.immediatelyHomeBuyButtonPrefab, properties.immediateBuyHomeButtonPlacement);
+    keep(button, *home, properties.immediateBuyHomeButtonPriority);
+  }
+  if (results && properties.immediatelyBuyResultsButtonResultsPrefab) {
+    keep(view->AddButtonToResults<ChallengeShowButton>(properties.immediatelyBuyResultsButtonResultsPrefab,
+                                                       properties.immediateBuyButtonResultsPlacement),
+         *results, properties.immediateBuyButtonResultsPriority);
+  }
+}
+
+void NoAdsController::UpdateDateData() {
+  _productsInitialised = false;
+  _storeWait.Stop();
+  _storeWait = StartRoutine(SetUpWhenStoreIsReady());
+}
+
+Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
+  while (!Store::StoreUtility::IsStoreReady())
+    co_await Engine::NextFrame();
+  if (AreAdsBought()) co_return OnComplete();
+  Data().GetButtonsAreOn() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  UpdateProducts();
+  _productsInitialised = true;
+
+  // A restore, or a purchase of an earlier run, may come at any time. An open panel ends the offer itself.
+  if (std::exchange(_followsPurchases, true)) co_return;
+  Store::MarketManager::ReadyMarket()->OnPurchasedProductSuccess.Add(this,
+                                                                     [this](const Store::Purchase&, bool) {
+                                                                       if (!IsVisible() && AreAdsBought())
+                                                                         OnComplete();
+                                                                     });
+}
+
+void NoAdsController::UpdateProducts() {
+  const NoAdsSaleItems& offers = NoAdsProperties::piecesDetails();
+  for (const auto& machine : machines)
+    machine->SetupViewNoAdsWithCoins(offers.noAdWithCoins, offers.IsFullscreenRemoveUser());
+}
+
+// --- the popup ---
+
+bool NoAdsController::CanActivatorBeShown() const {
+  if (Data().isCompleted) return false;
+  if (!_productsInitialised) {
+    Data().SetInterstitialShown(false);
+    return false;
+  }
+  if (!Properties().isEnabled) return Refuse("is disabled from RC");
+  if (IsOffline()) return Refuse("requires internet and we are not connected");
+  return IsUnlocked() && Data().GetInterstitialShown() &&
+         DataManager::Get()->GlobalLevelIndex() >= Data().GetNextShowLevel();
+}
+
+bool NoAdsController::Refuse(const std::string& reason) const {
+  LogEvent("challenge " + GetChallengeName() + " " + reason + " so didnt show");
+  return false;
+}
+
+Presentation::IPopup* NoAdsController::HandlePopupToShow() {
+  LogEvent("will now ask " + GetChallengeName() + " for popup");
+  if (!CanActivatorBeShown()) return nullptr;
+  UpdateProducts();
+  LogEvent("will now show activator of " + GetChallengeName());
+  return GetActivatorPanel();
+}
+
+void NoAdsController::OnActivatorShown() {
+  EnableButtonsOnScreen();
+  Data().SetButtonsAreOn(true);
+  Data().SetInterstitialShown(false);
+  Data().SetNextShowLevel(DataManager::Get()->GlobalLevelIndex() + LevelsBetweenPopups);
+}
+
+// --- buttons ---
+
+void NoAdsController::OnShowButtonClick() {
+  UpdateProducts();
+  ShowMainPanel();
+}
+
+void NoAdsController::DisableButtonsOnScreen() {
+  BaseChallengeController::DisableButtonsOnScreen();
+  for (const auto& button : _immediateButtons)
+    button->DisableOnScreen();
+}
+
+void NoAdsController::EnableButtonsOnScreen(bool ignoreRestrictions) {
+  BaseChallengeController::EnableButtonsOnScreen(ignoreRestrictions);
+  for (const auto& button : _immediateButtons)
+    button->EnableOnScreen(ignoreRestrictions);
+}
+
+// --- the end ---
+
+void NoAdsController::OnComplete() {
+  Data().SetButtonsAreOn(false);
+  Data().SetIsCompleted(true);
+  DisableButtonsOnScreen();
+  CloseAllPanels(false);
+}
+
+void NoAdsController::DevelopmentReset() {
+  DisableButtonsOnScreen();
+  Data().SetIsCompleted(false);
+  Data().SetNextShowLevel(0);
+  Data().SetInterstitialShown(false);
+  Data().SetButtonsAreOn(false);
+  UpdateDateData();
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,22 @@
+#include "liveops/noads/NoAdsHomeButtonImmediate.h"
+
+#include "framework/Debug.h"
+#include "liveops/noads/NoAdsController.h"
+#include "liveops/sales/OfferButton.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "store/market/MarketManager.h"
+
+namespace LiveOps {
+
+void NoAdsHomeButtonImmediate::OnClick() {
+  Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
+  const Store::IMarket* market = Store::MarketManager::ReadyMarket();
+  if (!market || !CanButtonAction()) return;
+  const std::string& productId = NoAdsProperties::piecesDetails().noAd.productId;
+  if (!market->FindQnProductInfo(productId))
+    return Quillon::Debug::LogError("[QHXLOGGER] no product id for no ads");
+  OfferButton::Take(productId, NoAdsController::StoreType, *this,
+                    {this, [this] { ChallengeController->OnComplete(); }});
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,46 @@
+#include "liveops/noads/NoAdsMachine.h"
+
+#include "engine/motion/Moves.h"
+#include "framework/storage/Inventory.h"
+#include "framework/storage/InventoryExtensions.h"
+#include "liveops/noads/NoAdsController.h"
+
+namespace LiveOps {
+
+void NoAdsMachine::SetupViewNoAdsWithCoins(const SaleItem& saleItem, bool isFullScreen) {
+  noAds->SetActive(!isFullScreen);
+  noFullScreenAds->SetActive(isFullScreen);
+  rewardsHolder->Show(saleItem.items);
+  ShowBought(false);
+  buyButton->button->interactable = true;
+  buyButton->Object().SetLocalScale(1);
+  buyButton->Sell(saleItem.productId, NoAdsController::StoreType,
+                  {this, [this, saleItem, isFullScreen] { SuccessBuy(saleItem, isFullScreen); }});
+}
+
+void NoAdsMachine::ShowBought(bool bought) {
+  checkmark->SetActive(bought);
+  buyButton->Object().SetActive(!bought);
+  continueWithAds->SetActive(!bought);
+}
+
+void NoAdsMachine::SuccessBuy(const SaleItem& item, bool isFullScreen) {
+  // The store has handed the removal over already, unless the offer was free.
+  if (!NoAdsController::AreAdsBought()) {
+    using Items = Quillon::InventoryAdsExtension;
+    Quillon::Inventory::Instance()->AddItem(isFullScreen ? Items::ItemNoInterstitials : Items::ItemNoAds, 1);
+  }
+  controller->GrantRewards(item.items);
+  controller->Data().SetButtonsAreOn(false);
+  controller->Data().SetIsCompleted(true);
+  buyButton->button->interactable = false;
+  Engine::Sequence()
+      .Target(this)
+      .Unscaled()
+      .Append(Engine::Scale(buyButton->Object(), 0.9f, 0.1f))
+      .AppendCallback(this, [this] { ShowBought(true); })
+      .AppendInterval(0.3f)
+      .OnComplete(this, [this] { controller->OnComplete(); });
+}
+
+}  // namespace LiveOps

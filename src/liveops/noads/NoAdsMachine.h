@@ -1,0 +1,27 @@
+#pragma once
+
+#include "liveops/common/SaleItems.h"
+#include "liveops/sales/OfferButton.h"
+#include "liveops/sales/RewardList.h"
+
+namespace LiveOps {
+
+class NoAdsController;
+
+// The offer of no advertisements together with coins.
+class NoAdsMachine final : public Engine::Component {
+ public:
+  Engine::Ref<NoAdsController> controller;
+  Engine::Ref<OfferButton> buyButton;
+  Engine::Ref<RewardList> rewardsHolder;
+  Engine::Ref<Engine::SceneObject> continueWithAds, checkmark;
+  Engine::Ref<Engine::SceneObject> noAds, noFullScreenAds;  // the two descriptions
+
+  void SetupViewNoAdsWithCoins(const SaleItem& saleItem, bool isFullScreen);
+
+ private:
+  void SuccessBuy(const SaleItem& item, bool isFullScreen);
+  void ShowBought(bool bought);
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "liveops/common/SaleItems.h"
+#include "liveops/sales/OfferButton.h"
+#include "liveops/sales/RewardList.h"
+#include "presentation/audio/LwkAudioManager.h"
+
+namespace LiveOps {
+
+class PickOneOfferView final : public Engine::Component {
+ public:
+  Engine::Ref<RewardList> itemsParent;
+  Engine::Ref<OfferButton> purchaseButton;
+  Engine::Ref<Engine::SceneObject> bestValueMark;  // may be absent
+
+  void Setup(const PickOneSaleSaleItem& item, Engine::Callback<> onPurchaseItem) {
+    purchaseButton->ShowPriceOf(item.productId);
+    if (bestValueMark) bestValueMark->SetActive(item.isBestValue);
+    itemsParent->Show(item.items);
+    _onPurchaseItem = std::move(onPurchaseItem);
+    purchaseButton->button->onClick.AddOnce(this, &PickOneOfferView::OnTap);
+  }
+
+ private:
+  void OnTap() {
+    Presentation::LwkAudioManager::Get()->ActionButtonPressed();
+    _onPurchaseItem();
+  }
+
+  Engine::Callback<> _onPurchaseItem;
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,73 @@
+#include "liveops/pickone/PickOneSaleController.h"
+
+#include <algorithm>
+
+#include "engine/flow/Waits.h"
+#include "liveops/pickone/PickOneOfferView.h"
+#include "liveops/views/ChallengeMainPanel.h"
+#include "metagame/DataManager.h"
+#include "store/market/MarketManager.h"
+
+namespace LiveOps {
+
+Presentation::IPopup* PickOneSaleController::FirstPopup() const {
+  return GetMainPanel();
+}
+
+bool PickOneSaleController::Sells(const std::string& productId) const {
+  return std::ranges::count(PickOneSaleProperties::offers().SaleItems, productId, &SaleItem::productId) > 0;
+}
+
+void PickOneSaleController::DevelopmentReset() {
+  _loaded = false;
+  SaleController::DevelopmentReset();
+}
+
+void PickOneSaleController::OnComplete() {
+  Data().SetIsCompleted(true);
+  DisableButtonsOnScreen();
+  CloseAllPanels(false);
+}
+
+void PickOneSaleController::LoadPickOneSaleData() {
+  if (_loaded) return;
+  const auto& items = PickOneSaleProperties::offers().SaleItems;
+  Offer(*buyAllView, items.at(items.size() - 1));
+  for (std::size_t index = 0; index < offerViews.size(); ++index) {
+    offerViews[index]->Object().SetActive(index < items.size());
+    if (index < items.size()) Offer(*offerViews[index], items[index]);
+  }
+  _loaded = true;
+}
+
+void PickOneSaleController::Offer(PickOneOfferView& view, const PickOneSaleSaleItem& item) {
+  view.Setup(item, {this, [this, item] { OnPurchase(item); }});
+}
+
+void PickOneSaleController::OnPurchase(const SaleItem& item) {
+  if (_purchasePending || Data().isCompleted) return;
+  _purchasePending = true;
+  StartRoutine(PurchaseWhenReady(item));
+}
+
+// Who has left the sale meanwhile must not be asked to pay in the middle of a level.
+Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
+  while (IsVisible() && !Store::MarketManager::ReadyMarket())
+    co_await Engine::NextFrame();
+  const Engine::Callback<> giveUp(this, [this] { _purchasePending = false; });
+  if (!IsVisible()) co_return giveUp();
+  OfferButton::Take(item.productId, StoreType, *this,
+                    {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }}, giveUp);
+}
+
+void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {
+  _purchasePending = false;
+  if (IsVisible()) {
+    GrantRewards(item.items);
+  } else {  // the window ended while the player paid, so nothing will fly
+    Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(item.items, true);
+  }
+  OnComplete();
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "liveops/common/SaleItems.h"
+#include "liveops/sales/SaleProperties.h"
+#include "metagame/config/GameConfiguration.h"
+
+namespace LiveOps {
+
+struct PickOneSaleProperties final : SaleProperties {
+  static constexpr const char* PickOneLevel = "LWK_pick_one_sale_activation_Level";
+
+  // The last one is the offer of all together.
+  static const PickOneSaleItemProperties& offers() {
+    return *Metagame::GameConfiguration::Get().PickOneSaleSaleItems;
+  }
+  void UpdateFromRemoteConfig() override { TakeMinimumLevelFromRemote(PickOneLevel); }
+};
+BOOST_DESCRIBE_STRUCT(PickOneSaleProperties, (SaleProperties), ())
+
+}  // namespace LiveOps

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Group.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "liveops/common/SaleItems.h"
+#include "liveops/sales/FloatingClaim.h"
+#include "liveops/sales/OfferButton.h"
+#include "liveops/sales/RewardList.h"
+
+namespace LiveOps {
+
+class PuzzleSaleController;
+
+// A quarter of the board: an offer on one face, its part of the picture on the other.
+class PuzzleSaleJigsawPiece final : public Engine::Component {
+ public:
+  static constexpr const char* StoreType = "puzzle_sale";
+  static constexpr float Overhang = 0.2f;  // room for the knobs on every side, as a share of the cell
+
+  std::string outlineSheet;  // a drawing with the groups "shape-X-Y" and "line-X-Y"
+  Engine::Ref<Engine::SceneObject> flippable, unclaimedView, claimedView;
+  Engine::Ref<Engine::Group> unclaimedCanvasGroup;
+  Engine::Ref<Engine::Picture> background, outline, foreground;
+  Engine::Color unclaimedUnlockedPieceColor, unclaimedLockedPieceColor;
+  Engine::Ref<RewardList> rewardsHolder;
+  Engine::Ref<FloatingClaim> collectedRewardsHolder;
+  Engine::Ref<OfferButton> buyButton;
+  Engine::Ref<Engine::Label> coinText;  // its parent object hides in an offer without coins
+  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> discountText;
+  Engine::Ref<Engine::SceneObject> discountIcon, lockIcon;
+
+  void SetPieceData(int index, PuzzleSaleController& controller);
+  void SetUpPieceBuyView(const PuzzleSaleSaleItem& saleItem);
+  void SetThisClaimed(bool claimed);
+  void SetLocked(bool locked);
+  void UpdateMyFace(const Engine::Image& picture);
+
+ private:
+  Engine::Vector2 Cell() const;  // column and row, from the upper left
+  Metagame::Rewards AllButCoins() const;
+  void SuccessBuy();
+  Engine::Tween FlipThis();
+
+  Engine::Ref<PuzzleSaleController> _controller;
+  PuzzleSaleSaleItem _item;
+  int _index = 0;
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,58 @@
+#include "liveops/sales/OfferButton.h"
+
+#include "engine/base/EnumName.h"
+#include "metagame/DataManager.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "store/StoreOpenOrigin.h"
+#include "store/market/MarketManager.h"
+
+namespace LiveOps {
+
+using Engine::Callback;
+using Store::MarketManager;
+
+void OfferButton::Take(const std::string& productId, const std::string& storeType, Component& sender,
+                       Callback<> onTaken, Callback<> onFailed) {
+  if (!MarketManager::ReadyMarket()->FindQnProductInfo(productId)) return onTaken();
+  const auto fail = [&sender, onFailed](const std::string&) {
+    onFailed();
+    Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, &sender);
+  };
+  Metagame::DataManager::Get()->PurchaseProduct(
+      productId, Engine::EnumName(Store::StoreOpenOrigin::Menu), storeType,
+      {&sender, [onTaken](const std::string&) { onTaken(); }}, {&sender, fail});
+}
+
+void OfferButton::Sell(const std::string& productId, const std::string& storeType, Callback<> onTaken) {
+  _storeType = storeType;
+  _onTaken = std::move(onTaken);
+  ShowPriceOf(productId);
+}
+
+void OfferButton::ShowPriceOf(const std::string& productId) {
+  _productId = productId;
+  _waitsForPrice = true;
+  priceText->Object().SetActive(false);
+  waitingIcon->SetActive(true);
+  Update();
+}
+
+void OfferButton::Update() {
+  const Store::IMarket* market = _waitsForPrice ? MarketManager::ReadyMarket() : nullptr;
+  if (!market) return;
+  _waitsForPrice = false;
+  waitingIcon->SetActive(false);
+  priceText->Object().SetActive(true);
+  const auto* product = market->FindQnProductInfo(_productId);
+  if (!product) return priceText->SetLocalizationKey(freeKey, "");
+  priceText->SetLocalizationKey("", product->Formatter.FormatPriceAsLocalizedString());
+}
+
+void OfferButton::OnTap() {
+  if (_storeType.empty() || !MarketManager::ReadyMarket()) return;
+  Presentation::LwkAudioManager::Get()->ActionButtonPressed();
+  Take(_productId, _storeType, *this, _onTaken);
+}
+
+}  // namespace LiveOps

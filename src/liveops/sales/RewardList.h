@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "engine/objects/Ref.h"
+#include "engine/objects/SceneObject.h"
+#include "metagame/rewards/BaseReward.h"
+
+namespace LiveOps {
+
+// What an offer holds, as children of its object, whose layout places them.
+class RewardList final : public Engine::Component {
+ public:
+  Engine::Vector2 rewardSize{140, 140};
+
+  void Show(const Metagame::Rewards& rewards);  // in place of the last ones
+};
+
+}  // namespace LiveOps

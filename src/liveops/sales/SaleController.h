@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+
+#include "liveops/BaseChallengeController.h"
+#include "liveops/sales/SaleProperties.h"
+#include "metagame/config/GameConfiguration.h"
+
+namespace LiveOps {
+
+// What the weekly sales share. One opens itself once a window, after a level won in this run; from then on it
+// has its buttons, until it is completed or the window is over.
+class SaleController : public BaseChallengeController {
+ public:
+  // A product that was paid for and came without its offer, as after a kill. It may come before the sales
+  // have started, so it waits in the preferences for the one that sells it.
+  static void NoteLateDelivery(const std::string& productId);
+
+  void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
+  void UpdateDateData() final;
+  void OnShowButtonClick() final;
+  bool CanActivatorBeShown() const final;
+  Presentation::IPopup* HandlePopupToShow() final;
+  void DevelopmentReset() override;
+  DateChallengeProperties& Properties() const final;
+
+  void Activate();
+
+ protected:
+  virtual Presentation::IPopup* FirstPopup() const;
+  virtual bool Sells(const std::string& productId) const = 0;
+  virtual void CountAsTaken(const std::string& productId) = 0;  // the player has its goods already
+  bool TryCloseLastPeriod() final;
+
+ private:
+  void UpdateEventData();
+  void End();
+  void CountLateDelivery();
+
+  int _firstLevelIndex = 0;
+};
+
+// A sale that knows the types of its two records.
+template <class EventProperties, class Record>
+class SaleControllerOf : public SaleController {
+ public:
+  void OnAttached() override { challengeDataManager = Object().template GetOrAdd<Record>(); }
+  Record& Data() const { return static_cast<Record&>(GetDataManager()); }
+
+ protected:
+  std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const final {
+    return Metagame::GameConfiguration::Get().GetChallengeProperties<EventProperties>();
+  }
+};
+
+}  // namespace LiveOps

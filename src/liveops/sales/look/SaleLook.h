@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "liveops/look/EventPanels.h"
+#include "liveops/sales/OfferButton.h"
+#include "liveops/sales/RewardList.h"
+
+namespace LiveOps::Look {
+
+struct SaleScreenOptions {
+  std::string world, titleKey, textKey;
+  Kit::Color ribbon = Kit::Gift;
+  Kit::Icon picture;
+};
+
+// The sale's screen with its line of text, which ends 400 below the top of the stage, and its two popups.
+EventScreen MakeSaleScreen(BaseChallengeController& sale, ChallengePanel& main, ChallengePanel& activator,
+                           const SaleScreenOptions& options);
+
+// Its middle lies `down` below the top edge of the parent.
+Kit::Place BelowTop(Engine::Vector2 size, float x, float down);
+
+OfferButton& AddOfferButton(Kit::Parent parent, const Kit::Place& place, const std::string& name = "Price");
+RewardList& AddRewardRow(Kit::Parent parent, const Kit::Place& place, float rewardSize);
+
+}  // namespace LiveOps::Look

@@ -1,0 +1,62 @@
+#include "SaleGame.h"
+#include "liveops/noads/NoAdsController.h"
+
+namespace {
+
+using LiveOps::NoAdsController;
+using LiveOps::NoAdsDataManager;
+using namespace SaleGame;
+
+NoAdsDataManager& Offer() {
+  return NoAdsController::Get()->Data();
+}
+
+EventGame::Options OfferMet() {
+  return Met("NoAds", "2026-03-02T12:00", NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})");
+}
+
+TEST(NoAds, SpeaksUpAfterAnInterstitialAndThenWaitsTwentyLevels) {
+  WholeGame game({.level = 17, .events = {"NoAds"}, .interstitials = true});
+  ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady));
+  EXPECT_FALSE(game.finger.CanTap("NoAdsButton/Open"));
+  game.PassTime(300);
+  game.WinLevel();
+  game.WatchAd();
+  game.Tap("ContinueWithAds", 20);
+  EXPECT_EQ(Offer().GetNextShowLevel(), 38);
+  Offer().SetInterstitialShown(true);
+  EXPECT_FALSE(NoAdsController::Get()->CanActivatorBeShown());
+
+  game.Tap("NoAdsImmediateButton/Open");
+  game.Tap("Buy");
+  EXPECT_TRUE(game.PlayUntil([] { return Offer().isCompleted; }));
+  EXPECT_TRUE(NoAdsController::AreAdsBought());
+  EXPECT_FALSE(game.finger.CanTap("NoAdsImmediateButton/Open"));
+}
+
+TEST(NoAds, IsPaidOnceAndThenOver) {
+  const auto play = [](EventGame& game) {
+    WaitForTheStore(game);
+    for (const char* tap : {"NoAdsButton/Open", "$8.99", "Buy"})
+      game.TapIfOffered(tap, 1);
+    Wait(game, 2);
+    EXPECT_TRUE(NoAdsController::AreAdsBought());
+    EXPECT_TRUE(Offer().isCompleted);
+    EXPECT_FALSE(NoAdsController::Get()->IsVisible() || game.finger.CanTap("NoAdsButton/Open"));
+  };
+  EXPECT_THAT(ExpectPaidOnce({.game = OfferMet(), .play = play, .patience = 0.2}),
+              testing::ElementsAre(testing::Pair("coins", 2000)));
+}
+
+TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
+  EventGame::Options options = OfferMet();
+  options.profiles = {
+      R"({"remote": {"LWK_no_ads_products": {"NoAdsWithCoinsProductId": "com.trayaway.game.nofullscreenadscoins"}}})"};
+  EventGame game(options);
+  game.Tap("NoAdsButton/Open");
+  Wait(game, 1);
+  EXPECT_TRUE(game.Sees("Play without full-screen ads!")) << game.Texts();
+  EXPECT_TRUE(game.Sees("$6.99"));
+}
+
+}  // namespace

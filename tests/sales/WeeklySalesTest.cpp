@@ -1,0 +1,205 @@
+#include "SaleGame.h"
+#include "liveops/endless/EndlessSaleController.h"
+#include "liveops/pickone/PickOneSaleController.h"
+#include "liveops/puzzlesale/PuzzleSaleController.h"
+#include "liveops/puzzlesale/PuzzleSaleWeekLoader.h"
+#include "platform/store/LocalStore.h"
+#include "store/catalog/Packs.h"
+
+namespace {
+
+using namespace LiveOps;
+using namespace SaleGame;
+using Platform::LocalStore;
+using testing::Contains;
+using testing::Pair;
+
+PuzzleSaleDataManager& Puzzle() {
+  return The<PuzzleSaleController>().Data();
+}
+EndlessSaleDataManager& Chain() {
+  return The<EndlessSaleController>().Data();
+}
+
+EventGame::Options PuzzleWith(int pieces) {
+  return Met("PuzzleSale", "2026-03-06T12:00", PuzzleSaleDataManager::KEY_FOR_SAVE,
+             R"({"FirstTimeShowing":false,"PiecesClaimed":)" + std::to_string(pieces) + "}");
+}
+EventGame::Options ChainAt(int position) {
+  return Met("EndlessSale", "2026-03-05T12:00", EndlessSaleDataManager::KEY_FOR_SAVE,
+             R"({"FirstTimeShowing":false,"PiecesClaimed":)" + std::to_string(position) + "}");
+}
+EventGame::Options PickOneMet() {
+  return Met("PickOne", "2026-03-04T12:00", PickOneDataManager::KEY_FOR_SAVE);
+}
+
+// --- the puzzle ---
+
+TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
+  EventGame game({.events = {"PuzzleSale"}, .date = "2026-03-06T12:00", .level = 46});
+  EXPECT_FALSE(game.TapIfOffered("PuzzleSaleButton/Open"));
+  EXPECT_FALSE(The<PuzzleSaleController>().IsVisible());
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([] { return The<PuzzleSaleController>().IsVisible(); }, 20)) << game.Texts();
+  const auto before = EventGame::Owned();
+  Wait(game, 1);
+  Photograph(game, "puzzle-0");
+  EXPECT_FALSE(game.finger.CanTap("$0.99"));
+  game.Tap("FREE");
+  Wait(game, 0.6);
+  Photograph(game, "puzzle-claim");
+
+  LocalStore::Instance().payments = LocalStore::Payments::Decline;
+  for (const char* tap : {"$0.99", "Buy", "PurchaseFailedOk"})
+    game.Tap(tap);
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 1);
+  LocalStore::Instance().payments = LocalStore::Payments::Succeed;
+  for (const char* tap : {"$0.99", "Buy", "$1.99", "Buy"})
+    game.Tap(tap);
+  Wait(game, 2);
+  Photograph(game, "puzzle-3");
+  game.Tap("$3.99");
+  game.Tap("Buy");
+  Wait(game, 3);
+  Photograph(game, "puzzle-bonus");
+  game.Tap("ClaimBonus");
+  Wait(game, 1);
+  The<PuzzleSaleController>().SetView();  // a board that is built again pays nothing
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 50 + 300 + 650 + 1400 + 500)));
+  game.Back();
+  EXPECT_FALSE(game.TapIfOffered("PuzzleSaleButton/Open"));
+
+  game.ReturnAt("2026-03-13T12:00");
+  Wait(game, 1);
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
+  EXPECT_EQ(Puzzle().GetWeekIndex(), Metagame::AppTime::Get().GetCurrentWeekIndex());
+  EXPECT_TRUE(The<PuzzleSaleController>().IsEnabled());
+  EXPECT_TRUE(Puzzle().firstTimeShowing);
+}
+
+TEST(PuzzleSale, EveryWeekHasAPicture) {
+  Stage stage;
+  for (int week = 2; week <= 52; ++week)  // a missing one is an error in the log
+    EXPECT_NE(PuzzleSaleWeekLoader::LoadSpriteForWeek(week),
+              PuzzleSaleWeekLoader::LoadSpriteForWeek(week - 1));
+  EXPECT_EQ(PuzzleSaleWeekLoader::LoadSpriteForWeek(53), PuzzleSaleWeekLoader::LoadSpriteForWeek(52));
+}
+
+TEST(PuzzleSale, TheLastPieceAndItsBonusArePaidOnce) {
+  const auto play = [](EventGame& game) {
+    WaitForTheStore(game);
+    for (const char* tap : {"PuzzleSaleButton/Open", "$3.99", "Buy"})
+      game.TapIfOffered(tap, 1);
+  };
+  EXPECT_THAT(ExpectPaidOnce({.game = PuzzleWith(3), .play = play, .patience = 1}),
+              Contains(Pair("coins", 1900)));
+}
+
+// --- pick one ---
+
+TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
+  EventGame game({.events = {"PickOne"}, .date = "2026-03-04T12:00", .level = 28});
+  game.WinLevel();
+  game.Tap("Offer1/Price", 20);
+  game.Tap("Cancel");
+  const auto before = EventGame::Owned();
+  for (const char* tap : {"PurchaseFailedOk", "All/Price", "Buy"})
+    game.Tap(tap);
+  EXPECT_FALSE(game.TapIfOffered("PickOneButton/Open", 3));
+  EXPECT_FALSE(The<PickOneSaleController>().IsVisible());
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 5000)));
+
+  game.ReturnAt("2026-03-10T11:00");
+  Wait(game, 1);
+  EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
+}
+
+TEST(PickOne, AFreeOfferIsGivenOnce) {
+  EventGame game(PickOneMet());
+  WaitForTheStore(game);
+  game.Tap("PickOneButton/Open");
+  const auto before = EventGame::Owned();
+  for (int tap = 0; tap < 2; ++tap)
+    The<PickOneSaleController>().OnPurchase({"unknown", {Metagame::BaseReward::Of("coins", 7)}});
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
+}
+
+TEST(PickOne, IsPaidOnce) {
+  ExpectPaidOnce({.game = PickOneMet(),
+                  .taps = {"PickOneButton/Open", "Offer2/Price", "Buy"},
+                  .play = WaitForTheStore,
+                  .patience = 1.2});
+}
+
+// --- the chain ---
+
+TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
+  EventGame game({.events = {"EndlessSale"}, .date = "2026-03-07T23:00", .level = 38});
+  game.WinLevel();
+  game.Tap("Slot1/Offer/Price", 20);
+  Wait(game, 0.7);
+  Photograph(game, "endless-claim");
+  game.Tap("Slot1/Offer/Price");
+  game.Tap("Buy");
+  Wait(game, 3);
+  Photograph(game, "endless-2");
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
+
+  game.StayUntil("2026-03-08T00:01");
+  Wait(game, 2);
+  EXPECT_FALSE(The<EndlessSaleController>().IsVisible());
+  EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
+  game.StayUntil("2026-03-12T00:01");
+  Wait(game, 2);
+  EXPECT_TRUE(The<EndlessSaleController>().IsEnabled());
+}
+
+TEST(EndlessSale, APageOverTheEndOfTheChainKeepsThePosition) {
+  EventGame game(ChainAt(11));
+  game.Tap("EndlessSaleButton/Open");
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 11);
+  WaitForTheStore(game);
+  game.Tap("Slot1/Offer/Price");
+  game.Tap("Buy");
+  Wait(game, 3);
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
+  EXPECT_TRUE(game.finger.CanTap("FREE"));
+}
+
+TEST(EndlessSale, AGiftAndAPurchaseArePaidOnce) {
+  const auto play = [](EventGame& game) {
+    WaitForTheStore(game);
+    game.Tap("EndlessSaleButton/Open");
+    if (Chain().GetPiecesClaimed() == 0) game.Tap("Slot1/Offer/Price");
+    if (Chain().GetPiecesClaimed() != 1) return;
+    game.Tap("Slot1/Offer/Price");
+    game.Tap("Buy");
+  };
+  EXPECT_THAT(ExpectPaidOnce({.game = ChainAt(0), .play = play, .patience = 1}),
+              Contains(Pair("coins", 340)));
+}
+
+// --- all of them ---
+
+TEST(Sales, RunAllWeekWithTheSwitchAndPromiseWhatTheCatalogueHolds) {
+  EventGame game({.events = {"PuzzleSale", "PickOne", "EndlessSale"},
+                  .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"}});
+  WaitForTheStore(game);
+  for (const auto* sale : Engine::Scenes::FindAll<SaleController>())
+    EXPECT_TRUE(sale->IsEnabled()) << sale->GetChallengeName();
+
+  // A purchase that a kill interrupts is granted from the catalogue.
+  const auto check = [](const auto& offers) {
+    for (const SaleItem& offer : offers) {
+      if (offer.productId.empty()) continue;
+      EXPECT_TRUE(offer.items == Store::Packs::RewardsOf(offer.productId)) << offer.productId;
+    }
+  };
+  check(PuzzleSaleProperties::piecesDetails().SaleItems);
+  check(PickOneSaleProperties::offers().SaleItems);
+  check(EndlessSaleProperties::piecesDetails().SaleItems);
+  check(std::vector{Metagame::GameConfiguration::Get().NoAdsSaleItems->noAdWithCoins});
+}
+
+}  // namespace
