@@ -30,6 +30,10 @@
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
 #include "screens/settings/Register.h"
+#include "services/notifications/Register.h"
+#include "services/rating/Register.h"
+#include "services/sharing/Register.h"
+#include "services/updates/Register.h"
 #include "store/Register.h"
 #include "store/shop/Register.h"
 
@@ -55,6 +59,10 @@ void RegisterFeatures() {
   EventService::Register();
   Loomwick::CloudSave::Register();
   Store::RegisterShop();
+  Services::RegisterNotifications();
+  Services::RegisterUpdates();
+  Services::RegisterRating();
+  Services::RegisterSharing();
   Puzzle::Register();
   Play::Register();
   Screens::RegisterHome();

@@ -15,6 +15,10 @@
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/PlayerPrefUtilities.h"
+#include "services/notifications/Register.h"
+#include "services/rating/Register.h"
+#include "services/sharing/Register.h"
+#include "services/updates/Register.h"
 #include "store/Register.h"
 
 namespace App {
@@ -33,12 +37,12 @@ void AddModules(Quillon::QuillonInitializer& framework) {
 
   framework.AddModule("ANRWatchCat",
                       [] { AnrWatchCatController::Instance().Initialize(RemoteConfig::Instance()); });
-  missing("InAppUpdates");
-  missing("NativeSharing");
+  framework.AddModule("InAppUpdates", Services::StartUpdates);
+  framework.AddModule("NativeSharing", Services::StartNativeSharing);
   framework.AddModule("Native logger", NativeLogger::Initialize);
   Store::AddMarketModule(framework);
   Analytics::AddAnalyticsModule(framework);
-  missing("LocalNotifications");
+  framework.AddModule("LocalNotifications", Services::StartNotifications);
   Loomwick::CloudSave::AddDataCloudModule(framework);
   framework.AddModule(
       "Inventory",
@@ -47,14 +51,14 @@ void AddModules(Quillon::QuillonInitializer& framework) {
                                                RemoteConfig::Instance());
       },
       [] { return Engine::Ref<IModuleStatus>(Inventory::Instance()); });
-  missing("AppRating");
+  Services::AddRatingModule(framework);
   Store::AddStoreModules(framework);
   framework.AddModule("PersonalizedAdsReminder", [] {
     using namespace Ads::Reminder;
-    PersonalizedAdsReminderManager::Instance().Initialize(Services::OfThisGame(),
+    PersonalizedAdsReminderManager::Instance().Initialize(Ads::Reminder::Services::OfThisGame(),
                                                           Analytics::Analytics::SendTurnItOnButtonClicked);
   });
-  missing("Sharing", asynchronous);
+  framework.AddModule("Sharing", Services::StartSharing, nullptr, nullptr, asynchronous);
   missing("CrossPromo", asynchronous);
   Analytics::AddCustomEventsModule(framework);
   framework.AddModuleWithInstance(

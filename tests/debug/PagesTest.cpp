@@ -84,6 +84,7 @@ class PageWalker {
     _game.Frames(2);
     if (Platform::TestAdPanel::OnScreen()) _game.WatchAd();
     for (int most = 20; most > 0 && AlertPanel::Newest(); --most) {
+      AlertPanel::Newest()->ChooseStars(5);  // where it has some
       AlertPanel::Newest()->Press(AlertPanel::Button::Positive);
       _game.Frames(3);
     }

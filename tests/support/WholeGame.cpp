@@ -68,6 +68,10 @@ void ReadFiles(const std::string& path, WholeGame::Disk& disk) {
 
 std::vector<std::string> ProfilesOf(const WholeGame::Setup& setup) {
   std::vector<std::string> profiles = setup.profiles;
+  if (!setup.prompts) {
+    profiles.insert(profiles.begin(), R"({"records": {"AppDeclinationAndroid": {
+      "IsGameHandlingAppRatingManually": true, "IsGameHandlingNotificationsManually": true}}})");
+  }
   if (setup.events == std::vector<std::string>{"*"}) return profiles;
   JsonValue chosen;
   chosen["records"]["GameConfiguration"]["onlyEvents"] =
@@ -160,6 +164,7 @@ void WholeGame::KillLeaving(Disk disk) {
 WholeGame::Disk WholeGame::ReadDisk() {
   Disk disk;
   ReadFiles(Files::PersistentFolder(), disk);
+  ReadFiles(Files::FolderBesideTheData("system"), disk);
   return disk;
 }
 
@@ -247,7 +252,8 @@ void WholeGame::WinLevel() {
 void WholeGame::LeaveResults() {
   PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; });
   TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; },
-           {"NextLevel/PlayButton", "Continue", "WinningStreakTierActivationPanel/Container/Panel/Close"});
+           {"CloseRating", "Don't allow", "NextLevel/PlayButton", "Continue",
+            "WinningStreakTierActivationPanel/Container/Panel/Close"});
   if (!Metagame::GameFeatures::BoosterPanelEnabled()) return;
   const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
   if (!PlayUntil([&] { return boosters->IsOpen(); }, 1)) return;

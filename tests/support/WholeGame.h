@@ -30,6 +30,7 @@ class WholeGame : public Stage {
     std::vector<std::string> events;   // none unless named, so that no popup is in the way; {"*"}: all
     std::int64_t utcTicks = HandClock::Beginning;  // of the first start
     bool interstitials = false;  // otherwise the ad network has none, and nothing interrupts the test
+    bool prompts = false;  // otherwise the results never ask for a rating or for the permission to notify
   };
 
   WholeGame() : WholeGame(Setup()) {}

@@ -109,6 +109,14 @@ std::string Files::PersistentFolder() {
   return folder.empty() ? std::string(MemoryRoot) : folder;
 }
 
+std::string Files::FolderBesideTheData(const std::string& name) {
+  std::string data = PersistentFolder();
+  if (!Run::Current().Options().dataFolder.empty()) {
+    data = (std::filesystem::absolute(data) / "").lexically_normal().parent_path().string();
+  }
+  return data + "-" + name;
+}
+
 std::string Files::CacheFolder() {
   return PersistentFolder() + "/cache";
 }

@@ -14,6 +14,8 @@ namespace Engine {
 class Files {
  public:
   static std::string PersistentFolder();
+  // For what outlasts the game's data, as the system's or an account's files do: "DATA-name".
+  static std::string FolderBesideTheData(const std::string& name);
   static std::string CacheFolder();      // may be emptied between two launches
   static std::string TemporaryFolder();  // emptied at its first use in a run
 

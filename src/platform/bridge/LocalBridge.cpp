@@ -12,8 +12,11 @@
 #include "platform/ads/LocalAdmobPlugin.h"
 #include "platform/consent/LocalConsent.h"
 #include "platform/links/Links.h"
+#include "platform/notifications/LocalNotificationService.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/popups/LocalAlerts.h"
+#include "platform/rating/LocalRatingPlugin.h"
+#include "platform/sharing/LocalShareSheet.h"
 
 namespace Platform {
 
@@ -66,6 +69,9 @@ LocalBridge::LocalBridge() : _activity(Make(Activity)) {
   AnswerAsAndroid();
   LocalConsent::AnswerOn(*this);
   LocalAdmobPlugin::AnswerOn(*this);
+  LocalNotificationService::AnswerOn(*this);
+  LocalRatingPlugin::AnswerOn(*this);
+  LocalShareSheet::AnswerOn(*this);
   AnswerAsProfileSays();
 }
 
@@ -188,11 +194,6 @@ void LocalBridge::AnswerAsPlugins() {
   constexpr const char* autofill = "com.corvanto.ostrel.tervask.Autofill";
   SetAnswer(autofill, "isAdTrackingEnabled", R"({"adTrackingState":"disabled"})");
   SetAnswer(autofill, "getAdvertisingId", R"({"advertisingId":"00000000-0000-0000-0000-000000000000"})");
-
-  constexpr const char* notifications = "QzLocalNotificationsHelper";
-  SetAnswer(notifications, "AreNotificationEnabled", true);
-  SetAnswer(notifications, "ShouldShowRequestPermissionRationale", false);
-  SetAnswer(notifications, "GetSavedNotificationIntents", BridgeValues());
 
   constexpr const char* packages = "com.brisoka.qncore.deviceapps.NativePackageManager";
   SetReaction(packages, "isPackageInstalled", [](const BridgeValues& arguments) {

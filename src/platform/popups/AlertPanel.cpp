@@ -30,7 +30,7 @@ constexpr Vector2 Reference{1080, 1920};
 constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
 constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;
 constexpr float ButtonHeight = 140, PairedButtonWidth = 360, SingleButtonWidth = 420;
-constexpr float InputHeight = 120;
+constexpr float InputHeight = 120, StarSize = 130;
 constexpr Color PanelFace = Color::Hex(0x3d4a8c), Well = Color::Hex(0x2b3677);
 
 // In the order of showing.
@@ -142,9 +142,31 @@ float AlertPanel::AddWell(const AlertTexts& texts, float top) {
     height += InputHeight + (texts.message.empty() ? -40 : 10);
     _input = AddInput(well.Object(), *texts.hint);
   }
+  if (texts.stars) {
+    height += StarSize + 10;
+    AddStars(well.Object());
+  }
   well.Box().Put(Place::Top(height, top));
   well.Box().SetSizeDelta({-2 * SideMargin, height});
   return height;
+}
+
+void AlertPanel::AddStars(SceneObject& well) {
+  for (int count = 1; count <= 5; ++count) {
+    const Vector2 position{float(count - 3) * (StarSize + 10), 40};
+    auto& star = AddWidget<Picture>(well, "Star" + std::to_string(count),
+                                    Place::At({0.5f, 0}, {StarSize, StarSize}, position));
+    star.image = Image::Load("icons/star_empty");
+    star.Add<Engine::Button>().onClick.Add(this, [this, count] { ChooseStars(count); });
+    _stars.emplace_back(star);
+  }
+}
+
+void AlertPanel::ChooseStars(int count) {
+  int number = 0;
+  for (Picture* star : _stars)
+    star->image = Image::Load(++number <= count ? "icons/star" : "icons/star_empty");
+  onStarsChosen(count);
 }
 
 // Side by side, the positive one last; a third one goes below them.
@@ -163,6 +185,7 @@ float AlertPanel::AddButtons(const AlertTexts& texts, float top) {
         texts.negative ? texts.negative : texts.positive, {}, SingleButtonWidth);
   }
   _backButton = texts.negative ? Button::Negative : Button::Positive;
+  if (texts.dismissible) _backButton = Button::Dismissed;
   if (!texts.neutral) return ButtonHeight;
   add(Button::Neutral, texts.neutral, {0, ButtonHeight + Gap}, SingleButtonWidth);
   return 2 * ButtonHeight + Gap;

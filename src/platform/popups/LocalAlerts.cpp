@@ -18,6 +18,7 @@ const char* OperationOf(AlertPanel::Button button) {
     case AlertPanel::Button::Negative:
       return "onNegativeResponse";
     case AlertPanel::Button::Neutral:
+    case AlertPanel::Button::Dismissed:
       break;
   }
   return "onNeutralResponse";

@@ -1,7 +1,5 @@
 #include "platform/savedgames/LocalSavedGames.h"
 
-#include <filesystem>
-
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Files.h"
@@ -12,14 +10,6 @@ namespace Platform {
 using Engine::Files;
 
 namespace {
-
-std::string FolderBesideTheData() {
-  std::string data = Files::PersistentFolder();
-  if (!Engine::Run::Current().Options().dataFolder.empty()) {
-    data = (std::filesystem::absolute(data) / "").lexically_normal().parent_path().string();
-  }
-  return data + "-saved-games";
-}
 
 std::string ContentOrNothing(const std::string& path) {
   return Files::Exists(path) ? Files::ReadAll(path) : "";
@@ -36,7 +26,8 @@ LocalSavedGames& LocalSavedGames::Instance() {
   return *instance;
 }
 
-LocalSavedGames::LocalSavedGames() : StandIn("SavedGames"), folder(FolderBesideTheData()) {
+LocalSavedGames::LocalSavedGames()
+    : StandIn("SavedGames"), folder(Files::FolderBesideTheData("saved-games")) {
   if (const auto* given = Setting("folder")) folder = given->AsText();
 }
 

@@ -9,7 +9,6 @@
 namespace Screens {
 
 // What the meta-game needs of local notifications: a list of its own reminders, each at a specific time.
-// LATER(services): LocalNotifications implements this and sets Current() once its status is Ready
 class IReminderService {
  public:
   // Absent until the service is ready.

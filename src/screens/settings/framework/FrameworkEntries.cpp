@@ -13,6 +13,7 @@
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "presentation/localization/LocalizationController.h"
+#include "services/sharing/ShareManager.h"
 #include "store/market/MarketManager.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/vip/Vip.h"
@@ -120,8 +121,14 @@ SettingsShareWithFriendsEntry::Texts SettingsShareWithFriendsEntry::ChooseTexts(
 }
 
 void SettingsShareWithFriendsEntry::Act() {
-  // LATER(services): ShareManager's Share with the app's ShareImage, ChooseTexts() and
-  // SendSharingStart("settings"); list "Share" in SettingsEntries.json after "ContactUs"
+  const auto [title, subject, message] = ChooseTexts();
+  try {
+    Quillon::Modules::Sharing::ShareManager::Instance().Share(
+        [] { Analytics::Analytics::SendSharingStart("settings"); },
+        {message.value_or(""), title.value_or(""), subject.value_or("")});
+  } catch (const std::exception&) {
+    Quillon::Debug::LogException(std::current_exception());
+  }
 }
 
 }  // namespace QN_Custom

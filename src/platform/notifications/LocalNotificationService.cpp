@@ -1,0 +1,165 @@
+#include "platform/notifications/LocalNotificationService.h"
+
+#include <algorithm>
+
+#include "engine/base/Application.h"
+#include "engine/base/Device.h"
+#include "engine/base/Log.h"
+#include "engine/flow/Workers.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "platform/bridge/LocalBridge.h"
+#include "platform/popups/AlertPanel.h"
+
+namespace Platform {
+
+using Engine::DateTime;
+using Engine::Files;
+
+namespace {
+
+bool IsShown(const SystemNotification& notification) {
+  return notification.fireTime <= DateTime::UtcNow();
+}
+
+struct SavedIntent final : LocalObject {
+  explicit SavedIntent(SystemNotification of) : LocalObject("SavedIntent"), notification(std::move(of)) {}
+
+  BridgeValue Answer(const std::string& field, const BridgeValues&) override {
+    if (field == "Id") return notification.id;
+    if (field == "Title") return notification.title;
+    if (field == "Body") return notification.text;
+    if (field != "FireTime") throw BridgeError("A saved notification has no " + field);
+    return static_cast<std::int64_t>((notification.fireTime - DateTime::UnixEpoch()).TotalMilliseconds());
+  }
+
+  SystemNotification notification;
+};
+
+// The system speaks the device's language.
+AlertTexts PermissionQuestion() {
+  const std::string& game = Engine::Application::Current().productName;
+  const bool isGerman = Engine::Device::Current().language == "de";
+  return {.title = isGerman ? "Mitteilungen" : "Notifications",
+          .message = isGerman ? "Darf " + game + " dir Mitteilungen senden?"
+                              : "Allow " + game + " to send you notifications?",
+          .positive = isGerman ? "Erlauben" : "Allow",
+          .negative = isGerman ? "Nicht erlauben" : "Don't allow",
+          .dismissible = true};
+}
+
+}  // namespace
+
+NotificationService& NotificationService::Current() {
+  return LocalNotificationService::Instance();
+}
+
+PermissionService& PermissionService::Current() {
+  return LocalNotificationService::Instance();
+}
+
+LocalNotificationService& LocalNotificationService::Instance() {
+  static Engine::RunLocal<LocalNotificationService> instance;
+  return *instance;
+}
+
+LocalNotificationService::LocalNotificationService() : StandIn("Notifications") {
+  Load();
+  if (const auto* given = Setting("permission")) Engine::Json::Fill(_state.permission, *given);
+  if (const auto* given = Setting("tapped"); given && given->AsBool()) TapLatest();
+  // The schedule comes when the player leaves, and then there may be no further frame.
+  Engine::Application::Current().focusChanged.Add([this](bool) { Save(); });
+  Engine::Application::Current().quitting.Add([this] { Save(); });
+}
+
+void LocalNotificationService::AnswerOn(LocalBridge& bridge) {
+  constexpr const char* helper = "QzLocalNotificationsHelper";
+  const auto isDenied = [] { return Instance()._state.permission == Permission::Denied; };
+  bridge.SetReaction(helper, "AreNotificationEnabled", [=](const BridgeValues&) { return !isDenied(); });
+  bridge.SetReaction(helper, "ShouldShowRequestPermissionRationale",
+                     [=](const BridgeValues&) { return isDenied(); });
+  bridge.SetReaction(helper, "GetSavedNotificationIntents", [](const BridgeValues&) {
+    BridgeValues intents;
+    for (const SystemNotification& notification : Instance()._state.notifications)
+      intents.emplace_back(BridgeValue::Object(std::make_shared<SavedIntent>(notification)));
+    return intents;
+  });
+}
+
+// --- the schedule ---
+
+int LocalNotificationService::Send(SystemNotification notification, const std::string& channelId) {
+  Take("Send " + channelId);
+  notification.id = ++_state.lastId;
+  _state.notifications.push_back(std::move(notification));
+  SaveSoon();
+  return _state.lastId;
+}
+
+std::vector<SystemNotification> LocalNotificationService::Scheduled() const {
+  std::vector<SystemNotification> scheduled = _state.notifications;
+  std::erase_if(scheduled, IsShown);
+  return scheduled;
+}
+
+void LocalNotificationService::CancelAllScheduled() {
+  Take("CancelAllScheduled");
+  if (std::erase_if(_state.notifications, [](const auto& one) { return !IsShown(one); }) > 0) SaveSoon();
+}
+
+void LocalNotificationService::CancelAllShown() {
+  Take("CancelAllShown");
+  if (std::erase_if(_state.notifications, IsShown) > 0) SaveSoon();
+}
+
+bool LocalNotificationService::TapLatest() {
+  std::vector<SystemNotification> shown;
+  std::ranges::copy_if(_state.notifications, std::back_inserter(shown), IsShown);
+  if (shown.empty()) return false;
+  _opener = std::ranges::max(shown, {}, &SystemNotification::fireTime);
+  return true;
+}
+
+// --- the permission ---
+
+void LocalNotificationService::Request(const std::string& permission, Engine::Callback<Reply> onReply) {
+  Take("Request " + permission);
+  if (IsGranted(permission)) return Engine::Workers::PostToMain([onReply] { onReply(Reply::Granted); });
+  AlertPanel::Show(PermissionQuestion(), [this, onReply](AlertPanel::Button button, const std::string&) {
+    if (button == AlertPanel::Button::Dismissed) return onReply(Reply::DeniedAndDontAskAgain);
+    const bool granted = button == AlertPanel::Button::Positive;
+    SetPermission(granted ? Permission::Granted : Permission::Denied);
+    onReply(granted ? Reply::Granted : Reply::Denied);
+  });
+}
+
+void LocalNotificationService::SetPermission(Permission permission) {
+  _state.permission = permission;
+  SaveSoon();
+}
+
+// --- the file ---
+
+std::string LocalNotificationService::FilePath() {
+  return Files::Join(Files::FolderBesideTheData("system"), "notifications.json");
+}
+
+void LocalNotificationService::Load() {
+  try {
+    if (Files::Exists(FilePath())) _state = Engine::Json::Read<State>(Files::ReadAll(FilePath()));
+  } catch (const Engine::Error& error) {
+    Engine::Log::Warning(std::string("The system's notifications are lost: ") + error.what(),
+                         "Notifications");
+  }
+}
+
+void LocalNotificationService::SaveSoon() {
+  if (!std::exchange(_isChanged, true)) Engine::Workers::PostToMain([] { Instance().Save(); });
+}
+
+void LocalNotificationService::Save() {
+  if (!std::exchange(_isChanged, false)) return;
+  Files::WriteAtomically(FilePath(), Engine::Json::Write(_state, {.indented = true, .enumNames = true}));
+}
+
+}  // namespace Platform

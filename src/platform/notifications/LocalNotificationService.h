@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/StandIn.h"
+#include "platform/notifications/NotificationService.h"
+#include "platform/notifications/PermissionService.h"
+
+namespace Platform {
+
+class LocalBridge;
+
+// The stand-in of notifications and of their permission. Both are kept in a file beside the game's data, as
+// they are the system's. A notification whose time has come counts as shown.
+class LocalNotificationService final : public NotificationService, public PermissionService, public StandIn {
+ public:
+  enum class Permission { NotAsked, Granted, Denied };
+  struct State {
+    Permission permission = Permission::NotAsked;
+    int lastId = 0;
+    std::vector<SystemNotification> notifications;
+  };
+
+  static LocalNotificationService& Instance();
+  LocalNotificationService();  // through Instance
+  static void AnswerOn(LocalBridge& bridge);
+  static std::string FilePath();
+
+  void SetPermission(Permission permission);  // as in the system's settings
+  std::vector<SystemNotification> Scheduled() const;
+  // The player taps the latest one that is shown; false when there is none.
+  bool TapLatest();
+
+  void RegisterChannel(const NotificationChannel& channel) override { Take("RegisterChannel " + channel.id); }
+  int Send(SystemNotification notification, const std::string& channelId) override;
+  void CancelAllScheduled() override;
+  void CancelAllShown() override;
+  std::optional<SystemNotification> Opener() const override { return _opener; }
+
+  bool IsGranted(const std::string&) const override { return _state.permission == Permission::Granted; }
+  void Request(const std::string& permission, Engine::Callback<Reply> onReply) override;
+
+ private:
+  void Load();
+  void SaveSoon();  // a schedule comes in many calls, and is written once
+  void Save();
+
+  State _state;
+  std::optional<SystemNotification> _opener;
+  bool _isChanged = false;
+};
+BOOST_DESCRIBE_ENUM(LocalNotificationService::Permission, NotAsked, Granted, Denied)
+BOOST_DESCRIBE_STRUCT(LocalNotificationService::State, (), (permission, lastId, notifications))
+
+}  // namespace Platform

@@ -1,0 +1,86 @@
+#include "services/rating/AppRatingView.h"
+
+#include <algorithm>
+
+#include "ads/AdVisibilityBanManager.h"
+#include "core/bus/CoreMessages.h"
+#include "core/bus/MediatorLocator.h"
+#include "engine/motion/Views.h"
+#include "framework/native/BackButtonController.h"
+#include "presentation/localization/LocalizationController.h"
+
+namespace Quillon::Modules::Rating {
+
+void AppRatingView::OnStart() {
+  enjoyingGamePopupTitle->UpdateParameters({Brisoka::Localization::Core::LocalizationController::AppName()},
+                                           true);
+  const Engine::Callback<> close(this, [this] { HideAppRating(); });
+  backgroundButton->onClick.Add(close);
+  for (const auto& button : closeButtons)
+    button->onClick.Add(close);
+  fiveStarsButton->onClick.Add(this, [this] { OnUserClickedFiveStars(); });
+  oneToFourStarsButton->onClick.Add(this, [this] {
+    OnUserClickedOneToFourStars();
+    ShowPart(false);
+  });
+  submitButton->onClick.Add(this, &AppRatingView::Submit);
+  giveUsOpinionInputField->onChange.Add(this, [this](const std::string&) { FitFieldToText(); });
+}
+
+void AppRatingView::ShowRatingPopup() {
+  _onUserSawAppRating();
+  giveUsOpinionInputField->SetText("");
+  Object().SetActive(true);
+  popupCanvasGroup->alpha = 0;
+  FadeTo(1, [this] { popupCanvasGroup->interactable = true; });
+  ShowPart(true);
+  SetAdsBanned(true);
+  BackButtonController::Register(this);
+}
+
+void AppRatingView::HideAppRating(Engine::Callback<> onCompleteAction) {
+  SetAdsBanned(false);
+  FadeTo(0, [this, onCompleteAction] {
+    BackButtonController::Unregister(this);
+    Object().SetActive(false);
+    onCompleteAction();
+  });
+}
+
+void AppRatingView::OnBackButtonPressed() {
+  if (popupCanvasGroup->interactable) HideAppRating();
+}
+
+void AppRatingView::ShowPart(bool first) {
+  firstPartOfPopup->SetActive(first);
+  secondPartOfPopup->SetActive(!first);
+}
+
+void AppRatingView::FadeTo(float alpha, Engine::Callback<> then) {
+  popupCanvasGroup->interactable = false;
+  _fade.Kill();
+  _fade = Engine::Fade(*popupCanvasGroup, alpha, FadeTime).Unscaled().OnComplete(this, std::move(then));
+}
+
+void AppRatingView::SetAdsBanned(bool banned) {
+  using Bans = Ads::AdVisibilityBanManager;
+  for (const QZAdType type : {QZAdType::Banner, QZAdType::MediumRect})
+    banned ? Bans::AddBan(type, _adBanForAppRating) : Bans::RemoveBan(type, _adBanForAppRating);
+}
+
+void AppRatingView::Submit() {
+  const std::string opinion = giveUsOpinionInputField->Text();
+  OnUserClickedSubmitReview(opinion);
+  QuillonCore::MediatorLocator::CoreMediator()->Raise(QuillonCore::ZendeskSendAppRatingMessageEvent{opinion});
+}
+
+// A text that grows beyond the window is followed to its end.
+void AppRatingView::FitFieldToText() {
+  Engine::Rectangle& field = giveUsOpinionInputField->Box();
+  const Engine::Label& text = *giveUsOpinionInputField->label;
+  const float before = field.Height(), margins = before - text.Box().Height();
+  field.SetHeight(std::max(opinionScroll->Box().Height(), text.PreferredHeight() + margins));
+  if (field.Height() != before) opinionScroll->SetVerticalPosition(0);
+}
+
+}  // namespace Quillon::Modules::Rating

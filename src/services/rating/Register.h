@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Quillon {
+class QuillonInitializer;
+}
+
+namespace Services {
+
+void RegisterRating();
+void AddRatingModule(Quillon::QuillonInitializer& framework);
+
+}  // namespace Services

@@ -1,0 +1,110 @@
+#include "services/rating/look/AppRatingLook.h"
+
+#include "engine/ui/ScrollBar.h"
+#include "kit/Controls.h"
+#include "kit/Localize.h"
+#include "kit/Mascot.h"
+#include "kit/Popup.h"
+#include "presentation/audio/CloseButtonSound.h"
+#include "services/rating/AppRatingView.h"
+
+namespace Quillon::Modules::Rating::Look {
+
+using namespace Engine;
+using namespace Kit;
+
+namespace {
+
+Panel AddPage(AppRatingView& view, Parent page, const PanelOptions& options) {
+  const Panel panel = AddPanel(page, options);
+  panel.box->blocksTouches = true;  // a tap beside the panel closes it
+  panel.close->Object().SetName("CloseRating");
+  panel.close->Add<Presentation::CloseButtonSound>();
+  view.closeButtons.push_back(panel.close);
+  return panel;
+}
+
+// In an arch, the middle one largest.
+void AddStars(Parent body) {
+  for (const float step : {-2.f, 2.f, -1.f, 1.f, 0.f}) {
+    const float size = 176 - 22 * std::abs(step);
+    AddIcon(body, "star", Place::Center({size, size}, {step * 148, -70 - 9 * step * step}))
+        .Object()
+        .SetAngle(-9 * step);
+  }
+}
+
+void BuildQuestion(AppRatingView& view, SceneObject& page) {
+  AddShine(page, Place::Center({860, 860}, {0, 470}));
+  AddCheeringMascot(page, {0, 530});
+  const Panel panel = AddPage(view, page,
+                              {.titleKey = "qn_rating_title",
+                               .ribbon = Gift,
+                               .tails = true,
+                               .place = Place::Center({880, 830}, {0, -170})});
+  const Parent body = AddBody(panel);
+  auto& question = AddLabel(body, {.size = BigSize, .shadow = 4, .place = Place::Fill(40, 290, 40, 30)});
+  auto& text = AddLocalization(question);
+  text.localizationKey = "qn_rating_enjoying";
+  text.parameters = {""};
+  view.enjoyingGamePopupTitle = text;
+  AddStars(body);
+
+  const auto buttons = AddButtons(
+      panel, {{.text = "1 - 4", .color = Other, .icon = "star", .name = "OneToFourStars", .sound = true},
+              {.text = "5", .icon = "star", .name = "FiveStars", .sound = true}});
+  view.oneToFourStarsButton = buttons[0];
+  view.fiveStarsButton = buttons[1];
+}
+
+void AddOpinionField(AppRatingView& view, Parent body) {
+  constexpr float height = 400, barWidth = 12;
+  constexpr int longestOpinion = 2000;
+  auto& back = AddBox(body, "Opinion", {.color = Deep, .radius = 32, .side = 0, .rim = 0},
+                      Place::At({0.5f, 0}, {740, height + 24}, {0, 30}));
+  auto& scroll = AddWidget<ScrollView>(back, "Scroll", Place::Fill(0, 12, 24, 12));
+  auto& field =
+      AddField(scroll, {.characterLimit = longestOpinion, .severalLines = true, .place = Place::Top(height)});
+  field.target->color.a = 0;  // the box behind it stands still while it scrolls
+  Localize(*field.placeholder, "qn_rating_opinion_placeholder");
+  scroll.content = field.Box();
+
+  auto& bar =
+      AddWidget<ScrollBar>(back, "ScrollBar", Place::At({1, 0.5f}, {barWidth, height - 24}, {-12, 0}));
+  bar.view = scroll;
+  bar.handle =
+      AddBox(bar, "Handle", {.color = PanelRim, .radius = barWidth / 2, .side = 0, .rim = 0}, Place::Fill())
+          .Box();
+  view.giveUsOpinionInputField = field;
+  view.opinionScroll = scroll;
+}
+
+// High on the screen, out of the keyboard's way.
+void BuildOpinion(AppRatingView& view, SceneObject& page) {
+  const Panel panel = AddPage(
+      view, page,
+      {.titleKey = "qn_rating_opinion_title", .ribbon = Gift, .place = Place::Center({880, 1010}, {0, 220})});
+  const Parent body = AddBody(panel);
+  AddLabel(body, {.key = "qn_rating_opinion_question", .place = Place::Fill(40, 470, 40, 20)});
+  AddOpinionField(view, body);
+  view.submitButton =
+      AddButtons(panel, {{.key = "qn_rating_submit", .name = "SubmitOpinion", .sound = true}})[0];
+}
+
+}  // namespace
+
+void BuildAppRatingView(SceneObject& root) {
+  AddCanvas(root, CanvasOrder::Messages);
+  auto& view = root.Add<AppRatingView>();
+  view.popupCanvasGroup = root.Add<Group>();
+  view.popupCanvasGroup->greysControls = false;
+  view.backgroundButton = AddBackdrop(root).Add<Button>();
+  view.backgroundButton->colors.pressed = {};
+
+  view.firstPartOfPopup = AddWidget<Rectangle>(root, "Question", Place::Fill()).Object();
+  view.secondPartOfPopup = AddWidget<Rectangle>(root, "OpinionPage", Place::Fill()).Object();
+  BuildQuestion(view, *view.firstPartOfPopup);
+  BuildOpinion(view, *view.secondPartOfPopup);
+}
+
+}  // namespace Quillon::Modules::Rating::Look
