@@ -124,6 +124,20 @@ TEST(PickOne, AFreeOfferIsGivenOnce) {
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
 }
 
+TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
+  EventGame::Options options = PickOneMet();
+  options.profiles = {R"({"standIns": {"Store": {"seconds": 8}}})"};
+  EventGame game(options);
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Offer3/Price"})
+    game.Tap(tap);
+  ASSERT_FALSE(Store::StoreUtility::IsStoreReady());
+  Photograph(game, "pick-waiting");
+  const auto before = EventGame::Owned();
+  game.Tap("Buy", 30);
+  EXPECT_FALSE(game.TapIfOffered("PurchaseFailedOk", 20));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
+}
+
 TEST(PickOne, IsPaidOnce) {
   ExpectPaidOnce({.game = PickOneMet(),
                   .taps = {"PickOneButton/Open", "Offer2/Price", "Buy"},

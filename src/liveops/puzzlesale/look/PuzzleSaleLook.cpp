@@ -25,7 +25,7 @@ Picture& AddPieceLayer(Parent parent, const char* name) {
 
 // The middle of each edge stays free for the knobs.
 void AddPieceOffer(PuzzleSaleJigsawPiece& piece, Parent face) {
-  auto& goods = AddColumn(face, Place::Center({320, 230}, {0, 56}), 0);
+  auto& goods = AddColumn(face, Place::Center({320, 230}, {0, 64}), 0);
   auto& coins = AddWidget<Rectangle>(goods, "Coins", Place::Center({290, 100}));
   AddIcon(coins, "coins", Place::At({0, 0.5f}, {110, 100}));
   piece.coinText = AddLabel(
