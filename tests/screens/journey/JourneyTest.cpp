@@ -9,6 +9,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
@@ -60,7 +62,7 @@ void RunOutOfTime(WholeGame& game) {
 // An impatient player on the way from a win to the next board.
 struct Traveller {
   WholeGame& game;
-  int advertisements = 0;
+  int advertisements = 0, doubledChests = 0;
 
   void GoOnTo(int level) {
     const auto isThere = [level] {
@@ -78,6 +80,10 @@ struct Traveller {
       ++advertisements;
       return game.WatchAd();
     }
+    if (game.finger.CanTap("DoubleCoins")) {
+      ++doubledChests;
+      return game.Tap("DoubleCoins");
+    }
     if (game.finger.CanTap(OnToNextLevel)) {
       const auto* counter =
           game.Find<Screens::AResultsPanel>().Object().GetInChildren<Screens::TopHudCoins>();
@@ -86,10 +92,12 @@ struct Traveller {
     }
     if (Metagame::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
       return TapAny({"Booster1", "Booster2"});
+    // The known solutions are for boards that no lightning has struck.
+    if (DataManager::Get()->GetInventoryManager().Item("booster1").Active) return TapAny({"Booster1"});
     for (const char* button : {"StartLevel", "PlayForStreak"}) {
       if (game.finger.CanTap(button)) return TapTwice(game, button);
     }
-    TapAny({"Claim", "Gift1/Claim", "TapAnywhere", "DoubleCoins", "Close"});
+    TapAny({"Claim", "Gift1/Claim", "TapAnywhere", "Close"});
   }
 
   void TapAny(std::initializer_list<const char*> buttons) {
@@ -104,7 +112,7 @@ struct Traveller {
 class Journey : public testing::TestWithParam<const char*> {};
 
 TEST_P(Journey, ThirtyLevelsOpenOneAfterTheOther) {
-  WholeGame game({.profiles = {GetParam()}, .events = {"DailyReward"}, .interstitials = true});
+  WholeGame game({.profiles = {GetParam()}, .events = {"DailyReward", "Chests"}, .interstitials = true});
   int opened = 0;
   LoomwickEventsManager::Get()->OnLevelOpeningEvent.Add([&] { ++opened; });
   const int coins = InThePurse("coins");
@@ -115,7 +123,8 @@ TEST_P(Journey, ThirtyLevelsOpenOneAfterTheOther) {
     ASSERT_EQ(opened, level);
   }
   EXPECT_GT(player.advertisements, 0);
-  EXPECT_GT(InThePurse("coins"), coins) << "the daily gift";
+  EXPECT_GT(player.doubledChests, 0);
+  EXPECT_GT(InThePurse("coins"), coins);
   EXPECT_GT(DataManager::Get()->GetCurrentWinningStreak(), 0);
   game.SitThroughLessons();
   EXPECT_TRUE(game.PlayUntil([] { return Ads::AdVisibilityBanManager::CanBeShown(QZAdType::Banner); }))
