@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Clipboard.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/sharing/LocalShareSheet.h"
 #include "services/sharing/NativeSharing.h"
@@ -16,6 +18,11 @@ using testing::ElementsAre;
 TEST(Sharing, TheSettingsShareAMessageWithTheGamesLink) {
   WholeGame game({.level = 5});
   game.Tap("SettingsButton");
+  game.Play(0.5);
+  for (Engine::Label* label : Engine::Scenes::FindAll<Engine::Label>()) {
+    if (label->text == "Share with friends")
+      label->Object().GetInParents<Engine::ScrollView>()->ScrollTo(label->Box());
+  }
   game.Tap("Share with friends");
   game.Tap("Copy");
   EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("\n\nhttps://example.com/tray-away"));

@@ -85,6 +85,7 @@ void LocalNotificationsDebugMenu::AddSchedule() {
   AddDualButtons("Refresh Next", {this, &LocalNotificationsDebugMenu::RefreshNext}, "Refresh Upcoming",
                  {this, &LocalNotificationsDebugMenu::RefreshUpcoming});
   _upcomingNotifications = AddText("Upcoming:", "No notifications scheduled");
+  _upcomingNotifications->LabelText->align = Engine::TextAlign::TopLeft;
   _upcomingNotifications->ValueText->align = Engine::TextAlign::TopRight;
   _nextNotification = AddText("Next:", "No notifications scheduled");
 }
