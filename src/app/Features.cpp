@@ -30,9 +30,12 @@
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
 #include "screens/settings/Register.h"
+#include "services/crosspromotion/Register.h"
+#include "services/deletion/Register.h"
 #include "services/notifications/Register.h"
 #include "services/rating/Register.h"
 #include "services/sharing/Register.h"
+#include "services/support/Register.h"
 #include "services/updates/Register.h"
 #include "store/Register.h"
 #include "store/shop/Register.h"
@@ -74,6 +77,9 @@ void RegisterFeatures() {
   Screens::RegisterPause();
   LiveOps::Register();
   Screens::RegisterSettings();
+  Quillon::Support::Register();
+  Quillon::Modules::DeleteAccount::Register();
+  Quillon::CrossPromotion::Register();
   Examples::Register();
 }
 

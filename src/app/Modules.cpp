@@ -10,11 +10,11 @@
 #include "debug/diagnostics/AnrWatchCatController.h"
 #include "debug/diagnostics/NativeLogger.h"
 #include "framework/AppDeclinationManager.h"
-#include "framework/ModuleExceptions.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/PlayerPrefUtilities.h"
+#include "services/crosspromotion/CrossPromo.h"
 #include "services/notifications/Register.h"
 #include "services/rating/Register.h"
 #include "services/sharing/Register.h"
@@ -29,11 +29,6 @@ void AddModules(Quillon::QuillonInitializer& framework) {
     throw Engine::InvalidOperationError("The record of this app is missing.");
   }
   constexpr bool asynchronous = true;
-  // Those that the game doesn't have yet count as switched off; their start-up action replaces this one.
-  const auto missing = [&](const char* name, bool later = false) {
-    framework.AddModule(
-        name, [] { throw DisableModuleException(); }, nullptr, nullptr, later);
-  };
 
   framework.AddModule("ANRWatchCat",
                       [] { AnrWatchCatController::Instance().Initialize(RemoteConfig::Instance()); });
@@ -59,7 +54,9 @@ void AddModules(Quillon::QuillonInitializer& framework) {
                                                           Analytics::Analytics::SendTurnItOnButtonClicked);
   });
   framework.AddModule("Sharing", Services::StartSharing, nullptr, nullptr, asynchronous);
-  missing("CrossPromo", asynchronous);
+  framework.AddModuleWithInstance(
+      "CrossPromo", [] { return &CrossPromotion::CrossPromo::CreateInstance(); },
+      [] { CrossPromotion::CrossPromo::Start(RemoteConfig::Instance()); }, nullptr, asynchronous);
   Analytics::AddCustomEventsModule(framework);
   framework.AddModuleWithInstance(
       "Ads", [] { return Engine::Ref<Engine::Component>(Ads::Ads::Instance()); },

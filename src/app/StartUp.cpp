@@ -33,6 +33,7 @@
 #include "metagame/startup/LwkVersion.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/themes/ColorPaletteController.h"
+#include "services/support/ZenDeskManager.h"
 
 namespace App {
 
@@ -84,6 +85,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::CodeLoaded, "designer records", Quillon::PreloadedAssets::Load},
       {StartPhase::CodeLoaded, "main thread", ThreadManager::InitializeAfterAssembliesLoaded},
       {StartPhase::CodeLoaded, "core bus", MediatorLocator::RegisterCoreMediator},
+      {StartPhase::CodeLoaded, "keys for tickets", Quillon::Support::ZenDeskManager::AfterAssembliesLoaded},
       {StartPhase::CodeLoaded, "history bus", RegisterHistoryMediator},
       {StartPhase::CodeLoaded, "test device", Quillon::TestDevice::Initialize},
       // After the test device, whose call tracker only sees later buses.
@@ -112,6 +114,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "social network", Analytics::FacebookManager::AfterSceneLoad},
       {StartPhase::AfterFirstScene, "status bar", Quillon::StatusBar::Initialize},
       {StartPhase::AfterFirstScene, "colour palette", TakeFirstPalette},
+      {StartPhase::AfterFirstScene, "support", Quillon::Support::ZenDeskManager::Initialise},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
   options.firstScene = scene.empty() ? Metagame::LoomwickController::TermsSceneName : scene;

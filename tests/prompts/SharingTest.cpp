@@ -1,12 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/draw/Clipboard.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ScrollView.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/sharing/LocalShareSheet.h"
 #include "services/sharing/NativeSharing.h"
 #include "services/sharing/ShareManager.h"
+#include "support/InSettings.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -17,13 +16,7 @@ using testing::ElementsAre;
 
 TEST(Sharing, TheSettingsShareAMessageWithTheGamesLink) {
   WholeGame game({.level = 5});
-  game.Tap("SettingsButton");
-  game.Play(0.5);
-  for (Engine::Label* label : Engine::Scenes::FindAll<Engine::Label>()) {
-    if (label->text == "Share with friends")
-      label->Object().GetInParents<Engine::ScrollView>()->ScrollTo(label->Box());
-  }
-  game.Tap("Share with friends");
+  TapInSettings(game, "Share");
   game.Tap("Copy");
   EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("\n\nhttps://example.com/tray-away"));
   const Platform::ShareRequest& shared = LocalShareSheet::Instance().shares.at(0);

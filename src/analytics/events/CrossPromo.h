@@ -15,6 +15,13 @@ enum class CrossPromoMediaTypes {
   MiniStorePainelIcons,
 };
 
+// Anything that shows one of our other games.
+class ICrossPromoMediaResolver {
+ public:
+  virtual ~ICrossPromoMediaResolver() = default;
+  virtual CrossPromoMediaTypes CrossPromoMedia() const = 0;
+};
+
 // Anything from which the store of our other games can be opened.
 class ICrossPromoLocationDefiner {
  public:

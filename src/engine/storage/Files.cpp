@@ -10,6 +10,7 @@
 #include <map>
 #include <mutex>
 #include <set>
+#include <shared_mutex>
 #include <system_error>
 #include <utility>
 
@@ -94,6 +95,15 @@ bool WriteDurably(const std::string& path, std::string_view content) {
     content.remove_prefix(std::max<ssize_t>(written, 0));
   }
   return ::fsync(file.Number()) == 0 && file.Close();
+}
+
+// Not a RunLocal: it has to hold while those are destroyed, and writers' threads may ask without a run.
+std::shared_mutex savingMutex;
+std::uint64_t savingStoppedInRun = 0;
+
+bool IsDropped(const std::string& path) {
+  return savingStoppedInRun != 0 && Run::Exists() && Run::Current().Serial() == savingStoppedInRun &&
+         path.starts_with(Files::PersistentFolder() + "/");
 }
 
 // Two threads that write one file share its temporary file, so they take turns.
@@ -182,7 +192,16 @@ std::string Files::ReadAll(const std::string& path) {
   }
 }
 
+void Files::StopSaving() {
+  std::lock_guard lock(savingMutex);
+  savingStoppedInRun = Run::Current().Serial();
+}
+
 void Files::WriteAtomically(const std::string& path, std::string_view content) {
+  std::shared_lock saving(savingMutex);
+  if (IsDropped(path)) {
+    return;
+  }
   if (InMemory(path)) {
     WithMemory([&](auto& contents) { contents[path] = content; });
     return;

@@ -29,6 +29,9 @@ class Files {
   static std::string ReadAll(const std::string& path);
   // After a crash at any moment the file holds either its old content or the new one.
   static void WriteAtomically(const std::string& path, std::string_view content);
+  // For a player who leaves for good: in the rest of this run, what is written to the run's own folder is
+  // dropped. Waits for writings that are under way.
+  static void StopSaving();
   static bool Exists(const std::string& path);
   static std::optional<std::int64_t> Size(const std::string& path);  // in bytes; none when there is no file
   static void Move(const std::string& from, const std::string& to);

@@ -4,6 +4,7 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/PrefabFactory.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/Challenges.h"
 #include "metagame/startup/LoomwickController.h"
 #include "presentation/HapticsManager.h"
@@ -12,11 +13,16 @@
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/settings/entries/SettingsBooleanEntry.h"
 #include "screens/wisdom/WisdomController.h"
+#include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 
 namespace Metagame {
 
 void LoomwickView::OnCreate() {
   LoomwickController::Get()->RegisterView(*this);
+  if (!miniStore) return;
+  // The settings make room for it and come back.
+  miniStore->OnOpen.Add(this, [this] { LoomwickEventsManager::Get()->OnCloseSettings(this); });
+  miniStore->OnClose.Add(this, [this] { LoomwickEventsManager::Get()->OnShowSettings(this); });
 }
 
 void LoomwickView::OnEnable() {
@@ -26,7 +32,6 @@ void LoomwickView::OnEnable() {
   music->OnSettingInvoked.Add(this, &LoomwickView::SetMusic);
   sound->OnSettingInvoked.Add(this, &LoomwickView::SetSounds);
   vibration->OnSettingInvoked.Add(this, &LoomwickView::SetVibration);
-  // LATER(services): while the mini store is open the settings are closed (OnCloseSettings, OnShowSettings)
 }
 
 void LoomwickView::OnDisable() {

@@ -44,6 +44,10 @@ class ConsumablesStorePanel;
 class FullScreenStorePanel;
 }  // namespace Store
 
+namespace Quillon::CrossPromotion {
+class UiMiniStoreIconsPanel;
+}
+
 namespace Metagame {
 
 class Challenges;
@@ -59,6 +63,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Screens::HomeScreenPanel> homeScreenPanel;
   Engine::Ref<Screens::BoosterPanel> boosterPanel;
   Engine::Ref<Screens::LivesPanel> livesPanel;
+  Engine::Ref<Quillon::CrossPromotion::UiMiniStoreIconsPanel> miniStore;
   Engine::Ref<Store::ConsumablesStorePanel> consumablesStorePanel;
   Engine::Ref<Screens::RewardAnimationCanvas> rewardAnimationCanvas;
   Engine::Ref<Screens::WeeklyRewardAnimationCanvas> weeklyRewardAnimationCanvas;

@@ -26,6 +26,7 @@
 #include "screens/settings/entries/SettingsBooleanEntry.h"
 #include "screens/tutorial/TutorialManager.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
+#include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 #include "store/panels/ConsumablesStorePanel.h"
 
 namespace Metagame::Look {
@@ -99,6 +100,8 @@ void BuildHomeScene(SceneObject& (*make)(std::string name)) {
   view.weeklyRewardAnimationCanvas =
       Instantiate<Screens::WeeklyRewardAnimationCanvas>(Templates::Get("WeeklyRewardCanvas"), &screens);
   Instantiate(Templates::Get("SettingsModal"), &screens);
+  view.miniStore =
+      Instantiate<Quillon::CrossPromotion::UiMiniStoreIconsPanel>(Templates::Get("MiniStore"), &screens);
   view.music = Records::Get<Screens::SettingsBooleanEntry>("Music");
   view.sound = Records::Get<Screens::SettingsBooleanEntry>("Sound");
   view.vibration = Records::Get<Screens::SettingsBooleanEntry>("Vibration");

@@ -54,6 +54,7 @@ class LocalizationController {
   static DeviceLanguage CurrentLanguage();
   static std::vector<DeviceLanguage> GetSupportedLanguages();
   static std::vector<std::string> GetSupportedLanguagesCodes();
+  static DeviceLanguage OfDevice();  // whether the game speaks it or not
   static DeviceLanguage GetDeviceSupportedSystemLanguage();
   static bool IsUnhandledLanguage(DeviceLanguage language);
   static std::optional<std::string> GetISOCountryCodeFromLanguage(DeviceLanguage language);
@@ -90,7 +91,6 @@ class LocalizationController {
   static State& Current();
   static LocalizationSettings& Need();
   static std::vector<DeviceLanguage> OfferedLanguages();
-  static DeviceLanguage OfDevice();
 };
 
 }  // namespace Brisoka::Localization::Core

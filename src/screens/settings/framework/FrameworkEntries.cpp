@@ -14,6 +14,7 @@
 #include "framework/storage/InventoryExtensions.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/sharing/ShareManager.h"
+#include "services/support/ZenDeskManager.h"
 #include "store/market/MarketManager.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/vip/Vip.h"
@@ -36,7 +37,7 @@ void SettingsApplicationVersionEntry::Act() {
 }
 
 void SettingsContactUsEntry::Act() {
-  // LATER(services): ZenDeskManager's OpenContactForm; list "ContactUs" in SettingsEntries.json after "Legal"
+  Quillon::Support::ZenDeskManager::Instance().OpenContactForm();
 }
 
 bool SettingsManageSubscriptionEntry::ShouldShow() const {

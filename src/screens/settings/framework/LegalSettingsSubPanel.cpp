@@ -4,6 +4,7 @@
 #include "ads/consent/ConsentUiUtility.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/native/Native.h"
+#include "services/deletion/DeleteAccountManager.h"
 
 namespace QN_Custom {
 
@@ -14,8 +15,8 @@ void LegalSettingsSubPanel::Setup() {
       [] { Quillon::Native::OpenUrl(AppDeclinationManager::AppDeclination()->PrivacyAndPolicyLink); });
   terms->onClick.Add(
       [] { Quillon::Native::OpenUrl(AppDeclinationManager::AppDeclination()->UserAgreementLink); });
-  // LATER(services): in place of this line, its click calls DeleteAccountManager's ShowPopup
-  deleteAccountButton->Object().SetActive(false);
+  deleteAccountButton->onClick.Add(
+      [] { Quillon::Modules::DeleteAccount::DeleteAccountManager::Instance().ShowPopup(); });
 }
 
 void LegalSettingsSubPanel::SetupConsent() {

@@ -1,16 +1,29 @@
 #include "screens/settings/framework/MoreGames.h"
 
 #include "engine/base/Random.h"
+#include "framework/Debug.h"
+#include "services/crosspromotion/CrossPromo.h"
+#include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 
 namespace QN_Custom {
 
-void Common::LaunchMoreGames(const std::string& /*locationName*/) {
-  // LATER(services): once the cross-promotion is initialized, the mini store's Open on unscaled time; log a
-  // failure
+using Quillon::CrossPromotion::CrossPromo;
+
+void Common::LaunchMoreGames(const Analytics::ICrossPromoLocationDefiner& location) {
+  try {
+    if (const auto module = CrossPromo::Instance(); module && module->InitializationFinished())
+      Quillon::CrossPromotion::UiMiniStoreIconsPanel::Instance()->Open(&location, true);
+  } catch (const std::exception& error) {
+    Quillon::Debug::LogException(error);
+  }
 }
 
 std::vector<Engine::Image> SettingsMoreGamesEntry::GetSprites() const {
-  return {};  // LATER(services): the icons of the cross-promotion's entries
+  std::vector<Engine::Image> icons;
+  if (!CrossPromo::Instance()) return icons;
+  for (const auto& entry : CrossPromo::Instance()->Entries())
+    icons.push_back(entry->Icon);
+  return icons;
 }
 
 int SettingsMoreGamesEntry::LoadValue() {
@@ -19,11 +32,11 @@ int SettingsMoreGamesEntry::LoadValue() {
 
 void SettingsMoreGamesEntry::SaveValueAbstract(int) {
   Store(_lastIndex);
-  Common::LaunchMoreGames(LocationName);
+  Common::LaunchMoreGames(*this);
 }
 
 void SettingsMoreGamesEntryGO::OnBeforeShow() {
-  // LATER(services): RefreshIcon of a settingsFeaturedIconHandler that paints `img`
+  settingsFeaturedIconHandler->RefreshIcon();
   SettingsSpriteListEntryGO::OnBeforeShow();
 }
 

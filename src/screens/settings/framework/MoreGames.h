@@ -2,21 +2,23 @@
 
 #include "screens/settings/entries/SettingsSpriteListEntry.h"
 #include "screens/settings/views/SettingsSpriteListEntryGO.h"
+#include "services/crosspromotion/AFeaturedIconHandler.h"
 
-// LATER(services): entry and view are ICrossPromoLocationDefiners; list "MoreGames" in SettingsEntries.json
-// after "Share"
 namespace QN_Custom {
 
 class Common {
  public:
-  static void LaunchMoreGames(const std::string& locationName);
+  static void LaunchMoreGames(const Analytics::ICrossPromoLocationDefiner& location);
+};
+
+class SettingsLocation : public Analytics::ICrossPromoLocationDefiner {
+ public:
+  std::string LocationName() const override { return "Settings"; }
 };
 
 // Its pictures are the icons of the promoted games.
-class SettingsMoreGamesEntry final : public Screens::SettingsSpriteListEntry {
+class SettingsMoreGamesEntry final : public Screens::SettingsSpriteListEntry, public SettingsLocation {
  public:
-  static constexpr const char* LocationName = "Settings";
-
   std::vector<Engine::Image> GetSprites() const override;
   int LoadValue() override;  // by chance
   void SaveValueAbstract(int index) override;
@@ -26,14 +28,16 @@ class SettingsMoreGamesEntry final : public Screens::SettingsSpriteListEntry {
 };
 BOOST_DESCRIBE_STRUCT(SettingsMoreGamesEntry, (Screens::SettingsSpriteListEntry), ())
 
-class SettingsMoreGamesEntryGO final : public Screens::SettingsSpriteListEntryGO {
+class SettingsMoreGamesEntryGO final : public Screens::SettingsSpriteListEntryGO, public SettingsLocation {
  public:
+  Engine::Ref<Quillon::CrossPromotion::AFeaturedIconHandler> settingsFeaturedIconHandler;
+
   int GetCurrentValue() const override { return -1; }
   void OnBeforeShow() override;
 
  private:
   void RefreshValue() override {}
-  void OnSpriteClicked() override { Common::LaunchMoreGames(SettingsMoreGamesEntry::LocationName); }
+  void OnSpriteClicked() override { Common::LaunchMoreGames(*this); }
 };
 
 }  // namespace QN_Custom

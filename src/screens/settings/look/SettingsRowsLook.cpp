@@ -80,6 +80,13 @@ void BuildSpritesRow(SceneObject& row) {
   view.img = AddIcon(row, "app", AtRowEnd({96, 96}));
 }
 
+void BuildMoreGamesRow(SceneObject& row) {
+  BuildSpritesRow<QN_Custom::SettingsMoreGamesEntryGO>(row);
+  auto& view = row.Need<QN_Custom::SettingsMoreGamesEntryGO>();
+  view.settingsFeaturedIconHandler = row.Add<Quillon::CrossPromotion::SettingsFeaturedIconHandler>();
+  view.settingsFeaturedIconHandler->image = view.img;
+}
+
 void BuildSubPanelRow(SceneObject& row) {
   AddCardView<SettingsSubPanelEntryGO>(row, Cool, 100, true);
   AddRowArrow(row);
@@ -168,7 +175,7 @@ void RegisterSettingsRows() {
   Templates::Register("SettingsInteger", BuildIntegerRow);
   Templates::Register("SettingsStringList", BuildStringListRow);
   Templates::Register("SettingsSprites", BuildSpritesRow<SettingsSpriteListEntryGO>);
-  Templates::Register("SettingsMoreGames", BuildSpritesRow<QN_Custom::SettingsMoreGamesEntryGO>);
+  Templates::Register("SettingsMoreGames", BuildMoreGamesRow);
   Templates::Register("SettingsSubPanelRow", BuildSubPanelRow);
   Templates::Register("SettingsAction", BuildActionRow<SettingsActionEntryGO>);
   Templates::Register("SettingsActionWithIndicator", BuildIndicatorRow);

@@ -1,0 +1,14 @@
+#include "services/crosspromotion/AFeaturedIconHandler.h"
+
+#include "services/crosspromotion/CrossPromo.h"
+
+namespace Quillon::CrossPromotion {
+
+void AFeaturedIconHandler::RefreshIcon() {
+  if (!image || !CrossPromo::HasEntries()) return;
+  CurrentEntry = CrossPromo::Instance()->NextEntry();
+  image->image = CurrentEntry->Icon;
+  CrossPromoAnalyticsHelper::DispatchResourceImpression(*this, CurrentEntry->Id, CurrentEntry->TrackId);
+}
+
+}  // namespace Quillon::CrossPromotion

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quillon::CrossPromotion {
+
+void Register();
+
+}  // namespace Quillon::CrossPromotion

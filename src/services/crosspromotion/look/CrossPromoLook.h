@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quillon::CrossPromotion::Look {
+
+void RegisterTemplates();
+
+}  // namespace Quillon::CrossPromotion::Look

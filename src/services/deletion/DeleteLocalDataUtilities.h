@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/flow/Task.h"
+
+namespace Quillon::Modules::DeleteAccount {
+
+// Takes all that the game has saved off the device. Failures go to crash reporting.
+class DeleteLocalDataUtilities {
+ public:
+  // Nothing is saved any more in this run.
+  static Engine::Task<void> DeleteLocalData();
+  // Only the game's data folder, which is emptied, or one inside it. Links are removed, never followed.
+  static Engine::Task<void> DeleteDirectorySafe(std::string path);
+};
+
+}  // namespace Quillon::Modules::DeleteAccount

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quillon::Modules::DeleteAccount {
+
+void Register();
+
+}  // namespace Quillon::Modules::DeleteAccount

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quillon::Support {
+
+void Register();
+
+}  // namespace Quillon::Support

@@ -1,0 +1,36 @@
+#include "services/support/ZendeskMainVariant.h"
+
+#include "framework/Debug.h"
+#include "presentation/localization/LocalizationController.h"
+#include "services/support/ZendeskSupportProvider.h"
+
+namespace Quillon::Support {
+
+using Brisoka::Localization::Core::LocalizationController;
+
+Engine::Task<void> ZendeskMainVariant::InitImmediate() {
+  if (!_connecting || (_connecting.Done() && !supportProvider->IsInitialized())) _connecting = Connect();
+  return _connecting;
+}
+
+bool ZendeskMainVariant::IsUserAuthenticatedBefore() {
+  HelpDesk::HelpDeskService::Current().DeleteUserInfo();
+  return false;
+}
+
+std::string ZendeskMainVariant::Locale() {
+  return LocalizationController::Get("usdk_locale", "en");
+}
+
+Engine::Task<void> ZendeskMainVariant::Connect() {
+  IsUserAuthenticatedBefore();
+  try {
+    auto settings =
+        co_await HelpDesk::HelpDeskService::Current().Connect(ZendeskConfig::Get().account, Locale());
+    if (supportProvider) supportProvider->Initialize(std::move(settings));
+  } catch (const Engine::IoError& error) {
+    Debug::Log(std::string("The help desk can't be reached: ") + error.what());
+  }
+}
+
+}  // namespace Quillon::Support

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quillon::Support::Look {
+
+void RegisterTemplates();
+
+}  // namespace Quillon::Support::Look
