@@ -20,7 +20,7 @@ Panel AddNotice(Parent parent, const char* name, const std::string& key, const I
                                         .name = name});
   Solid& body = AddBody(panel);
   AddIcon(body, icon, Place::Top(200, 40));
-  AddLabel(body, {.key = key + "_message", .size = MiddleSize, .place = Place::Fill(40, 30, 40, 260)});
+  AddLabel(body, {.key = key, .size = MiddleSize, .place = Place::Fill(40, 30, 40, 260)});
   return panel;
 }
 
