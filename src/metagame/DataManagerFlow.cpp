@@ -4,6 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
 #include "metagame/DataManager.h"
+#include "metagame/Guarded.h"
 #include "metagame/ILoomwickView.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/GameConfiguration.h"
@@ -147,6 +148,7 @@ void DataManager::StartLevel() {
 // --- playing ---
 
 void DataManager::StartLevelTimer() {
+  _willTryToShowRewardedVideo = false;  // a video in the game's own window has ended without taking the focus
   if (MoveTo(GameFlowState::LevelTimerRunning)) Level().GameplayTimer().ContinueTimer();
 }
 
@@ -247,8 +249,10 @@ void DataManager::IncreaseGlobalLevelIndex() {
 
 void DataManager::AnnounceWin(int stars) {
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelEndAnalytics(SuccessString);
-  Quillon::EventManager::Instance().EmitGameRoundFinished(Default, Level().Stars);
-  Quillon::EventManager::Instance().EmitGameEnded();
+  Guarded("A listener of the round's end failed", [this] {
+    Quillon::EventManager::Instance().EmitGameRoundFinished(Default, Level().Stars);
+    Quillon::EventManager::Instance().EmitGameEnded();
+  });
   const auto hub = LoomwickEventsManager::Get();
   if (_currentGameMode->Has(GameModeLevelActions::InvokeOnLevelWonStars)) hub->OnLevelWonStars(stars);
   if (_currentGameMode->Has(GameModeLevelActions::IncreaseWisdom)) hub->OnCalculateWisdom(Level());

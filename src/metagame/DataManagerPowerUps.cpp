@@ -70,9 +70,21 @@ void DataManager::UsePowerUpWIthRewardedVideo(const std::string& id, const std::
 void DataManager::ShowRewardedVideoForPowerUp(bool showWaitPopupIfRewardUnavailable, Action onRewardUser,
                                               Action onAdCancelled, const std::string& origin,
                                               Action onPreShowRewarded) {
-  const Action show = [=] {
-    Ads::RewardedVideoManager::ShowRewardedVideo(onRewardUser, onAdCancelled, origin, onPreShowRewarded, {},
-                                                 {}, true);
+  // The game's frames may go on under a video: neither the clock nor the board may.
+  const auto holdsTheLevel = std::make_shared<bool>(false);
+  const Action hold(this, [this, holdsTheLevel, onPreShowRewarded] {
+    *holdsTheLevel = CurrentState() == GameFlowState::LevelTimerRunning;
+    if (*holdsTheLevel) PauseGame();
+    onPreShowRewarded();
+  });
+  const auto goOnAnd = [&](const Action& then) {
+    return Action(this, [this, holdsTheLevel, then] {
+      if (std::exchange(*holdsTheLevel, false)) ContinueGame();
+      then();
+    });
+  };
+  const Action show = [reward = goOnAnd(onRewardUser), cancel = goOnAnd(onAdCancelled), origin, hold] {
+    Ads::RewardedVideoManager::ShowRewardedVideo(reward, cancel, origin, hold);
   };
   if (!showWaitPopupIfRewardUnavailable) return show();
   PauseGame();

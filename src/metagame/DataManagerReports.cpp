@@ -1,9 +1,9 @@
 #include "analytics/Analytics.h"
 #include "analytics/events/FirebaseCustomKeys.h"
 #include "engine/flow/Waits.h"
-#include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "metagame/DataManager.h"
+#include "metagame/Guarded.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -23,11 +23,8 @@ namespace {
 
 // Past the sampling: campaigns are judged by it. A service that fails must not cost the player their win.
 void TellAttributionOfLevelEnd() {
-  try {
-    Platform::AttributionService::Current().SendEvent("qz_level_end", {});
-  } catch (const Engine::Error&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "The level's end could not be reported"});
-  }
+  Guarded("The level's end could not be reported",
+          [] { Platform::AttributionService::Current().SendEvent("qz_level_end", {}); });
 }
 
 }  // namespace
@@ -41,7 +38,8 @@ void DataManager::SendLevelStartAnalytics() {
   const auto extras = AGameplayManager::Get()->GetOpenLevelExtraParameters();
 
   if (IsAdFunded()) Report::TervaskLevelStartEventAdStrategy(level, attempt, streak);
-  Quillon::EventManager::Instance().EmitGameRoundStarted(Default);
+  Guarded("A listener of the round's start failed",
+          [] { Quillon::EventManager::Instance().EmitGameRoundStarted(Default); });
   if (IsAdFunded()) return Report::SendLevelStartEvent(level, attempt, streak, extras);
 
   const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;

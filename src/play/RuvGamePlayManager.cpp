@@ -9,6 +9,7 @@
 #include "framework/Debug.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/time/GameplayTimer.h"
 #include "platform/crashes/CrashReports.h"
 #include "play/BoardDriver.h"
 #include "play/LevelRuntimeData.h"
@@ -58,6 +59,11 @@ void RuvGamePlayManager::OnStart() {
   Engine::Application::Current().targetFrameRate = 60;
   pauseButton->onClick.Add([] { DataManager::Get()->ShowPauseGamePanel(); });
   Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
+  // The win comes when the last piece has slid out; the time must not run out on its way.
+  Board().OnPieceRemovedAndBoardUpdated.Add(this, [](auto&, auto* exit, const auto& remainingColors) {
+    if (exit && remainingColors.empty())
+      DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer().StopTimer();
+  });
   Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
 
   auto& hand = Board().Need<PieceInputManager>();

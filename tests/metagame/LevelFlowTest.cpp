@@ -5,6 +5,7 @@
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
+#include "framework/EventManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/NormalGameMode.h"
@@ -63,6 +64,31 @@ TEST(LevelFlow, AWinIsCountedOnceAndToldInOrder) {
   EXPECT_EQ(Preferences::GetInt("level-started"), 0);
   EXPECT_TRUE(flow.screens->isHomeOpen);
   EXPECT_FALSE(flow.data->CurrentLevelRuntimeData());
+}
+
+TEST(LevelFlow, AListenerThatFailsStopsNeitherTheFlowNorTheOthers) {
+  Stage stage;
+  SmallFlow flow(stage, 30);
+  const auto fail = [](auto&&...) { throw Engine::Error("out of order"); };
+  flow.hub->OnGameFlowStateChangedEvent.Add(fail);
+  flow.hub->OnLevelOpeningEvent.Add(fail);
+  flow.hub->OnLevelActiveChangedEvent.Add(fail);
+  flow.hub->OnLevelWonRuntimeDataEvent.Add(fail);
+  flow.hub->OnLevelAbandonedForChallengesEvent.Add(fail);
+  Quillon::EventManager::Instance().GameRoundStarted.Add(fail);
+  Quillon::EventManager::Instance().GameRoundFinished.Add(fail);
+  int wins = 0;
+  flow.hub->OnLevelWonRuntimeDataEvent.Add([&](auto&) { ++wins; });
+
+  flow.Open();
+  flow.Win();
+  EXPECT_EQ(std::pair(flow.Now(), wins), std::pair(State::Results, 1));
+  EXPECT_EQ(Preferences::GetInt("level-started"), 0);
+  flow.screens->yes();
+  flow.Open();
+  flow.Quit();
+  EXPECT_EQ(std::pair(flow.screens->shown, flow.Owned("lives")), std::pair(std::string("failed"), 4));
+  EXPECT_TRUE(stage.Logged("out of order"));
 }
 
 TEST(LevelFlow, TheFirstLevelsFollowEachOtherWithoutTheHomeScreen) {

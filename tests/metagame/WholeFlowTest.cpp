@@ -111,6 +111,26 @@ TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
   EXPECT_TRUE(Reaches(game, GameFlowState::Results));
 }
 
+TEST(WholeFlow, TheTimeDoesNotRunOutOnTheLastPiecesWayOut) {
+  WholeGame game({.level = LevelWithoutLessons});
+  auto& board = game.Find<RUV::Core::LevelController>();
+  board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
+    if (board.GetPieces().empty()) DataManager::Get()->DecreaseTimer(1000);
+  });
+  game.WinLevel();
+  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+}
+
+TEST(WholeFlow, OnlyAGameThatWasNeverOnlineWaitsForItsCampaign) {
+  WholeGame game({.level = LevelWithoutLessons});
+  game.Quit();
+  game.setup.profiles = {"offline"};
+  const double launch = game.clock.steady;
+  game.Start();
+  EXPECT_LT(game.clock.steady - launch, 2);
+  EXPECT_TRUE(game.Logged("got conversion data error"));
+}
+
 TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   WholeGame game({.level = LevelWithoutLessons});
   game.OpenLevel();
@@ -145,9 +165,12 @@ TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
 }
 
 TEST(WholeFlow, KilledAtAnyFrameOfAWinThePlayerStandsBeforeOrAfterIt) {
+  // As shipped, a streak shows only after five unseen wins and a filled tier.
+  const char* streakAtOnce = R"({"records": {"WinningStreakTierAndTimeBehaviour":
+      {"noOfHiddenLevelsToShowPopup": 0, "tiers": [{"levelsToUnlock": 1}, {"levelsToUnlock": 3}, {"levelsToUnlock": 4}]}}})";
   for (const char* strategy : {"{}", "ads"}) {
     SCOPED_TRACE(strategy);
-    WholeGame game({.profiles = {strategy}, .level = 26});
+    WholeGame game({.profiles = {strategy, streakAtOnce}, .level = 26});
     game.OpenLevel();
     const auto before = Standing();
     game.Frames(2);
@@ -156,7 +179,7 @@ TEST(WholeFlow, KilledAtAnyFrameOfAWinThePlayerStandsBeforeOrAfterIt) {
     for (int frame = 0; frame < 400; ++frame, game.Frame())
       disks.insert(OnTheDisk());
     const auto after = Standing();
-    ASSERT_NE(before, after);
+    ASSERT_EQ(std::pair(std::get<2>(before), std::get<2>(after)), std::pair(0, 1));
 
     std::set<decltype(Standing())> found;
     for (const std::string& disk : disks) {

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "OpenLevel.h"
+#include "ads/RewardedVideoManager.h"
 #include "engine/base/Device.h"
+#include "platform/ads/LocalAdNetwork.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/powerups/PowerUpsManager.h"
 #include "support/FakeAds.h"
@@ -73,6 +75,31 @@ TEST(PowerUps, WithoutCoinsTheLevelWaitsForAVideo) {
   game.Play(1);
   EXPECT_TRUE(game.finger.CanTap("CancelPowerUp")) << "it is in hand at once";
   EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(99, 1));
+}
+
+TEST(PowerUps, TheLevelStandsUnderAVideoAndPausesAgainAfterIt) {
+  OpenLevelGame game({.level = 30, .items = {{"freeze", 0}, {"coins", 0}}});
+  ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable));
+  game.Tap("freeze");
+  const float left = game.TimeLeft();
+  game.Play(20);  // long past its reward
+  game.WatchAd();
+  game.Play(0.5);
+  EXPECT_NEAR(game.TimeLeft(), left, 0.2);
+  EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->PowerUpsUsed.at("freeze"), 1);
+
+  game.Leave(1);
+  EXPECT_EQ(game.Data().CurrentState(), Metagame::GameFlowState::LevelTimerPaused);
+}
+
+TEST(PowerUps, AVideoThatFailsToShowGivesTheLevelBack) {
+  OpenLevelGame game({.level = 30, .items = {{"freeze", 0}, {"coins", 0}}});
+  ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable));
+  Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Rewarded, Platform::AdBehaviour::FailsToShow);
+  game.Tap("freeze");
+  game.Play(1);
+  EXPECT_TRUE(game.ClockRuns());
+  EXPECT_TRUE(game.finger.CanTap("hammer"));
 }
 
 TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {

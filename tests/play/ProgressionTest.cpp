@@ -73,3 +73,17 @@ TEST(Progression, ARemoteLevelReplacesTheBoardButNotItsTime) {
   EXPECT_EQ(game.Find<RUV::Core::LevelController>().GetPieces().size(), 1u);
   EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(), 105);
 }
+
+TEST(Progression, ALevelsBackdropTellsHowHardItIs) {
+  OpenLevelGame game({.profiles = {"ads"}, .level = 4});
+  const auto& levels = Puzzle::LevelsLibrary::BuiltIn().levels;
+  for (const auto& [hardness, backdrop] :
+       {std::pair(1, "board/backdrop_hard"), std::pair(2, "board/backdrop_extra_hard"),
+        std::pair(0, "board/backdrop")}) {
+    const auto level = std::ranges::find(levels, hardness, &Puzzle::LevelInProgression::hardnessInt);
+    game.Data().DebugSetGlobalLevelIndex(static_cast<int>(level - levels.begin()) + 1);
+    game.Data().ManualRestartTransition();
+    game.Data().OpenLevel(true);
+    EXPECT_EQ(Engine::Camera::Main()->backdrop.Name(), backdrop);
+  }
+}

@@ -5,9 +5,9 @@
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/flow/Waits.h"
-#include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
 #include "liveops/community/LiveRequestSystemProperties.h"
+#include "metagame/Guarded.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -27,11 +27,7 @@ using Quillon::RemoteConfig;
 // One bad value is reported and doesn't keep the others from being applied.
 template <class Apply>
 void ApplyGuarded(Apply apply) {
-  try {
-    apply();
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "A remote value can't be applied"});
-  }
+  Guarded("A remote value can't be applied", apply);
 }
 
 template <class Apply>

@@ -3,12 +3,22 @@
 #include "engine/base/Run.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Scenes.h"
+#include "metagame/Guarded.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "play/LevelRuntimeData.h"
 
 namespace Metagame {
+namespace {
+
+template <class List, class... Values>
+void TellAll(const List& listeners, Values&... values) {
+  for (const auto& listener : listeners.Entries())
+    Guarded("A listener of the event hub failed", [&] { listener(values...); });
+}
+
+}  // namespace
 
 Engine::Ref<LoomwickEventsManager> LoomwickEventsManager::Get() {
   static Engine::RunLocal<Engine::Ref<LoomwickEventsManager>> instance;
@@ -37,14 +47,66 @@ void LoomwickEventsManager::OnDisable() {
   InventoryManager::InventoryItemChanged().Remove(this, &LoomwickEventsManager::InventoryChanged);
 }
 
+void LoomwickEventsManager::OnLevelWonStars(int stars) {
+  TellAll(OnLevelWonStarsEvent, stars);
+}
+
+void LoomwickEventsManager::OnCalculateWisdom(Level& level) {
+  TellAll(OnCalculateWisdomEvent, level);
+}
+
+void LoomwickEventsManager::OnLevelWonRuntimeData(Level& level) {
+  TellAll(OnLevelWonRuntimeDataEvent, level);
+}
+
+void LoomwickEventsManager::OnGameFlowChanged(GameFlowState state) {
+  TellAll(OnGameFlowStateChangedEvent, state);
+}
+
+void LoomwickEventsManager::OnLevelOpening() {
+  TellAll(OnLevelOpeningEvent);
+}
+
+void LoomwickEventsManager::OnLevelActiveChanged(bool value) {
+  TellAll(OnLevelActiveChangedEvent, value);
+}
+
+void LoomwickEventsManager::OnDataUpdatedFromCloud(bool calledFromAppLaunch) {
+  TellAll(OnDataUpdatedFromCloudEvent, calledFromAppLaunch);
+}
+
+void LoomwickEventsManager::OnResultsOpenBeforeAnimations() {
+  TellAll(OnResultsOpenBeforeAnimationsEvent);
+}
+
+void LoomwickEventsManager::OnStartedLookingForRewardedVideo() {
+  TellAll(OnStartedLookingForRewardedVideoEvent);
+}
+
+void LoomwickEventsManager::OnRewardedVideoFoundFromPopup() {
+  TellAll(OnRewardedVideoFoundFromPopupEvent);
+}
+
+void LoomwickEventsManager::OnRewardedVideoNotFoundFromPopup() {
+  TellAll(OnRewardedVideoNotFoundFromPopupEvent);
+}
+
+void LoomwickEventsManager::OnGameLoaded(const UserData::Data& data) {
+  TellAll(OnUserProgressionLoaded, data);
+}
+
+void LoomwickEventsManager::InventoryChanged(GameInventoryItem& item) {
+  TellAll(OnInventoryChanged, item);
+}
+
 void LoomwickEventsManager::OnLevelAbandoned(bool triggerForChallenges) {
-  OnLevelAbandonedEvent();
-  if (triggerForChallenges) OnLevelAbandonedForChallengesEvent();
+  TellAll(OnLevelAbandonedEvent);
+  if (triggerForChallenges) TellAll(OnLevelAbandonedForChallengesEvent);
 }
 
 void LoomwickEventsManager::OnLevelVisuallyOpened(Level& level, Invoker invoker) {
   HubChannels::Get().onLevelOpened.Invoke(level.shared_from_this(), invoker);
-  OnLevelVisuallyOpenedEvent(level);
+  TellAll(OnLevelVisuallyOpenedEvent, level);
 }
 
 void LoomwickEventsManager::AddWinningStreakActivationPopupToQueue(Invoker invoker) {

@@ -51,21 +51,21 @@ class LoomwickEventsManager final : public LoomwickCommon::Events::BaseEventsMan
   void OnEnable() override;
   void OnDisable() override;
 
-  // --- the lists ---
-  void OnLevelWonStars(int stars) { OnLevelWonStarsEvent(stars); }
-  void OnCalculateWisdom(Level& level) { OnCalculateWisdomEvent(level); }
-  void OnLevelWonRuntimeData(Level& level) { OnLevelWonRuntimeDataEvent(level); }
+  // --- the lists: a listener that throws is reported; the others, and the step that told them, go on ---
+  void OnLevelWonStars(int stars);
+  void OnCalculateWisdom(Level& level);
+  void OnLevelWonRuntimeData(Level& level);
   void OnLevelAbandoned(bool triggerForChallenges);
-  void OnGameFlowChanged(GameFlowState state) { OnGameFlowStateChangedEvent(state); }
-  void OnLevelOpening() { OnLevelOpeningEvent(); }
+  void OnGameFlowChanged(GameFlowState state);
+  void OnLevelOpening();
   void OnLevelVisuallyOpened(Level& level, Invoker invoker);  // the channel first
-  void OnLevelActiveChanged(bool value) { OnLevelActiveChangedEvent(value); }
-  void OnDataUpdatedFromCloud(bool calledFromAppLaunch) { OnDataUpdatedFromCloudEvent(calledFromAppLaunch); }
-  void OnResultsOpenBeforeAnimations() { OnResultsOpenBeforeAnimationsEvent(); }
-  void OnStartedLookingForRewardedVideo() { OnStartedLookingForRewardedVideoEvent(); }
-  void OnRewardedVideoFoundFromPopup() { OnRewardedVideoFoundFromPopupEvent(); }
-  void OnRewardedVideoNotFoundFromPopup() { OnRewardedVideoNotFoundFromPopupEvent(); }
-  void OnGameLoaded(const UserData::Data& data) { OnUserProgressionLoaded(data); }
+  void OnLevelActiveChanged(bool value);
+  void OnDataUpdatedFromCloud(bool calledFromAppLaunch);
+  void OnResultsOpenBeforeAnimations();
+  void OnStartedLookingForRewardedVideo();
+  void OnRewardedVideoFoundFromPopup();
+  void OnRewardedVideoNotFoundFromPopup();
+  void OnGameLoaded(const UserData::Data& data);
 
   // --- the channels ---
   void AddWinningStreakActivationPopupToQueue(Invoker invoker);
@@ -87,7 +87,7 @@ class LoomwickEventsManager final : public LoomwickCommon::Events::BaseEventsMan
   void StopCollectablesHandlers(Invoker invoker);
 
  private:
-  void InventoryChanged(GameInventoryItem& item) { OnInventoryChanged(item); }
+  void InventoryChanged(GameInventoryItem& item);
 };
 
 }  // namespace Metagame

@@ -4,6 +4,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
+#include "metagame/Guarded.h"
 #include "metagame/time/AppTime.h"
 
 namespace Metagame {
@@ -13,13 +14,7 @@ using Quillon::Debug;
 namespace {
 
 bool TryToStart(const std::string& name, const std::function<void()>& start) {
-  try {
-    start();
-    return true;
-  } catch (const std::exception&) {
-    Debug::LogHandledException({std::current_exception(), "Failed to initialize " + name});
-    return false;
-  }
+  return Guarded("Failed to initialize " + name, start);
 }
 
 }  // namespace
@@ -72,7 +67,7 @@ void Challenges::Update() {
   const Engine::DateTime now = AppTime::Get().CurrentDateTime();
   if (std::exchange(_lastAppTimeDateTime, now) == now) return;
   for (const auto& challenge : _activeChallenges) {
-    if (challenge) challenge->UpdateChallengeTimeRemaining();
+    if (challenge) Guarded("An event's clock failed", [&] { challenge->UpdateChallengeTimeRemaining(); });
   }
 }
 

@@ -7,6 +7,7 @@
 #include "framework/Debug.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/OnlineAppTime.h"
+#include "platform/time/Sleep.h"
 
 namespace Metagame {
 namespace {
@@ -50,6 +51,7 @@ void AppTime::Initialize() {
 }
 
 void AppTime::Tick() {
+  if (const int asleep = Platform::TakeSecondsAsleep()) ForceAddSecondsToTime(static_cast<float>(asleep));
   _online->UpdateTime();
   CurrentFakeTime = CurrentFakeTime.AddSeconds(_realTime.TakeSeconds());
   if (!UseDebugValuesDate) _debugCurrentDeviceTimeOffset = {};
