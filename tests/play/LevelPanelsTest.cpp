@@ -39,7 +39,7 @@ TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {
   const auto before = bans();
   game.Data().OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
   EXPECT_FALSE(game.ClockRuns());
-  EXPECT_EQ(bans(), before + 1);
+  EXPECT_EQ(bans(), before + 2) << "its own, and that of every popup";
   EXPECT_EQ(Play::CompactStorePopupPanel::Instance()->storeRect->OffsetMin().x, 175);
   game.Play(0.5);
   game.Back();
