@@ -47,8 +47,10 @@ TEST(PlayedGame, ReportsAFirstLaunchAndItsLevel) {
             "booster2_used booster2_remaining coins_spent");
   EXPECT_EQ(end.TextOf("level_index") + end.TextOf("end_reason"), "1success");
   EXPECT_LE(end.parameters.size() + 4, 25u) << "with every power-up used, the service would refuse it";
-  EXPECT_THAT(Attribution().EventNames(),
-              testing::UnorderedElementsAre("rcid_0", "af_login", "qz_level_end"));
+  // The settings' featured game is drawn, and counted, when the home scene starts.
+  EXPECT_THAT(
+      Attribution().EventNames(),
+      testing::UnorderedElementsAre("rcid_0", "af_login", "af_cross_promotion_impression", "qz_level_end"));
   EXPECT_TRUE(Social().events.empty());
   EXPECT_EQ(Crashes().CustomKey("global_level_index"), "1");
 }
