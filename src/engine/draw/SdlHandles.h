@@ -15,7 +15,7 @@ struct SdlDeleter {
 template <class T>
 using SdlPtr = std::unique_ptr<T, SdlDeleter>;
 
-// The format of every surface that we keep: it is pixman's own.
+// The format of every surface that we keep.
 constexpr Uint32 SurfaceFormat = SDL_PIXELFORMAT_ARGB8888;
 
 inline Uint32* PixelOf(const SDL_Surface& surface, int x, int y) {

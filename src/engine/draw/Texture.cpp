@@ -44,17 +44,15 @@ void Texture::Survey() {
   for (int row = 0; row < rows; ++row) {
     Counts inRow;
     for (int column = 0; column < _columns; ++column) {
-      Uint32 inAll = ~0u, inAny = 0, inAllSeen = ~0u;
+      Uint32 inAll = ~0u, inAny = 0;
       for (int y = row * Block; y < std::min(_height, (row + 1) * Block); ++y) {
         const Uint32* pixels = PixelOf(*_surface, 0, y);
         for (int x = column * Block; x < std::min(_width, (column + 1) * Block); ++x) {
           const Uint32 pixel = pixels[x];
           inAll &= pixel;
           inAny |= pixel;
-          inAllSeen &= pixel >> 24 ? pixel : ~0u;
         }
       }
-      _white = _white && (inAllSeen & 0xffffff) == 0xffffff;
       inRow.clear += inAny >> 24 == 0;
       inRow.solid += inAll >> 24 == 255;
       const Counts above = _counts[row * stride + column + 1];

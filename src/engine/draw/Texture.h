@@ -22,7 +22,6 @@ class Texture {
   int Height() const { return _height; }
   std::size_t Bytes() const { return std::size_t(_width) * _height * 4; }
   bool IsOpaque() const { return _opaque; }
-  bool IsWhite() const { return _white; }  // only its alpha says something
   // Errs towards `Some`. The area lies inside the texture.
   Cover CoverOf(const SDL_Rect& area) const;
 
@@ -41,7 +40,7 @@ class Texture {
 
   std::uint64_t _id;
   int _width, _height, _columns;
-  bool _opaque = false, _white = true;
+  bool _opaque = false;
   std::vector<Counts> _counts;
   mutable SdlPtr<SDL_Surface> _surface;
   mutable SdlPtr<SDL_Texture> _onCard;

@@ -1,0 +1,301 @@
+#include "engine/draw/Blending.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <utility>
+#include <vector>
+
+// Everything here is inlined into `Blend`, once for each width of registers; no vector crosses a real call.
+#pragma GCC diagnostic ignored "-Wpsabi"
+#define INLINED __attribute__((always_inline))
+
+namespace Engine {
+
+namespace {
+
+constexpr int Lanes = 8;
+using Eight = Uint32 __attribute__((vector_size(32)));      // pixels, or a number for each
+using Sixteen = Uint16 __attribute__((vector_size(32)));    // two channels of each, with room for a product
+using FourPairs = Uint64 __attribute__((vector_size(32)));  // of pixels that lie side by side
+
+// Eight pixels, taken apart for arithmetic.
+struct Channels {
+  Sixteen blueRed, greenAlpha;
+};
+
+INLINED inline Channels Apart(Eight pixels) {
+  return {Sixteen(pixels) & 255, Sixteen(pixels) >> 8};
+}
+
+INLINED inline Eight Together(const Channels& channels) {
+  return Eight(channels.blueRed | channels.greenAlpha << 8);
+}
+
+INLINED inline Sixteen ForBothChannels(Eight numbers) {
+  return Sixteen(numbers | numbers << 16);
+}
+
+INLINED inline bool AllZero(Eight numbers) {
+  const auto pairs = FourPairs(numbers);
+  return (pairs[0] | pairs[1] | pairs[2] | pairs[3]) == 0;
+}
+
+// `share`: in 255ths. Rounds to the nearest.
+INLINED inline Sixteen Weighed(Sixteen values, Sixteen share) {
+  const Sixteen product = values * share + 128;
+  return (product + (product >> 8)) >> 8;
+}
+
+INLINED inline Channels Tinted(const Channels& source, const Channels& tint) {
+  return {Weighed(source.blueRed, tint.blueRed), Weighed(source.greenAlpha, tint.greenAlpha)};
+}
+
+// `share`: in 256ths. What runs over in the product comes back in the sum.
+INLINED inline Channels Between(const Channels& from, const Channels& to, Sixteen share) {
+  return {((from.blueRed << 8) + (to.blueRed - from.blueRed) * share) >> 8,
+          ((from.greenAlpha << 8) + (to.greenAlpha - from.greenAlpha) * share) >> 8};
+}
+
+// The source's colours are weighed by its alpha, so no channel runs over.
+INLINED inline Eight Over(Eight source, Eight below) {
+  const Sixteen kept = ForBothChannels(~source >> 24);
+  return source + Together(Tinted(Apart(below), {kept, kept}));
+}
+
+INLINED inline Eight LoadPixels(const Uint32* pixels, int count) {
+  Eight loaded{};
+  std::memcpy(&loaded, pixels, std::size_t(count) * 4);
+  return loaded;
+}
+
+INLINED inline Eight WeighedColor(SDL_Color color) {
+  const auto channel = [&](Uint8 value) { return Uint32(value * color.a + 127) / 255; };
+  return Eight{} + (channel(255) << 24 | channel(color.r) << 16 | channel(color.g) << 8 | channel(color.b));
+}
+
+// `blend(x, y, count, below)` gives the new pixels from there on.
+INLINED inline void ForEachEight(SDL_Surface& frame, const SDL_Rect area, const auto& blend) {
+  for (int y = area.y; y < area.y + area.h; ++y) {
+    Uint32* const row = PixelOf(frame, 0, y);
+    const auto step = [&](int x, int count) INLINED {
+      const Eight blended = blend(x, y, count, LoadPixels(row + x, count));
+      std::memcpy(row + x, &blended, std::size_t(count) * 4);
+    };
+    int x = area.x, left = area.w;
+    for (; left >= Lanes; x += Lanes, left -= Lanes) {
+      step(x, Lanes);
+    }
+    // Lengths that the compiler knows need no call to copy them.
+    if (left & 4) step(x, 4);
+    if (left & 2) step(x + (left & 4), 2);
+    if (left & 1) step(x + (left & 6), 1);
+  }
+}
+
+INLINED inline void BlendFill(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  const Eight color = WeighedColor(stroke.color);
+  ForEachEight(frame, area, [&](int, int, int, Eight below) INLINED { return Over(color, below); });
+}
+
+// A part of a texture with nothing around it.
+struct Sampler {
+  explicit Sampler(const Stroke& stroke)
+      : pixels(PixelOf(stroke.texture->Surface(), stroke.part.x, stroke.part.y)),
+        stride(stroke.texture->Surface().pitch / 4),
+        width(Uint32(stroke.part.w)),
+        height(Uint32(stroke.part.h)) {}
+
+  INLINED Eight At(Eight x, Eight y) const {
+    Eight found{};
+    for (int i = 0; i < Lanes; ++i) {
+      found[i] = x[i] < width && y[i] < height ? pixels[y[i] * stride + x[i]] : 0;
+    }
+    return found;
+  }
+
+  // The pixel at each place, the one to its right, and the two below them.
+  struct Four {
+    Eight upperLeft, upperRight, lowerLeft, lowerRight;
+  };
+  INLINED Four Around(Eight x, Eight y) const {
+    if (!AllZero(Eight((x >= width - 1) | (y >= height - 1)))) {
+      if (AllZero(Eight((x + 1 <= width) & (y + 1 <= height)))) return {};
+      return {At(x, y), At(x + 1, y), At(x, y + 1), At(x + 1, y + 1)};
+    }
+    const Eight index = y * stride + x;
+    const auto pairs = [&](Uint32 row, int first) INLINED {
+      const auto pair = [&](int lane) INLINED {
+        Uint64 two;
+        std::memcpy(&two, pixels + index[first + lane] + row * stride, 8);
+        return two;
+      };
+      return Eight(FourPairs{pair(0), pair(1), pair(4), pair(5)});
+    };
+    const Eight upper[] = {pairs(0, 0), pairs(0, 2)}, lower[] = {pairs(1, 0), pairs(1, 2)};
+    return {__builtin_shufflevector(upper[0], upper[1], 0, 2, 8, 10, 4, 6, 12, 14),
+            __builtin_shufflevector(upper[0], upper[1], 1, 3, 9, 11, 5, 7, 13, 15),
+            __builtin_shufflevector(lower[0], lower[1], 0, 2, 8, 10, 4, 6, 12, 14),
+            __builtin_shufflevector(lower[0], lower[1], 1, 3, 9, 11, 5, 7, 13, 15)};
+  }
+
+  const Uint32* pixels;
+  Uint32 stride, width, height;
+};
+
+// `hides`: the source is known to cover all that lies below.
+INLINED inline void BlendTinted(SDL_Surface& frame, const SDL_Rect& area, Eight color, bool hides,
+                                const auto& sourceAt) {
+  if (!AllZero(~color)) {
+    ForEachEight(frame, area, [&, tint = Apart(color)](int x, int y, int count, Eight below) INLINED {
+      return Over(Together(Tinted(Apart(sourceAt(x, y, count)), tint)), below);
+    });
+  } else if (hides) {
+    ForEachEight(frame, area, [&](int x, int y, int count, Eight) INLINED { return sourceAt(x, y, count); });
+  } else {
+    ForEachEight(frame, area, [&](int x, int y, int count, Eight below) INLINED {
+      return Over(sourceAt(x, y, count), below);
+    });
+  }
+}
+
+INLINED inline void BlendUpright(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  const Sampler part(stroke);
+  const int left = int(stroke.place.corner.x), top = int(stroke.place.corner.y);
+  const bool hides = stroke.CoverOf(area, stroke.IntoPart()) == Cover::All;
+  BlendTinted(frame, area, WeighedColor(stroke.color), hides, [&](int x, int y, int count) INLINED {
+    return LoadPixels(part.pixels + (y - top) * part.stride + (x - left), count);
+  });
+}
+
+// Places in a texture count in 65,536ths of its pixels.
+INLINED inline Sint64 Fine(float place) {
+  return std::llround(double(place) * 65536);
+}
+
+// Where the middle of the first pixel of the stroke's area lies, from the middle of the part's first pixel.
+INLINED inline Vector2 FirstPlace(const Stroke& stroke, const Stroke::Mapping& into) {
+  return into.At(float(stroke.area.x) + 0.5f, float(stroke.area.y) + 0.5f) - Vector2{0.5f, 0.5f};
+}
+
+// A place along one side of a part whose edges go on for ever: `share` of the way from `near` to `far`.
+struct Neighbours {
+  Neighbours(Sint64 place, Uint32 length) {
+    place = std::clamp<Sint64>(place, 0, Sint64(length - 1) << 16);
+    near = Uint32(place >> 16);
+    far = std::min(near + 1, length - 1);
+    share = place >> 8 & 255;
+  }
+
+  Uint32 near, far, share;
+};
+
+// Each row of the texture is brought to the area's width once, and the area's rows are mixed from two of
+// those.
+INLINED inline void BlendStretched(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  const Sampler part(stroke);
+  const Stroke::Mapping into = stroke.IntoPart();
+  const Vector2 first = FirstPlace(stroke, into);
+  const int width = (area.w + Lanes - 1) / Lanes * Lanes;
+  std::vector<Uint32> room(std::size_t(width) * 5);
+  Uint32 *lefts = room.data(), *rights = lefts + width, *shares = rights + width;
+  Uint32 *upper = shares + width, *lower = upper + width;
+  const Sint64 firstU = Fine(first.x), uPerX = Fine(into.perX.x), firstV = Fine(first.y),
+               vPerY = Fine(into.perY.y);
+  for (int x = 0; x < area.w; ++x) {
+    const Neighbours columns(firstU + (area.x - stroke.area.x + x) * uPerX, part.width);
+    lefts[x] = columns.near, rights[x] = columns.far, shares[x] = columns.share;
+  }
+
+  const auto widen = [&](Uint32 row, Uint32* to) INLINED {
+    const Uint32* from = part.pixels + row * part.stride;
+    const Uint32 *begin = from + lefts[0], *last = from + rights[area.w - 1];
+    if (std::memcmp(begin, begin + 1, std::size_t(last - begin) * 4) == 0) {  // as most of a plate's rows are
+      std::fill_n(to, width, *begin);
+      return;
+    }
+    const auto pick = [&](const Uint32* at) INLINED {
+      return Apart(Eight{from[at[0]], from[at[1]], from[at[2]], from[at[3]], from[at[4]], from[at[5]],
+                         from[at[6]], from[at[7]]});
+    };
+    for (int x = 0; x < width; x += Lanes) {
+      const Sixteen share = ForBothChannels(LoadPixels(shares + x, Lanes));
+      const Eight mixed = Together(Between(pick(lefts + x), pick(rights + x), share));
+      std::memcpy(to + x, &mixed, sizeof mixed);
+    }
+  };
+  const Eight color = WeighedColor(stroke.color);
+  const bool hides = stroke.CoverOf(area, into) == Cover::All;
+  Uint32 upperRow = ~0u, lowerRow = ~0u;
+  for (int y = area.y; y < area.y + area.h; ++y) {
+    const Neighbours rows(firstV + (y - stroke.area.y) * vPerY, part.height);
+    if (rows.near != upperRow && rows.near == lowerRow) {
+      std::swap(upper, lower);
+      std::swap(upperRow, lowerRow);
+    }
+    if (std::exchange(upperRow, rows.near) != rows.near) widen(rows.near, upper);
+    if (std::exchange(lowerRow, rows.far) != rows.far) widen(rows.far, lower);
+    const Sixteen down = Sixteen{} + Uint16(rows.share);
+    BlendTinted(frame, {area.x, y, area.w, 1}, color, hides, [&](int x, int, int count) INLINED {
+      return Together(Between(Apart(LoadPixels(upper + (x - area.x), count)),
+                              Apart(LoadPixels(lower + (x - area.x), count)), down));
+    });
+  }
+}
+
+// Places left of the part or above it wrap to large numbers.
+INLINED inline void BlendTurned(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  using Signed = Sint32 __attribute__((vector_size(32)));
+  const Sampler part(stroke);
+  const Stroke::Mapping into = stroke.IntoPart();
+  const int left = stroke.area.x, top = stroke.area.y;
+  const Vector2 first = FirstPlace(stroke, into);
+  const auto fine = [](float place) { return Uint32(Fine(place)); };
+  const Uint32 uPerX = fine(into.perX.x), vPerX = fine(into.perX.y);
+  const Uint32 uPerY = fine(into.perY.x), vPerY = fine(into.perY.y);
+  const Eight lane{0, 1, 2, 3, 4, 5, 6, 7};
+  const Eight firstU = fine(first.x) + lane * uPerX, firstV = fine(first.y) + lane * vPerX;
+  const Channels tint = Apart(WeighedColor(stroke.color));
+
+  ForEachEight(frame, area, [&](int x, int y, int, Eight below) INLINED {
+    const Eight u = firstU + (Uint32(x - left) * uPerX + Uint32(y - top) * uPerY);
+    const Eight v = firstV + (Uint32(x - left) * vPerX + Uint32(y - top) * vPerY);
+    const Sampler::Four four = part.Around(Eight(Signed(u) >> 16), Eight(Signed(v) >> 16));
+    if (AllZero(four.upperLeft | four.upperRight | four.lowerLeft | four.lowerRight)) return below;
+    const Sixteen right = ForBothChannels(u >> 8 & 255), down = ForBothChannels(v >> 8 & 255);
+    const Channels mixed = Between(Between(Apart(four.upperLeft), Apart(four.upperRight), right),
+                                   Between(Apart(four.lowerLeft), Apart(four.lowerRight), right), down);
+    return Over(Together(Tinted(mixed, tint)), below);
+  });
+}
+
+INLINED inline void BlendAny(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  if (stroke.kind == Stroke::Kind::Fill) {
+    BlendFill(frame, stroke, area);
+  } else if (stroke.kind == Stroke::Kind::Turned) {
+    BlendTurned(frame, stroke, area);
+  } else if (stroke.IsPixelForPixel()) {
+    BlendUpright(frame, stroke, area);
+  } else {
+    BlendStretched(frame, stroke, area);
+  }
+}
+
+#ifdef __x86_64__
+[[gnu::target("avx2")]] void BlendWide(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  BlendAny(frame, stroke, area);
+}
+#endif
+
+}  // namespace
+
+void Blend(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+#ifdef __x86_64__
+  if (__builtin_cpu_supports("avx2")) return BlendWide(frame, stroke, area);
+#endif
+  BlendAny(frame, stroke, area);
+}
+
+}  // namespace Engine
+
+#undef INLINED
