@@ -150,6 +150,7 @@ class BaseChallengeController : public Engine::Component,
   // A new window has come and the record still holds an earlier one. False: its end must be shown first; the
   // event then stays ended, and is asked again at the next UpdateDateData, which this must not call.
   virtual bool TryCloseLastPeriod();
+  bool ClockIsTrusted() const;  // online time, or the event needs none
 
   // For OnDayChanged.
   void FollowDays();
@@ -162,7 +163,6 @@ class BaseChallengeController : public Engine::Component,
   void InitialisePanels();
   void TakeDatesOf(const EventWindow& window);
   void Enter(const EventWindow& window);
-  bool ClockIsTrusted() const;
   std::string WhyNotEnabled() const;
   bool FocusIsTooFrequent(bool hasFocus);
   void UpdateDateDataGuarded();

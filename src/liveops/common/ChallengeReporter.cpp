@@ -9,6 +9,15 @@ namespace LiveOps {
 
 using Engine::Preferences;
 
+namespace {
+
+Analytics::Parameters ThemeParameter(const std::string& themeName) {
+  if (themeName.empty()) return {};
+  return {{"theme_name", themeName}};
+}
+
+}  // namespace
+
 void ChallengeReporter::SetState(const std::string& state) const {
   Analytics::Analytics::SetChallengeState(stateKey, state);
 }
@@ -28,7 +37,8 @@ void ChallengeReporter::SetPeriod(const std::string& periodId) const {
 
 void ChallengeReporter::Start(int attempt) const {
   const auto player = Metagame::DataManager::Get();
-  Analytics::Analytics::SendChallengeStartEvent(Period(), std::to_string(attempt), challengeName);
+  Analytics::Analytics::SendChallengeStartEvent(Period(), std::to_string(attempt), challengeName,
+                                                ThemeParameter(themeName));
   Analytics::Analytics::TervaskChallengeStartEvent(
       attempt, challengeName, player->GlobalLevelIndex(), Period(),
       player->GetLevelInformationForCurrentLevel().IndexInProgression);
@@ -38,7 +48,7 @@ void ChallengeReporter::End(int attempt, const std::string& result, const std::s
                             const std::string& resultExtra) const {
   const auto player = Metagame::DataManager::Get();
   Analytics::Analytics::SendChallengeEndEvent(Period(), std::to_string(attempt), challengeName, result,
-                                              resultExtra, endReason);
+                                              resultExtra, endReason, ThemeParameter(themeName));
   Analytics::Analytics::TervaskChallengeEndEvent(
       challengeName, result, resultExtra, endReason, player->GlobalLevelIndex(), Period(),
       player->GetLevelInformationForCurrentLevel().IndexInProgression);

@@ -9,6 +9,7 @@ namespace LiveOps {
 struct ChallengeReporter {
   std::string stateKey;  // the user property, and the preferences key of the period id
   std::string challengeName;
+  std::string themeName = {};  // of an event that has themes: goes along with its start and its end
 
   void SetState(const std::string& state) const;
   void SetState(int state) const { SetState(std::to_string(state)); }
