@@ -10,6 +10,7 @@
 #include "liveops/dailyreward/Register.h"
 #include "liveops/gems/Register.h"
 #include "liveops/livesbank/Register.h"
+#include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
 
 namespace LiveOps {
@@ -55,7 +56,7 @@ void Register() {
 
   // LATER(jigsaw)
 
-  // LATER(renovation)
+  RegisterRenovation();
 
   RegisterSales();
 }

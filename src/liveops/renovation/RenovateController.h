@@ -1,0 +1,115 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/flow/Task.h"
+#include "liveops/ChallengeControllerOf.h"
+#include "liveops/renovation/RenovateDataManager.h"
+#include "liveops/renovation/RenovateEventLoader.h"
+#include "liveops/renovation/RenovateEventPicker.h"
+#include "liveops/renovation/RenovateProperties.h"
+#include "metagame/collectables/ICollectableHandler.h"
+
+namespace LiveOps {
+
+struct ChallengeReporter;
+class RenovateHeader;
+class RenovateViewExtend;
+class RenovateViewInfo;
+class RenovateViewMain;
+
+// In a cycle of the player's own, levels carry tokens with which a run-down place is done up step by step.
+// One source file a topic: the period; tokens, claims and rewards.
+class RenovateController final
+    : public ChallengeControllerOf<RenovateController, RenovateProperties, RenovateDataManager>,
+      public Metagame::ICollectableHandler {
+ public:
+  static constexpr const char* AdBanReason = "Renovate";
+  static constexpr const char* WaitedTooLongMessage =
+      "Waited more than {0} seconds for Renovate content to load";
+  static constexpr int WaitForContentLoadMaxSeconds = 5;
+
+  Engine::Ref<RenovateEventLoader> loader;
+  Engine::Ref<RenovateHeader> header;
+  Engine::Ref<RenovateViewInfo> infoView;
+  Engine::Ref<RenovateViewExtend> extendView;
+  Engine::Ref<RenovateViewMain> mainView;
+
+  // --- the period (RenovateController.cpp) ---
+  std::string AdBansName() const override { return AdBanReason; }
+  int Priority() const override { return 1; }
+  bool IsUnlocked() const override { return Data().eventActivated || BaseChallengeController::IsUnlocked(); }
+  bool CanProceedToGameplay() const override { return _canProceedToGameplay; }
+  void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
+  void UpdateDateData() override;
+  void ForceUpdateDates() { UpdateDateData(); }
+  Presentation::IPopup* HandlePopupToShow() override;
+  void OnShowButtonClick() override;
+
+  void OnActivatorShown();
+  void ActivateRenovate();
+  void OnComplete() override;
+  void OnExpired();  // reports a started period that is over, and makes room for the next
+  void DevelopmentReset() override;
+  std::string FindCurrentActivePeriod() const;  // throws outside an active run
+  const RenovateEventContent& Content() const { return *loader->EventContent(); }
+  void RefreshAttentionIcon();
+
+  // --- tokens (RenovateControllerSteps.cpp) ---
+  Engine::Record<Metagame::Collectable> GetCollectable() override;
+  std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
+  void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
+  void StartHandler();
+  void StopHandler();
+
+  // --- claims and their show ---
+  std::vector<RenovateTierStepSaveData> StepsOfTier();  // those of the current one that take tokens
+  void SetupOpenRenovationEventView();
+  void SetupEventViewButtons();
+  // Claim, reward, next tier and completion are all of this frame. Nothing unless the step is claimable.
+  void ClaimStep(int stepId);
+  void OnStepAnimationCompleted() { Animate(); }
+  void ShowInfoView(bool animated);
+
+  // --- for testers ---
+  void AddFive();
+  void CompleteAllSteps();
+  void ResetRenovateView();
+  void DebugMoveToNextTier();
+
+ protected:
+  bool TryCloseLastPeriod() override;
+
+ private:
+  EventWindow CurrentRun() const;
+  void FollowCycle();
+  void PickTheme(DateTime runStart);
+  void LoadTheme();
+  void WaitForContentLoadInSplashScreen(bool wait);
+  Engine::Routine WaitForContent();
+  Engine::Routine OfferPopupOnceLoaded();
+  void UpdateEventData();
+  bool IsLockedAnsShouldSkip();
+  void ShowRunningPeriod();
+  void SettlePeriodThatIsOver();
+  bool IsOver() const { return !IsEventPeriodActive() && MayReset(); }
+  void SetButtonsWaitingStart(bool waiting);
+  ChallengeReporter Report() const;
+  void ReportClaim(int stepId);
+  void ReportEnd(const std::string& reason) const;
+
+  void AddNewStepDataToTierData();
+  void OnStepClaimed(int stepId);
+  void IncreaseTier();
+  void Animate();
+  void ShowRewardAndIncreaseTier(int tier);
+  Engine::Routine ShowVisualReward(Metagame::Rewards receivedRewards, Screens::AnimationOrigin chestView);
+
+  RenovateEventPickerLowestViewCount _eventPicker;
+  Engine::RoutineHandle _contentWait, _lateOffer;
+  std::vector<int> _stepOfIconVariation;  // in the current level
+  bool _canProceedToGameplay = false;
+  bool _tierIncreased = false;  // and the header has not shown it yet
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/OrderedMap.h"
+#include "liveops/views/CollectingShowButton.h"
+
+namespace LiveOps {
+
+class RenovateController;
+
+// On the home and on the results screen: the theme's icon. After a level, one stack of tokens a step flies
+// in.
+class RenovateHomeButton final : public CollectingShowButton {
+ public:
+  Engine::Ref<Engine::SceneObject> claimIcon;
+  float multipleTokensPadding = 10;
+
+  void HasInternetConnection(bool isConnected) override;
+  void UpdateTimeRemaining(const std::string& text) override;
+  void SetWaitingStart(bool show);
+  void UpdateButtonImageBasedOnEvent();
+  void CheckForAttentionIcon();
+
+  void SetWillAnimateAndCollectablesAmount(int step, int amount);
+  void ForgetTokens() { _itemNoWithAmount.clear(); }
+  Engine::Task<void> AnimateSynchronous() override;
+
+ private:
+  RenovateController& Renovation() const;
+
+  Engine::OrderedMap<int, int> _itemNoWithAmount;  // waiting to fly, by step type
+};
+
+}  // namespace LiveOps

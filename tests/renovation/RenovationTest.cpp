@@ -1,0 +1,214 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Random.h"
+#include "liveops/renovation/RenovateController.h"
+#include "metagame/home/LoomwickView.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "screens/booster/BoosterTutorial.h"
+#include "support/EventGame.h"
+
+namespace {
+
+using namespace LiveOps;
+using testing::AllOf;
+using testing::HasSubstr;
+
+constexpr const char* RenovateButton = "RenovateButton/Open";
+
+RenovateController& Site() {
+  return *RenovateController::Get();
+}
+
+std::string UnlockedAt(int level) {
+  return R"({"remote": {"LWK_renovate_jigsaw_activation_level": )" + std::to_string(level) + "}}";
+}
+
+// Its first period is over on 10 March, and the second begins on the 12th.
+EventGame::Options FirstDay() {
+  return {.events = {"Renovation"}, .date = "2026-03-03T12:00", .level = 12, .profiles = {UnlockedAt(12)}};
+}
+
+std::string LastEvent(const std::string& name) {
+  return Platform::LocalAnalyticsService::Instance().LastEvent(name).ToString();
+}
+
+std::string StepButton(int step, const std::string& part = "Claim") {
+  return "Step" + std::to_string(step) + "/StepButton/" + part;
+}
+
+void Picture(EventGame& game, const std::string& name, double after = 0) {
+  const char* folder = std::getenv("TRAY_PICTURES");
+  if (!folder) return;
+  game.Play(after);
+  game.SavePicture(std::string(folder) + "/renovation-" + name + ".png");
+}
+
+void StartRenovating(EventGame& game) {
+  game.Tap("Continue");
+  game.Tap(StepButton(1));
+  game.Tap("GotIt");
+}
+
+void OpenTierChest(EventGame& game) {
+  game.Tap("OpenChest");
+  for (int tries = 0; tries < 100 && !game.finger.CanTap("Info"); ++tries)
+    game.TapIfOffered("TapAnywhere", 0.2);
+}
+
+TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
+  EventGame game(FirstDay());
+  StartRenovating(game);
+  EXPECT_THAT(LastEvent("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
+
+  // The last tokens of a step are won in a level, and the place then opens by itself.
+  Site().Data().IncreaseStepAmount(2, 19);
+  game.Tap(StepButton(3, "Missing"));
+  Picture(game, "play-more", 0.3);
+  Engine::Random::Replace([] { return 0.25; });
+  game.Tap("PlayLevel");
+  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
+  ASSERT_TRUE(game.PlayUntil([&] { return boosters->IsOpen(); }));
+  boosters->tutorial->ContinueTutorial();
+  game.Tap("StartLevel");
+  Picture(game, "level", 3);
+  game.Play(1);
+  game.WinLevel();
+  Engine::Random::Replace(nullptr);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));
+  Picture(game, "results", 0.3);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("19/20"); }, 30));
+  Picture(game, "arriving", 0.5);
+
+  for (int step = 2; step <= 16; ++step) {
+    if (step > 2 && !Site().Data().GetStepData(step).IsFull()) Site().CompleteAllSteps();
+    Picture(game, "ready-" + std::to_string(step), 1.2);
+    const EventGame::Belongings before = EventGame::Owned();
+    game.Tap(StepButton(step));
+    Picture(game, "step-" + std::to_string(step), step == 16 ? 1.5 : 1);
+    const bool endsTier = step % 3 == 1;
+    EXPECT_EQ(EventGame::GainedSince(before).contains("coins"), endsTier) << step;
+    if (endsTier) OpenTierChest(game);
+    ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Info"); }, 10)) << step;
+  }
+  EXPECT_TRUE(game.Sees("Finished"));
+  Picture(game, "finished");
+  EXPECT_THAT(LastEvent("qz_challenge_end"),
+              AllOf(HasSubstr("completed"), HasSubstr("16"), HasSubstr("Cafe")));
+  game.Tap("Close");
+  EXPECT_FALSE(game.TapIfOffered(RenovateButton));
+
+  game.ReturnAt("2026-03-13T08:00");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Garden Renovation"); }, 5));
+  StartRenovating(game);
+  EXPECT_TRUE(game.Sees("Sow the lawn"));
+  EXPECT_TRUE(game.Sees("0/20"));
+  game.Tap("Gift5");
+  Picture(game, "garden-gift", 0.4);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1000") || game.Sees("1,000"); }, 1));
+}
+
+TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
+  EventGame game(FirstDay());
+  StartRenovating(game);
+  Site().Data().IncreaseStepAmount(2, 7);
+
+  // Over under the open screen.
+  game.StayUntil("2026-03-10T00:00:01");
+  game.Play(1);
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2), 7);
+  game.Tap("Close");
+  game.Play(1);
+  EXPECT_THAT(LastEvent("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Cafe")));
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2), 0);
+  EXPECT_FALSE(game.TapIfOffered(RenovateButton, 1));
+
+  game.StayUntil("2026-03-12T00:00:01");
+  StartRenovating(game);
+  Site().Data().IncreaseStepAmount(2, 7);
+
+  // Away for more than a whole cycle.
+  game.ReturnAt("2026-04-01T08:00");
+  game.Tap("Continue");
+  EXPECT_THAT(LastEvent("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Garden")));
+  EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe");
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2), 0);
+  EXPECT_EQ(Site().EndOfEventTime, Engine::DateTime(2026, 4, 6));
+}
+
+TEST(Renovation, APeriodThatEndsUnderItsActivatorIsNotStarted) {
+  EventGame game(FirstDay());
+  game.Play(2);
+  game.StayUntil("2026-03-10T00:00:01");
+  game.Tap("Continue");
+  EXPECT_FALSE(game.TapIfOffered(StepButton(1)));
+  EXPECT_FALSE(Site().Data().isExpired);
+  EXPECT_TRUE(game.finger.CanTap("PlayButton"));
+}
+
+TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeItAway) {
+  EventGame::Options options = FirstDay();
+  options.profiles = {UnlockedAt(13),
+                      R"({"records": {"RenovateProperties": {"showAsLockedUnderMinLevel": true}}})"};
+  EventGame game(options);
+  game.Tap("RenovateButton/Locked");
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("Unlocks at level 13"));
+  Picture(game, "locked");
+  game.Tap("Continue");
+  game.WinLevel();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Café Renovation"); }, 30));
+  StartRenovating(game);
+  Site().Data().IncreaseStepAmount(2, 7);
+
+  game.setup.profiles.push_back(UnlockedAt(50));
+  game.ReturnAt("2026-03-04T12:00");
+  EXPECT_TRUE(game.TapIfOffered(RenovateButton));
+
+  game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
+  game.Allow("without a network");
+  for (const char* date : {"2026-03-05T12:00", "2026-05-05T12:00"}) {
+    game.ReturnAt(date);
+    game.Play(2);
+    EXPECT_TRUE(Site().GetCollectablesGameplayData().empty());
+    EXPECT_EQ(Site().Data().GetAmountOfStep(2), 7);
+    EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe");
+  }
+}
+
+TEST(Renovation, TestersMoveStepsTiersAndThemes) {
+  EventGame game(FirstDay());
+  StartRenovating(game);
+  Site().MakeDevMenu();
+  for (const char* control :
+       {"DevOpen", "Complete all steps", "StepRow2/-1", "Add five", "StepRow1/+1", "StepRow3/-1"})
+    game.Tap(control);
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2) + Site().Data().GetAmountOfStep(3), 40);
+  EXPECT_TRUE(game.Sees("19/20"));
+  game.Tap("Increase tier");
+  OpenTierChest(game);
+  EXPECT_TRUE(game.Sees("0/30"));
+
+  for (const char* control : {"DevOpen", "Cafe", "Garden", "Change theme", RenovateButton})
+    game.Tap(control);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Apple tree"); }, 2));
+}
+
+TEST(Renovation, ATierPaysOnce) {
+  for (const int tier : {1, 5}) {
+    const int last = 3 * tier + 1;
+    const auto reach = [tier, last](EventGame& game) {
+      StartRenovating(game);
+      RenovateDataManager& record = Site().Data();
+      record.tierSave.tierNumber = tier;
+      for (int step = 2; step <= last; ++step)
+        record.IncreaseStepAmount(step, 200);
+      for (int step = 2; step < last; ++step)
+        record.SetStepAsClaimed(step);
+      Site().ResetRenovateView();
+    };
+    ExpectPaidOnce(
+        {.game = FirstDay(), .reach = reach, .taps = {StepButton(last), "OpenChest"}, .patience = 6});
+  }
+}
+
+}  // namespace
