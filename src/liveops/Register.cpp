@@ -9,6 +9,7 @@
 #include "liveops/community/Register.h"
 #include "liveops/dailyreward/Register.h"
 #include "liveops/gems/Register.h"
+#include "liveops/jigsaw/Register.h"
 #include "liveops/livesbank/Register.h"
 #include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
@@ -54,7 +55,7 @@ void Register() {
 
   // LATER(river)
 
-  // LATER(jigsaw)
+  RegisterJigsaw();
 
   RegisterRenovation();
 

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "liveops/jigsaw/JigsawMachine.h"
+#include "liveops/views/ChallengeDevMenu.h"
+
+namespace LiveOps {
+
+class JigsawDevMenu final : public ChallengeDevMenu {
+ public:
+  PlacingSpeed GetValidTiming() const { return _speed; }
+
+ protected:
+  void OnInitialize() override;
+
+ private:
+  JigsawController& Jigsaw() const;
+  void AddSpeeds();
+  void ForcePlay();
+  void ResetAll();
+
+  PlacingSpeed _speed = PlacingSpeed::Normal;
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,22 @@
+#include "liveops/jigsaw/JigsawHomeButton.h"
+
+#include "liveops/jigsaw/JigsawController.h"
+#include "metagame/time/AppTime.h"
+
+namespace LiveOps {
+
+void JigsawHomeButton::HasInternetConnection(bool isConnected) {
+  CollectingShowButton::HasInternetConnection(isConnected);
+  SetWaitingStart(dynamic_cast<JigsawController&>(*ChallengeController).Data().WantsAttention());
+}
+
+void JigsawHomeButton::SetWaitingStart(bool show) {
+  attentionIcon->SetActive(show && Metagame::AppTime::Get().OnlineTimeConnected() &&
+                           !ChallengeController->IsLocked());
+}
+
+void JigsawHomeButton::SetWillAnimateAndCollectablesAmount() {
+  if (!WillAnimate()) SetWillAnimate();
+}
+
+}  // namespace LiveOps

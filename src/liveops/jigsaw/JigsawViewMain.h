@@ -1,0 +1,32 @@
+#pragma once
+
+#include "liveops/views/ChallengeMainPanel.h"
+
+namespace LiveOps {
+
+class JigsawInformationPopup;
+class JigsawMachine;
+
+// To open it is to place the pieces that have been collected.
+class JigsawViewMain final : public ChallengeMainPanel {
+ public:
+  Engine::Ref<JigsawInformationPopup> informationPopup;
+  Engine::Ref<Engine::Button> infoButton;  // the board itself
+  Engine::Ref<JigsawMachine> machine;
+
+  void OnBackButtonPressed() override;
+
+ protected:
+  void OnAfterInitialize() override;
+  void OnBeforeShow() override;
+  void OnAfterShow() override;
+  void OnAfterClose() override;
+  void Refresh() override;
+
+ private:
+  void OnPlay();
+
+  bool _goToGame = false;
+};
+
+}  // namespace LiveOps
