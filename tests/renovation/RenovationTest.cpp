@@ -49,6 +49,18 @@ void StartRenovating(EventGame& game) {
   game.Tap("GotIt");
 }
 
+// Through the bubble of a step that lacks tokens, and wins that level.
+void PlayMore(EventGame& game) {
+  game.Tap("PlayLevel");
+  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
+  ASSERT_TRUE(game.PlayUntil([&] { return boosters->IsOpen(); }));
+  boosters->tutorial->ContinueTutorial();
+  game.Tap("StartLevel");
+  game.Play(1);
+  Picture(game, "level", 2);
+  game.WinLevel();
+}
+
 void OpenTierChest(EventGame& game) {
   game.Tap("OpenChest");
   for (int tries = 0; tries < 100 && !game.finger.CanTap("Info"); ++tries)
@@ -65,19 +77,13 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   game.Tap(StepButton(3, "Missing"));
   Picture(game, "play-more", 0.3);
   Engine::Random::Replace([] { return 0.25; });
-  game.Tap("PlayLevel");
-  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
-  ASSERT_TRUE(game.PlayUntil([&] { return boosters->IsOpen(); }));
-  boosters->tutorial->ContinueTutorial();
-  game.Tap("StartLevel");
-  Picture(game, "level", 3);
-  game.Play(1);
-  game.WinLevel();
+  PlayMore(game);
   Engine::Random::Replace(nullptr);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));
   Picture(game, "results", 0.3);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("19/20"); }, 30));
   Picture(game, "arriving", 0.5);
+  EXPECT_FALSE(Site().GetChallengeResultsButton()->Object().Find("CollectedItem"));
 
   for (int step = 2; step <= 16; ++step) {
     if (step > 2 && !Site().Data().GetStepData(step).IsFull()) Site().CompleteAllSteps();
@@ -109,7 +115,11 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
 
 TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
   EventGame game(FirstDay());
-  StartRenovating(game);
+  game.Tap("Continue");
+  game.Play(2);
+  game.Restart();  // with the lesson on screen
+  for (const std::string& tap : {std::string(RenovateButton), StepButton(1), std::string("GotIt")})
+    game.Tap(tap);
   Site().Data().IncreaseStepAmount(2, 7);
 
   // Over under the open screen.
@@ -158,7 +168,12 @@ TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeIt
   game.WinLevel();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Café Renovation"); }, 30));
   StartRenovating(game);
-  Site().Data().IncreaseStepAmount(2, 7);
+
+  // From the results, too, the bubble leads into a level.
+  game.Tap(StepButton(3, "Missing"));
+  PlayMore(game);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(RenovateButton); }, 30));
+  Site().Data().IncreaseStepAmount(2, 7 - Site().Data().GetAmountOfStep(2));
 
   game.setup.profiles.push_back(UnlockedAt(50));
   game.ReturnAt("2026-03-04T12:00");
