@@ -13,6 +13,7 @@
 #include "liveops/livesbank/Register.h"
 #include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
+#include "liveops/weekly/Register.h"
 
 namespace LiveOps {
 
@@ -47,7 +48,7 @@ void Register() {
 
   RegisterGems();
 
-  // LATER(weekly)
+  RegisterWeekly();
 
   // LATER(tournament)
 

@@ -6,7 +6,6 @@
 namespace Metagame {
 
 // Knows the picture of this week's token. In a game without one the records' own pictures are shown.
-// LATER(weekly): WeeklyChallengeWeekLoader implements this and sets Current() when it is created
 class IWeeklyTokenSource {
  public:
   static Engine::Ref<IWeeklyTokenSource>& Current();

@@ -4,6 +4,7 @@
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/rewards/IWeeklyTokenSource.h"
 #include "metagame/rewards/MultipliedRewardsAnimation.h"
+#include "metagame/rewards/RewardAssetReferenceScriptable.h"
 #include "metagame/rewards/RewardViewLabelAdapter.h"
 #include "presentation/themes/ColorPaletteScriptable.h"
 
@@ -21,15 +22,20 @@ void RewardView::SetupView(const BaseReward& reward) {
   SetupWhenLoaded(reward).Detach();
 }
 
+// Only the weekly token's picture can still be on its way; the one before stands in for it.
 Engine::Task<void> RewardView::SetupWhenLoaded(BaseReward reward) {
+  if (!itemImage) co_return;
+  const RewardAssetReferenceScriptable& look = InventoryManager::Current()->GetRewardReferenceFor(reward);
+  const Engine::Image first = itemImage->image = look.Icon();
+  SetupAmount(reward);
+  AdaptLabels();
+  if (!dynamic_cast<const DoubleWeeklyTokenRewardAssetReferenceScriptable*>(&look)) co_return;
+
   const auto loaded = [] {
     return !IWeeklyTokenSource::Current() || IWeeklyTokenSource::Current()->DidDoFirstLoad();
   };
   co_await Engine::Until(loaded, DestroyToken());
-  if (!itemImage) co_return;
-  itemImage->image = InventoryManager::Current()->GetRewardIconFor(reward);
-  SetupAmount(reward);
-  AdaptLabels();
+  if (itemImage->image == first) itemImage->image = look.Icon();  // else it shows another reward by now
 }
 
 void RewardView::SetupAmount(const BaseReward& reward) {

@@ -31,7 +31,7 @@ class RewardView : public Engine::Component, public IRewardView {
   std::vector<Engine::Ref<RewardViewLabelAdapter>> labelAdapters;
 
   Engine::SceneObject& Transform() const override { return Object(); }
-  void SetupView(const BaseReward& reward) override;  // as soon as the week's token is loaded
+  void SetupView(const BaseReward& reward) override;
   void SetupAmount(const BaseReward& reward);
   void SetTextFontSize(float size);
   void SetTextMaterial(const Loomwick::ColorPaletteCore::TextMaterial& material);

@@ -12,6 +12,7 @@ class IWeeklyAnimation {
  public:
   virtual ~IWeeklyAnimation() = default;
 
+  virtual bool IsUnlocked() const { return true; }  // until then the results have no banner
   // Shows what was collected since the last time. Gives the reward that this has earned, if any.
   virtual Engine::Task<std::optional<Metagame::BaseReward>> WeeklyAnimation(bool playSound) = 0;
 };

@@ -85,8 +85,7 @@ void ResultsPanelWithChallenges::PrepareElements() {
   starsScreenAnimator->SetupBeforeShow();
   resultsButtonScreenManager->SetupBeforeResultsAppear();
   playButton->SetupBeforeResultsAppear();
-  // LATER(weekly): only while WeeklyChallengeController exists and is unlocked
-  weeklyContainer->Object().SetActive(weeklyContainer->Object().ChildCount() > 0);
+  weeklyContainer->Object().SetActive(_weeklyChallengeHomeBanner && _weeklyChallengeHomeBanner->IsUnlocked());
   for (const auto& element : _appearAnimations) {
     if (element) element->SetupBeforeResultsAppear();
   }

@@ -7,6 +7,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/NotchLook.h"
 
 namespace LiveOps::Look {
 
@@ -57,17 +58,7 @@ void AddGemMainPanel(GemChallengeController& gems) {
 }
 
 void BuildGemNotch(SceneObject& root) {
-  auto& notch = root.Add<GemChallengeProgressNotch>();
-  notch.canvasGroup = root.Add<Group>();
-  notch.canvasGroup->Box().Put(Place::Center({160, 160}));
-  notch.layoutElement = root.Add<LayoutItem>();
-  Solid& disc = AddBox(root, "Disc", {.color = GemGreen, .radius = 75, .side = 8, .rim = 6},
-                       Place::Center({150, 150}, {0, 16}));
-  notch.circularProgressBar = AddCircularProgressBar(disc, {.place = Place::Center({130, 130})});
-  notch.collectableImage = AddIcon(disc, "gem", Place::Center({78, 78}));
-  Solid& pill = AddBox(root, "Time", {.color = Deep, .radius = 22, .side = 0, .rim = 0},
-                       Place::Center({160, 44}, {0, -66}));
-  notch.timeRemainingText = AddLabel(pill, {.size = 30, .oneLine = true, .place = Place::Fill(10, 0, 10, 0)});
+  DressNotch(root.Add<GemChallengeProgressNotch>(), GemGreen, "gem");
 }
 
 }  // namespace

@@ -1,0 +1,187 @@
+#include "liveops/weekly/WeeklyChallengeController.h"
+
+#include <algorithm>
+
+#include "liveops/views/ChallengeActivatorPanel.h"
+#include "liveops/weekly/WeeklyChallengeHomeButton.h"
+#include "liveops/weekly/WeeklyChallengeProgressNotch.h"
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/collectables/CollectablesManager.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/events/Listen.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/time/AppTime.h"
+
+namespace LiveOps {
+
+using Metagame::CollectablesManager;
+using Metagame::DataManager;
+
+namespace {
+
+constexpr int LastEarlyLevel = 16, EarlyLevelTokens = 3;
+constexpr double HalfAYearInDays = 182;
+
+}  // namespace
+
+// --- the week ---
+
+std::shared_ptr<BaseChallengeProperties> WeeklyChallengeController::GetPropertiesFromConfiguration() const {
+  if (!Metagame::GameConfiguration::Get().IsChallengeInThisGame<WeeklyChallengesProperties>())
+    throw Engine::Error("Weekly Challenge Properties is null");
+  return ChallengeControllerOf::GetPropertiesFromConfiguration();
+}
+
+void WeeklyChallengeController::Initialise(Screens::ButtonScreenManager* home,
+                                           Screens::ButtonScreenManager* results) {
+  if (Initialised) return;
+  BaseChallengeController::Initialise(home, results);
+  _progressNotch = Metagame::LoomwickView::Get()->AddNotchToBoosterPanel<WeeklyChallengeProgressNotch>(
+      progressNotchPrefab, *this);
+  UpdateNotch();
+  FollowDays();
+  auto& channels = Metagame::HubChannels::Get();
+  Metagame::Listen(channels.startCollectableHandlers, this, &WeeklyChallengeController::StartHandler);
+  Metagame::Listen(channels.stopCollectableHandlers, this, &WeeklyChallengeController::StopHandler);
+}
+
+void WeeklyChallengeController::UpdateDateData() {
+  EventWindow window = EventWindow::Weekly(GetCastProperties().DateHandler(), Now(), WeekShift::OnSunday);
+  window.startDay = std::min(window.startDay, Now().Date());  // the week is entered before its window opens
+  ApplyWindow(window);
+  UpdateEventData();
+}
+
+// Only a clock that can be trusted gets here.
+void WeeklyChallengeController::SetNewEndTime(DateTime newEnd) {
+  const int week = GetAppTime().GetSpecifiedWeekIndex(EventStartDate);
+  const double daysOn = (newEnd - DateTime(Data().eventEndTime)).TotalDays();
+  const bool isAnotherWeek = week != Data().GetPreSavedWeekIndex() || daysOn > HalfAYearInDays;
+  if (isAnotherWeek && daysOn > 0) {
+    DevelopmentReset();
+    CloseAllPanels(false);
+    Data().SetPreSavedWeekIndex(week);
+  }
+  BaseChallengeController::SetNewEndTime(newEnd);
+}
+
+void WeeklyChallengeController::UpdateEventData() {
+  Properties().isEnabled ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  if (IsVisible()) return LogEvent("failed to update data because " + GetChallengeName() + " is on screen");
+  LoadWeeklySave();
+}
+
+void WeeklyChallengeController::DevelopmentReset() {
+  Data().Reset();
+  SetWeeklyIndex(GetAppTime().GetCurrentWeekIndex());
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
+    button->SetupViewUi();
+  UpdateNotch();
+}
+
+void WeeklyChallengeController::LoadWeeklySave() {
+  SetWeeklyIndex(Data().GetActiveWeekIndex());
+  UpdateNotch();
+}
+
+void WeeklyChallengeController::SetWeeklyIndex(int weekOfTheYear) {
+  weeklyChallengeWeekLoader->LoadAssetsForWeek(GetCastProperties().GetCurrentWeeklyChallenge(weekOfTheYear));
+  Data().SetWeeklyIndex(weekOfTheYear);
+  UpdateButtonsView();
+  UpdateButtonsIconView();
+}
+
+void WeeklyChallengeController::OnComplete() {
+  Data().SetIsCompleted(true);
+  UpdateNotch();
+}
+
+// --- views ---
+
+Presentation::IPopup* WeeklyChallengeController::HandlePopupToShow() {
+  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  UpdateButtonsView();
+  if (!CanActivatorBeShown()) return nullptr;
+  UpdateButtonsIconView();
+  return GetActivatorPanel();
+}
+
+void WeeklyChallengeController::OnShowButtonClick() {
+  if (Data().isCompleted) return;
+  UpdateButtonsView();
+  UpdateButtonsIconView();
+  UpdateNotch();
+  Data().firstTimeShowing ? ShowActivatorPanel() : ShowMainPanel();
+}
+
+void WeeklyChallengeController::UpdateButtonsView() {
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
+    button->UpdateView();
+}
+
+void WeeklyChallengeController::UpdateButtonsIconView() {
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
+    button->UpdateIconView();
+}
+
+void WeeklyChallengeController::UpdateNotch() {
+  if (_progressNotch) _progressNotch->ForceUpdate();
+}
+
+void WeeklyChallengeController::SetButtonsWillAnimate(const WeeklyChallengeHomeButton* animating) {
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
+    button == animating ? button->SetWillAnimate() : button->SetupViewUi();
+}
+
+Engine::Task<std::optional<Metagame::BaseReward>> WeeklyChallengeController::DebugWeeklyAnimation() {
+  auto* button = ButtonAfterWin<WeeklyChallengeHomeButton>();
+  if (button && !button->Object().IsActive())
+    button = dynamic_cast<WeeklyChallengeHomeButton*>(GetChallengeHomeButton());
+  SetButtonsWillAnimate(button);
+  if (!button) co_return std::nullopt;
+  co_return co_await button->WeeklyAnimation(true);
+}
+
+// --- tokens ---
+
+void WeeklyChallengeController::StartHandler() {
+  if (IsActive()) CollectablesManager::Get()->StartHandler(this);
+}
+
+void WeeklyChallengeController::StopHandler() {
+  CollectablesManager::Get()->StopHandler(this);
+}
+
+Engine::Record<Metagame::Collectable> WeeklyChallengeController::GetCollectable() {
+  return CollectablesManager::CollectablesDatabase().weeklyChallengeCollectable;
+}
+
+std::vector<Metagame::CollectableGameplayData> WeeklyChallengeController::GetCollectablesGameplayData() {
+  if (!weeklyChallengeWeekLoader->DidDoFirstLoad()) return {};
+  LogEvent("trying to add weekly tokens");
+  if (!IsActive()) {
+    LogEvent("didnt add weekly tokens, event was not active");
+    return {};
+  }
+  const auto player = DataManager::Get();
+  int amount = GetCastProperties().tokenAmountProbabilities.GetRandomAmount();
+  if (player->GlobalLevelIndex() <= LastEarlyLevel) amount = std::max(amount, EarlyLevelTokens);
+  const bool doubled = player->GetUnlimitedStateOf(Metagame::ConstantsLWK::DOUBLE_WEEKLY_TOKENS_KEY);
+  return {
+      {.Collectable = GetCollectable(), .AmountToInstantiate = amount, .AmountMultiplier = doubled ? 2 : 1}};
+}
+
+void WeeklyChallengeController::NotifyCollectableObtained(int amount, int /*iconVariationIndex*/) {
+  Data().OnCollectWeeklyChallengeCollectable(amount, [this] { OnComplete(); });
+  SetButtonsWillAnimate(ButtonAfterWin<WeeklyChallengeHomeButton>());
+}
+
+WeeklyStanding WeeklyChallengeController::Standing() const {
+  const int tier = Data().GetCurrentChallengeRewardTier();
+  return {tier, Data().GetCurrentChallengeCollectables(),
+          GetCastProperties().GetTierReward(tier).collectablesRequired};
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,49 @@
+#include "liveops/weekly/WeeklyChallengeDataManager.h"
+
+#include "liveops/SavedFields.h"
+#include "liveops/weekly/WeeklyChallengeController.h"
+#include "metagame/DataManager.h"
+
+namespace LiveOps {
+
+Engine::Ref<WeeklyChallengeDataManager> WeeklyChallengeDataManager::Get() {
+  const auto weekly = WeeklyChallengeController::Get();
+  return weekly ? &weekly->Data() : nullptr;
+}
+
+void WeeklyChallengeDataManager::Describe(SavedFields& fields) {
+  fields.AddTicks("eventEndTime", eventEndTime)
+      .Add("firstTimeShowing", firstTimeShowing)
+      .Add("isCompleted", isCompleted)
+      .AddTicks("lastTimeTokenCollected", lastTimeTokenCollected)
+      .Add("currentWeeklyChallengeIndex", _currentWeeklyChallengeIndex)
+      .Add("currentWeeklyChallengeRewardTier", _currentWeeklyChallengeRewardTier)
+      .Add("currentWeeklyChallengeCollectables", _currentWeeklyChallengeCollectables)
+      .Add("PreSavedWeekIndex", preSavedWeekIndex)
+      .Add("AnimationFullCompleted", animationFullyCompleted);
+}
+
+void WeeklyChallengeDataManager::OnCollectWeeklyChallengeCollectable(
+    int amount, const std::function<void()>& onCompleteChallenge) {
+  const WeeklyChallengesProperties& ladder = WeeklyChallengeController::Get()->GetCastProperties();
+  while (amount > 0 && !isCompleted) {
+    const WeeklyChallengeReward& reward = ladder.GetTierReward(_currentWeeklyChallengeRewardTier);
+    const int total = _currentWeeklyChallengeCollectables + amount;
+    if (total < reward.collectablesRequired) return Set(_currentWeeklyChallengeCollectables, total);
+
+    Metagame::DataManager::Get()->UpdateUserInventoryFromRewards({reward}, false);
+    amount = total - reward.collectablesRequired;
+    _currentWeeklyChallengeCollectables = 0;
+    isCompleted = ++_currentWeeklyChallengeRewardTier > ladder.GetLastRewardTierNumber();
+    Save();
+    if (isCompleted && onCompleteChallenge) onCompleteChallenge();
+  }
+}
+
+void WeeklyChallengeDataManager::Reset() {
+  _currentWeeklyChallengeRewardTier = _currentWeeklyChallengeCollectables = 0;
+  isCompleted = animationFullyCompleted = false;
+  SetFirstTimeShowing(true);
+}
+
+}  // namespace LiveOps

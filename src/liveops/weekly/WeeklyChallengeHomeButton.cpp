@@ -1,0 +1,114 @@
+#include "liveops/weekly/WeeklyChallengeHomeButton.h"
+
+#include "liveops/weekly/WeeklyChallengeController.h"
+#include "liveops/weekly/WeeklySlots.h"
+#include "metagame/DataManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/time/BaseTimerController.h"
+#include "presentation/common/ConfigurationManager.h"
+#include "presentation/localization/LocalizationController.h"
+#include "screens/chest/WeeklyRewardAnimationProperties.h"
+
+namespace LiveOps {
+
+namespace {
+
+constexpr const char* DoubleTokensKey = Metagame::ConstantsLWK::DOUBLE_WEEKLY_TOKENS_KEY;
+
+std::string LargestUnitOf(Engine::TimeSpan time) {
+  using Words = Brisoka::Localization::Core::LocalizationController;
+  const int hours = static_cast<int>(time.TotalHours());
+  if (hours >= 1) return std::to_string(hours) + Words::GetHourWordShortLocalization();
+  if (time.Minutes() >= 1) return std::to_string(time.Minutes()) + Words::GetMinuteWordShortLocalization();
+  return std::to_string(time.Seconds()) + Words::GetSecondsWordShortLocalization();
+}
+
+}  // namespace
+
+WeeklyChallengeController& WeeklyChallengeHomeButton::Weekly() const {
+  return dynamic_cast<WeeklyChallengeController&>(*ChallengeController);
+}
+
+void WeeklyChallengeHomeButton::Initialise(BaseChallengeController& controller,
+                                           Screens::ButtonScreenManager& buttonScreenManager,
+                                           int buttonPriority) {
+  ChallengeShowButton::Initialise(controller, buttonScreenManager, buttonPriority);
+  _animationProperties =
+      Presentation::ConfigurationManager::GetConfiguration<Screens::WeeklyRewardAnimationProperties>();
+  _initialScale = Object().LocalScale();
+  SetupViewUi();
+}
+
+bool WeeklyChallengeHomeButton::IsUnlocked() const {
+  return Weekly().Properties().isEnabled && Weekly().IsUnlocked();
+}
+
+void WeeklyChallengeHomeButton::HasInternetConnection(bool isConnected) {
+  ChallengeShowButton::HasInternetConnection(isConnected);
+  if (timeRemainingText) timeRemainingText->Object().SetActive(isConnected);
+}
+
+// Every frame, so the badge follows its timer whoever has started it.
+void WeeklyChallengeHomeButton::UpdateTimeRemaining(const std::string& timeRemaining) {
+  ChallengeShowButton::UpdateTimeRemaining(timeRemaining);
+  if (timeUntilNextChallenge) timeUntilNextChallenge->text = timeRemaining;
+  if (!LagsBehind())
+    OnDoubleTokensStateChange(Metagame::DataManager::Get()->GetUnlimitedStateOf(DoubleTokensKey));
+}
+
+void WeeklyChallengeHomeButton::OnDoubleTokensStateChange(bool isDoubleTokensActive) {
+  if (!doubleTokensCanvasGroups) return;
+  doubleTokensCanvasGroups->alpha = isDoubleTokensActive ? 1 : 0;
+  if (!isDoubleTokensActive) return;
+  doubleTokensTimeRemaining->text =
+      LargestUnitOf(Metagame::DataManager::Get()->GetUnlimitedTimerOf(DoubleTokensKey)->TimeRemaining());
+}
+
+void WeeklyChallengeHomeButton::SetupViewUi() {
+  _willAnimate = false;
+  if (_animated) return;
+  CheckViewState();
+  ShowStanding(Weekly().Standing());
+  UpdateIconView();
+  if (Weekly().Data().isCompleted) return;
+  WeeklySlots::ShowReward(*rewardViewParent, Weekly().GetCastProperties().GetTierReward(_shown.tier));
+}
+
+void WeeklyChallengeHomeButton::UpdateView() {
+  if (!LagsBehind()) CheckViewState();
+}
+
+void WeeklyChallengeHomeButton::UpdateIconView() {
+  Weekly().weeklyChallengeWeekLoader->WhenLoaded({this, &WeeklyChallengeHomeButton::ShowToken});
+}
+
+void WeeklyChallengeHomeButton::ShowToken() {
+  WeeklySlots::ShowSprite(*collectableImage, Weekly().weeklyChallengeWeekLoader->CollectableSprite());
+}
+
+void WeeklyChallengeHomeButton::ShowStanding(const WeeklyStanding& standing) {
+  _shown = standing;
+  collectablesAmountText->text = standing.Count();
+  fillBar->fillAmount = standing.Fill();
+}
+
+void WeeklyChallengeHomeButton::CheckViewState() {
+  if (!Weekly().IsUnlocked()) return SwitchView(ViewState::LOCKED);
+  SwitchView(Weekly().Data().isCompleted ? ViewState::COMPLETED : ViewState::IN_PROGRESS);
+}
+
+void WeeklyChallengeHomeButton::SwitchView(ViewState state) {
+  const WeeklyChallengesProperties& properties = Weekly().GetCastProperties();
+  lockedChallengeParent->SetActive(state == ViewState::LOCKED);
+  inProgressChallengeParent->SetActive(state == ViewState::IN_PROGRESS);
+  completedChallengeParent->SetActive(state == ViewState::COMPLETED);
+  if (state == ViewState::LOCKED) {
+    unlocksAtLevelTMP->SetLocalizationKey(WeeklyChallengeController::UnlockDescriptionKey,
+                                          WeeklyChallengeController::UnlockDescriptionFallback,
+                                          {std::to_string(properties.minimumLevel)});
+  } else if (state == ViewState::COMPLETED) {
+    WeeklySlots::ShowReward(*rewardChallengeParent, properties.GetLastTierReward());
+  }
+}
+
+}  // namespace LiveOps
