@@ -22,8 +22,24 @@ constexpr int BoardCells = JigsawProperties::DEFAULT_PUZZLE_DIMENSION;
 }  // namespace
 
 void JigsawBoard::SetVisible(bool visible) {
-  bg->Object().SetActive(visible);
+  StopRoutine(_appearing);
+  bg->Object().SetActive(false);
   fg->Object().SetActive(visible);
+  if (visible) _appearing = StartRoutine(Appear());
+}
+
+// A few at a time while the view fades in: a hundred new textures are too many for one frame.
+Engine::Routine JigsawBoard::Appear() {
+  constexpr std::size_t PiecesAFrame = 15;
+  for (const auto& piece : _activePieces)
+    piece->Object().SetActive(false);
+  co_await Engine::EndOfFrame();
+  bg->Object().SetActive(true);
+  co_await Engine::EndOfFrame();
+  for (std::size_t index = 0; index < _activePieces.size(); ++index) {
+    _activePieces[index]->Object().SetActive(true);
+    if ((index + 1) % PiecesAFrame == 0) co_await Engine::EndOfFrame();
+  }
 }
 
 void JigsawBoard::Build(const JigsawDataManager& record, const JigsawProperties& properties) {

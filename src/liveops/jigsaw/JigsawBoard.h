@@ -34,12 +34,13 @@ class JigsawBoard final : public Engine::Component {
     bool operator==(const Edition&) const = default;
   };
 
+  Engine::Routine Appear();
   Engine::Routine CutFaces(const JigsawProperties* properties, std::vector<JigsawPieceData> pieces);
 
   std::vector<Engine::Ref<JigsawPiece>> _bgPieces, _activePieces;
   JigsawFaces _faces;
   Edition _edition;
-  Engine::RoutineHandle _loading;
+  Engine::RoutineHandle _loading, _appearing;
   bool _isLoading = false;
 };
 
