@@ -10,6 +10,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "kit/Kit.h"
+#include "liveops/tournament/look/LeaderboardLook.h"
 #include "play/CameraLevelFitter.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -169,6 +170,26 @@ void FrameOfAScrollingList(benchmark::State& state) {
   });
 }
 BENCHMARK(FrameOfAScrollingList)->Apply(AtBothSizes);
+
+// Wanted: under 2.5 board frames. The player's row passes both edges, and the stadium moves above it.
+void FrameOfTheScrollingLeaderboard(benchmark::State& state) {
+  using namespace LiveOps::Tournament;
+  DrawnBoard board(state);
+  const Look::Stadium stadium = Look::AddStadium(Kit::AddCanvas(SceneObject::Make("Tournament")));
+  TournamentWebView& list = Look::AddLeaderboard(Look::AddListWell(stadium));
+  for (int rank = 1; rank <= 50; ++rank) {
+    auto& row = Instantiate<TournamentLeaderboardEntry>(Look::RowTemplate, &list.EntriesHolder());
+    row.ApplyData(rank, "Player " + std::to_string(rank), 220 - 4 * rank, nullptr, {}, rank == 24, {});
+    list.Append(row);
+  }
+  board.Rest();
+  float way = 0;
+  board.Measure(state, [&] {
+    list.scrollRect->SetVerticalPosition(0.5f + 0.5f * std::cos(way += 0.01f));
+    board.stage.Frame();
+  });
+}
+BENCHMARK(FrameOfTheScrollingLeaderboard)->Apply(AtBothSizes);
 
 // Wanted: under 50 ms each. Nothing of these has been drawn before.
 void LongestFrame(benchmark::State& state) {

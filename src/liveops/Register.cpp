@@ -13,6 +13,7 @@
 #include "liveops/livesbank/Register.h"
 #include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
+#include "liveops/tournament/Register.h"
 #include "liveops/weekly/Register.h"
 
 namespace LiveOps {
@@ -50,7 +51,7 @@ void Register() {
 
   RegisterWeekly();
 
-  // LATER(tournament)
+  RegisterTournament();
 
   // LATER(race)
 

@@ -13,11 +13,19 @@ namespace LiveOps {
 using namespace Engine;
 
 void RewardBox::Show(const Metagame::Rewards& rewards, const Rectangle& target) {
+  box->Object().SetActive(true);
+  box->Object().SetLocalScale(1);
+  Fill(rewards);
+  ShowAsFilled(target);
+}
+
+void RewardBox::ShowAsFilled(const Rectangle& target) {
   _motion.Kill();
   _isOpen = true;
   box->Object().SetActive(true);
   box->Object().SetLocalScale(1);
-  Fill(rewards);
+  const auto count = std::ranges::count_if(rewardsParent->Children(), &SceneObject::ActiveSelf);
+  bubble->SetWidth(static_cast<float>(count) * rewardSize.x + 2 * padding);
   PointAt(target);
   _motion = Scale(box->Object(), 0, 0.2f).From().Ease(Ease::OutBack).Unscaled();
 }
@@ -28,7 +36,6 @@ void RewardBox::Fill(const Metagame::Rewards& rewards) {
   for (const Metagame::BaseReward& reward : rewards)
     Metagame::RewardView::Show(
         reward, AddWidget<Rectangle>(*rewardsParent, "Reward", Place::Center(rewardSize)).Object());
-  bubble->SetWidth(static_cast<float>(rewards.size()) * rewardSize.x + 2 * padding);
 }
 
 void RewardBox::PointAt(const Rectangle& target) {

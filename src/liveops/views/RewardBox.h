@@ -18,6 +18,7 @@ class RewardBox final : public Engine::Component {
 
   // Pointing at the target's upper or lower edge, whichever faces the bubble.
   void Show(const Metagame::Rewards& rewards, const Engine::Rectangle& target);
+  void ShowAsFilled(const Engine::Rectangle& target);  // with what its owner shows below `rewardsParent`
   void Hide();
   bool IsOpen() const { return _isOpen; }
 

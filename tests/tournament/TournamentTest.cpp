@@ -1,0 +1,243 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/Preferences.h"
+#include "liveops/tournament/TournamentController.h"
+#include "liveops/tournament/views/TournamentNicknameController.h"
+#include "liveops/tournament/views/TournamentWebView.h"
+#include "metagame/time/AppTime.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "support/EventGame.h"
+
+namespace {
+
+using namespace LiveOps::Tournament;
+using Engine::DateTime;
+using Engine::Preferences;
+using testing::AllOf;
+using testing::HasSubstr;
+
+constexpr const char* CupButton = "TournamentButton/Open";
+
+TournamentController& Cup() {
+  return *TournamentController::Get();
+}
+
+TournamentMachine& Machine() {
+  return *Cup().tournamentMachine;
+}
+
+// It runs from Tuesday, 3 March, to the end of Friday.
+EventGame::Options CupWeek(const std::string& profile = "{}") {
+  EventGame::Options options{.events = {"Tournament"},
+                             .date = "2026-03-03T12:00",
+                             .level = 12,
+                             .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
+  if (const char* look = std::getenv("TRAY_PICTURES_PROFILE")) options.profiles.emplace_back(look);
+  return options;
+}
+
+void SaveCupPicture(EventGame& game, const std::string& name) {
+  if (const char* folder = std::getenv("TRAY_PICTURES"))
+    game.SavePicture(std::string(folder) + "/tournament-" + name + ".png");
+}
+
+std::string LastReported(const char* event) {
+  return Platform::LocalAnalyticsService::Instance().LastEvent(event).ToString();
+}
+
+// With the leaderboard's first opening and its question behind them.
+void JoinWith(EventGame& game, int tokens) {
+  game.Tap("Continue");
+  game.Play(1);
+  Preferences::SetInt(TournamentNicknameController::NicknameShownDataKey, 1);
+  Cup().Data().forceOpenTournament = false;
+  Machine().IncreaseToken(tokens);
+}
+
+void OpenPrize(EventGame& game) {
+  game.Tap("Claim");
+  for (int tries = 0; tries < 100 && Cup().IsVisible(); ++tries) {
+    if (tries == 6) SaveCupPicture(game, "gift");
+    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
+  }
+  EXPECT_FALSE(Cup().IsVisible());
+}
+
+TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
+  EventGame game(CupWeek());
+  game.Play(1);
+  SaveCupPicture(game, "invitation");
+  game.Tap("Continue");
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));
+  game.Play(0.3);
+  SaveCupPicture(game, "results");
+  EXPECT_EQ(Machine().TokensHeld(), 3);
+  EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Tournament")));
+
+  ASSERT_TRUE(game.PlayUntil([&] { return Cup().IsVisible(); }, 30));
+  game.Play(1.5);
+  SaveCupPicture(game, "loading");
+  EXPECT_FALSE(game.finger.CanTap("Confirm"));
+  game.Play(1.5);
+  SaveCupPicture(game, "nickname");
+  Engine::InputField& field = *Machine().nicknameController->inputField;
+  field.SetText("");
+  game.Tap("Confirm");
+  game.Play(0.5);
+  field.SetText("<b>Sixteen chars");
+  game.Tap("Confirm");
+  game.Play(0.5);
+  EXPECT_EQ(Machine().SelectedEntry->playerName->text, "<b>Sixteen c...");
+  game.Tap("Close");
+  game.LeaveResults();
+
+  const std::vector<Bot> field49 = Cup().Data().tournamentBots;
+  game.Restart();
+  EXPECT_EQ(Cup().Data().tournamentBots, field49);
+  EXPECT_EQ(Machine().PlayerName(), "<b>Sixteen chars");
+  game.Play(2);
+  SaveCupPicture(game, "home");
+
+  // One more than the fourth of the opponents will have.
+  Machine().IncreaseToken(static_cast<int>(field49.at(3).Timeline.size()) + 2 - 3);
+  const auto before = EventGame::Owned();
+  game.StayUntil("2026-03-07T00:00:01");
+  game.Play(1.5);
+  EXPECT_TRUE(game.Sees("You reached rank 4."));
+  SaveCupPicture(game, "ended");
+  OpenPrize(game);
+  EXPECT_EQ(EventGame::GainedSince(before),
+            (EventGame::Belongings{{"coins", 150}, {"lives_unlimited", 30}, {"extra_time_booster", 1}}));
+  EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("20260303"), HasSubstr("expired")));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
+  EXPECT_FALSE(game.finger.CanTap(CupButton));
+
+  game.StayUntil("2026-03-10T00:00:01");
+  game.Tap("Close");  // joins too
+  EXPECT_EQ(Cup().Data().tournamentBots.size(), 49);
+  EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 10).Ticks());
+  EXPECT_EQ(Machine().TokensHeld(), 0);
+}
+
+TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
+  EventGame game(CupWeek());
+  JoinWith(game, 5);
+  game.StayUntil("2026-03-06T12:00");
+  game.Tap(CupButton);
+  game.Play(2.5);
+  const TournamentWebView& list = *Machine().tournamentWebView;
+  const auto holder = [] { return Machine().SelectedEntry->mainContent->Parent(); };
+  EXPECT_EQ(list.EntriesHolder().ChildCount(), 50);
+  EXPECT_EQ(holder(), list.botBar.Get());
+
+  game.finger.Tap(*list.EntriesHolder().Child(0).Need<TournamentLeaderboardEntry>().gift);
+  game.Play(0.4);
+  EXPECT_TRUE(game.Sees("1000") && game.Sees("3h"));
+  SaveCupPicture(game, "tooltip");
+
+  const Engine::Vector2 middle = Finger::MiddleOf(*list.scrollRect);
+  game.finger.Drag(middle, middle + Engine::Vector2{0, 150});
+  game.Play(0.3);
+  EXPECT_FALSE(game.Sees("1000"));
+  list.scrollRect->ScrollTo(*Machine().SelectedEntry->rectTransform);
+  game.Frame();
+  EXPECT_EQ(holder(), Machine().SelectedEntry->rectTransform.Get());
+  list.scrollRect->SetVerticalPosition(0);
+  game.Frame();
+  EXPECT_EQ(holder(), list.topBar.Get());
+  SaveCupPicture(game, "bottom");
+
+  game.finger.Tap(*Machine().SelectedEntry->nameButton);
+  game.Play(0.5);
+  EXPECT_TRUE(game.finger.CanTap("Confirm"));
+  game.Back();
+  game.Tap("Close");
+  game.Play(1);
+
+  Metagame::AppTime::Get().DebugInternetOff(true);
+  game.Play(0.5);
+  Cup().IncreaseTotalLevelPlayedAndCollectStarsEvent(3);
+  EXPECT_EQ(Machine().TokensHeld(), 5);
+  EXPECT_EQ(Preferences::GetInt(TournamentMachine::TotalLevelsPlayedPrefsKey), 1);
+  Cup().ShowMainPanel();
+  game.Play(0.5);
+  SaveCupPicture(game, "offline");
+  Metagame::AppTime::Get().DebugInternetOff(false);
+  game.Play(0.5);
+  game.Tap("TryAgain");
+  game.Play(0.6);
+  EXPECT_TRUE(game.Sees(Machine().sortedEntries.at(0).botName));
+  EXPECT_EQ(list.EntriesHolder().ChildCount(), 50);
+}
+
+TEST(Tournament, ThePrizeOutlastsWrongClocksTheNextWindowAndAnUnclaimedShowing) {
+  EventGame game(CupWeek());
+  JoinWith(game, 7);
+  game.Allow("without a network");
+  game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
+  game.ReturnAt("2026-03-18T12:00");
+  EXPECT_FALSE(game.TapIfOffered("Claim"));
+  game.setup.profiles.pop_back();
+  for (const char* earlier : {"2026-03-01T12:00", "2026-02-25T12:00"}) {
+    game.ReturnAt(earlier);
+    EXPECT_FALSE(game.TapIfOffered("Claim")) << earlier;
+    EXPECT_EQ(Cup().Data().eventEndTime, DateTime(2026, 3, 7).Ticks());
+  }
+
+  game.ReturnAt("2026-03-11T12:00");
+  game.Play(2);
+  const int rank = Machine().PlayerRank();
+  EXPECT_GT(rank, 10);
+  game.Leave(10);
+  EXPECT_EQ(Machine().PlayerRank(), rank);
+  game.Restart();
+  const auto before = EventGame::Owned();
+  OpenPrize(game);
+  EXPECT_EQ(EventGame::GainedSince(before), (EventGame::Belongings{{"coins", 40}}));
+  EXPECT_TRUE(Cup().CanActivatorBeShown());
+}
+
+TEST(Tournament, AWindowCanEndOnMondayAndLeavesWhoNeverScored) {
+  EventGame game(CupWeek(R"({"records": {"TournamentProperties": {"dateSettings": [
+      {"activationDay": "Monday", "durationHours": 12},
+      {"activationDay": "Tuesday", "activationTimeHour": 10, "minimumStartHours": 2, "durationHours": 144}]}}})"));
+  game.Tap("Continue");
+  game.StayUntil("2026-03-09T07:00:01");
+  game.Play(1);
+  EXPECT_EQ(Cup().EventStartDate, DateTime(2026, 3, 3).AddHours(10));
+  EXPECT_EQ(Cup().FindCurrentActivePeriod(), "20260303");
+  EXPECT_TRUE(game.finger.CanTap(CupButton));
+
+  game.StayUntil("2026-03-09T08:00:01");
+  EXPECT_FALSE(game.TapIfOffered(CupButton, 1));
+  EXPECT_TRUE(Cup().Data().tournamentBots.empty());
+
+  game.StayUntil("2026-03-10T09:00");
+  EXPECT_FALSE(Cup().IsEnabled());
+  game.StayUntil("2026-03-10T10:00:01");
+  EXPECT_TRUE(game.TapIfOffered("Join"));
+}
+
+TEST(Tournament, TestersAddTokensAndReset) {
+  EventGame game(CupWeek());
+  JoinWith(game, 5);
+  Cup().MakeDevMenu();
+  for (const char* tap : {CupButton, "DevOpen", "+1 token", "Reload"})
+    game.Tap(tap);
+  EXPECT_EQ(Machine().SelectedEntry->tokensHeld->text, "6");
+  game.Tap("Reset");
+  game.Play(3);
+  EXPECT_FALSE(Cup().IsVisible());
+  EXPECT_TRUE(Cup().CanActivatorBeShown());
+}
+
+TEST(Tournament, ThePrizeIsPaidOnce) {
+  const auto reach = [](EventGame& game) {
+    JoinWith(game, 500);
+    game.ReturnAt("2026-03-08T12:00");
+  };
+  EXPECT_EQ(ExpectPaidOnce({.game = CupWeek(), .reach = reach, .taps = {"Claim"}}).at("coins"), 1000);
+}
+
+}  // namespace
