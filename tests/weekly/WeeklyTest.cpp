@@ -1,12 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "engine/storage/Preferences.h"
+#include "engine/storage/Records.h"
+#include "liveops/weekly/WeeklyChallengeContent.h"
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklyChallengeHomeButton.h"
 #include "liveops/weekly/WeeklyChallengeProgressNotch.h"
 #include "liveops/weekly/WeeklyChallengeViewMain.h"
 #include "liveops/weekly/WeeklySlots.h"
 #include "metagame/DataManager.h"
+#include "screens/chest/RewardAnimationTest.h"
 #include "support/EventGame.h"
 
 namespace {
@@ -130,7 +133,9 @@ TEST(Weekly, TheLadderEndsOnceAndReturnsInTheNextWeek) {
 }
 
 TEST(Weekly, TheLadderShowsWhereThePlayerStands) {
-  EventGame game(ForestWeek());
+  EventGame::Options notched = ForestWeek();
+  notched.profiles.push_back(R"({"device": {"insets": {"top": 50}}})");
+  EventGame game(notched);
   game.Tap("Continue");
   Credit(162);
   game.Tap(Banner);
@@ -229,6 +234,19 @@ TEST(Weekly, AThemeThatFailsToLoadHidesNoReward) {
   EXPECT_FALSE(Weekly().GetCollectablesGameplayData().empty());
 }
 
+TEST(Weekly, MissingPicturesAreReportedAndTheWeekGoesOn) {
+  EventGame game(ForestWeek());
+  game.Tap("Continue");
+  game.Allow("sprite found for current week");
+  Engine::Records::Get<WeeklyChallengeContent>("Reef")->AtlasOfWeek = "Spring_Garden";
+  WeeklyChallengeWeekLoader& loader = *Weekly().weeklyChallengeWeekLoader;
+  loader.LoadAssetsForWeek("Reef");
+  game.Frames(2);
+  EXPECT_TRUE(game.Logged("No collect icon sprite found for current week"));
+  EXPECT_EQ(loader.TitleKey(), "lwk_weekly_challenge_title_spring_garden");
+  EXPECT_FALSE(Weekly().GetCollectablesGameplayData().empty());
+}
+
 TEST(Weekly, TestersSkipTiersAndStepThroughTheThemes) {
   EventGame game(ForestWeek());
   game.Tap("Continue");
@@ -255,6 +273,18 @@ TEST(Weekly, TestersSkipTiersAndStepThroughTheThemes) {
   game.Tap("DevOpen");
   game.Tap("Reset");
   EXPECT_EQ(HomeBanner().collectablesAmountText->text, "0/5");
+}
+
+TEST(Weekly, TheTestersShowOfAPrizePaysNothingAndLeavesOneInTheBanner) {
+  EventGame game(ForestWeek());
+  game.Tap("Continue");
+  const Belongings before = EventGame::Owned();
+  Engine::Scenes::Find<Screens::RewardAnimationTest>()->TestWeeklyReward();
+  game.Tap("TapAnywhere");
+  game.Play(3);
+  EXPECT_EQ(EventGame::Owned(), before);
+  Credit(1);
+  EXPECT_EQ(HomeBanner().rewardViewParent->Object().ChildCount(), 1);
 }
 
 TEST(Weekly, TheWeekMayTurnWhileAPrizeIsShown) {

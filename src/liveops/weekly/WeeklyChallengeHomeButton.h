@@ -76,6 +76,7 @@ class WeeklyChallengeHomeButton final : public ChallengeShowButton,
   void ShowStanding(const WeeklyStanding& standing);
   void ShowToken();
 
+  Engine::Task<std::optional<Metagame::BaseReward>> CatchUpWith(WeeklyStanding goal, bool playSound);
   int TokensUpTo(const WeeklyStanding& goal) const;
   Engine::Task<void> FlyToBanner(int gained, bool playSound);
   Engine::Task<void> FillBarTo(int collected);

@@ -36,16 +36,20 @@ Task<void> WeeklyChallengeHomeButton::ResultsAppearAnimation() {
   co_await Engine::Scale(Object(), _initialScale, resultsAppearAnimationDuration).Ease(appearCurve).Ended();
 }
 
-// The rewards were granted with the tokens. This plays towards a copy, so the week may turn meanwhile.
 Task<std::optional<BaseReward>> WeeklyChallengeHomeButton::WeeklyAnimation(bool playSound) {
   if (!_willAnimate || _animated) {
     UpdateView();
-    co_return std::nullopt;
+    return Task<std::optional<BaseReward>>::FromResult(std::nullopt);
   }
   _willAnimate = false;
   _animated = true;
-  const Engine::Finally end([this] { EndAnimation(); });
-  const WeeklyStanding goal = Weekly().Standing();
+  const auto animation = CatchUpWith(Weekly().Standing(), playSound);
+  animation.OnEnd({this, &WeeklyChallengeHomeButton::EndAnimation});  // however it ends
+  return animation;
+}
+
+// The rewards were granted with the tokens. This plays towards a copy, so the week may turn meanwhile.
+Task<std::optional<BaseReward>> WeeklyChallengeHomeButton::CatchUpWith(WeeklyStanding goal, bool playSound) {
   const int gained = TokensUpTo(goal);
   if (gained <= 0 || Weekly().Data().GetAnimationFullyCompleted()) co_return std::nullopt;
 
@@ -65,7 +69,7 @@ Task<std::optional<BaseReward>> WeeklyChallengeHomeButton::WeeklyAnimation(bool 
 
 void WeeklyChallengeHomeButton::EndAnimation() {
   _animated = false;
-  if (IsDestroyed() || !ChallengeController || _willAnimate) return;
+  if (!ChallengeController || _willAnimate) return;
   Weekly().Data().SetAnimationFullyCompleted(Weekly().Data().isCompleted);
   SetupViewUi();
 }

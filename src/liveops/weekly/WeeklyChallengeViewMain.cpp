@@ -1,7 +1,6 @@
 #include "liveops/weekly/WeeklyChallengeViewMain.h"
 
 #include "engine/flow/Waits.h"
-#include "engine/ui/Layout.h"
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklySlots.h"
 
@@ -54,11 +53,12 @@ void WeeklyChallengeViewMain::SetupInProgressView() {
   }
 }
 
-// By the end of the frame the panel is on screen and has its size.
+// Once the rows are laid out, and again until the safe area has given the ladder its height.
 Engine::Routine WeeklyChallengeViewMain::SnapToCenter(Engine::Ref<WeeklyRewardContent> row) {
-  co_await Engine::EndOfFrame();
-  Engine::RebuildLayoutNow(scrollRect->Box());
-  scrollRect->ScrollTo(row->Object().Need<Engine::Rectangle>());
+  for (int frame = 0; frame < 3; ++frame) {
+    co_await Engine::EndOfFrame();
+    scrollRect->ScrollTo(row->Object().Need<Engine::Rectangle>());
+  }
 }
 
 }  // namespace LiveOps
