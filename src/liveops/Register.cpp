@@ -11,6 +11,7 @@
 #include "liveops/gems/Register.h"
 #include "liveops/jigsaw/Register.h"
 #include "liveops/livesbank/Register.h"
+#include "liveops/race/Register.h"
 #include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
 #include "liveops/tournament/Register.h"
@@ -53,7 +54,7 @@ void Register() {
 
   RegisterTournament();
 
-  // LATER(race)
+  RegisterRace();
 
   // LATER(river)
 

@@ -5,6 +5,7 @@
 #include "engine/motion/Moves.h"
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
+#include "liveops/race/CarRaceController.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/config/GameConfiguration.h"
 #include "play/LevelRuntimeData.h"
@@ -43,7 +44,8 @@ void ResultsPanel::Show(const Play::LevelRuntimeData& levelRuntimeData, Callback
   ClearCollectables();
   SetDefaultStars();
   _eventTokens.clear();
-  // LATER(race): _eventTokens.push_back(raceCarToken) while CarRaceController's RaceStarted
+  if (const auto race = LiveOps::CarRaceController::Get(); race && race->RaceStarted())
+    _eventTokens.push_back(raceCarToken);
   // LATER(river): then riverAdventureToken, while RiverAdventureDataManager's showWhatYouLose
   SetupContainers(!_eventTokens.empty() || !levelRuntimeData.GetCollectedCollectables(false).empty());
 

@@ -31,7 +31,7 @@ void AddCollectedCard(ResultsPanel& results, Parent page) {
   results.collectablesHorizontalLayoutGroup = AddLine(card, Place::Fill());
   results.collectableUIPrefab = Templates::Get("CollectableUI");
   results.collectableGroupUIPrefab = Templates::Get("CollectableGroupUI");
-  results.raceCarToken = Icon("car").Picture();
+  results.raceCarToken = Icon("race/token").Picture();
   results.riverAdventureToken = Icon("flag").Picture();
 }
 

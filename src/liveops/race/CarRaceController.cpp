@@ -1,0 +1,158 @@
+#include "liveops/race/CarRaceController.h"
+
+#include "analytics/events/AnalyticStrings.h"
+#include "framework/Debug.h"
+#include "liveops/race/CarRaceFooter.h"
+#include "liveops/race/CarRaceHomeButton.h"
+#include "liveops/race/CarRaceMachine.h"
+#include "liveops/race/CarRaceViewEnded.h"
+#include "liveops/views/ChallengeActivatorPanel.h"
+#include "liveops/views/ChallengeMainPanel.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "metagame/time/AppTime.h"
+
+namespace LiveOps {
+
+using Analytics::AnalyticStrings;
+
+ChallengeReporter CarRaceController::Report() {
+  return {AnalyticStrings::CAR_STATE, AnalyticStrings::CAR_NAME};
+}
+
+bool CarRaceController::IsOnline() {
+  return GetAppTime().OnlineTimeConnected();
+}
+
+void CarRaceController::Initialise(Screens::ButtonScreenManager* home,
+                                   Screens::ButtonScreenManager* results) {
+  if (Initialised) return;
+  BaseChallengeController::Initialise(home, results);
+  const auto view = Metagame::LoomwickView::Get();
+  view->AddFooterToBoosterPanel<CarRaceFooter>(footerPrefab, *this);
+  view->AddWhatYouLosePageToPausePanel(carRaceWhatYouLosePagePrefab);
+  view->AddWhatYouLosePageToRevivePanel(carRaceWhatYouLosePagePrefab);
+
+  if (Data().pendingLevel) {
+    CanMoveForward(false);
+    Data().SetPendingLevel(false);
+  }
+  const auto hub = Metagame::LoomwickEventsManager::Get();
+  hub->OnLevelAbandonedForChallengesEvent.Add(this, [this] { CanMoveForward(false); });
+  hub->OnLevelWonRuntimeDataEvent.Add(this, [this](Play::LevelRuntimeData&) { CanMoveForward(true); });
+  hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) { Data().SetPendingLevel(active); });
+
+  Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  FollowHours();
+}
+
+// --- the window ---
+
+// A race keeps the window in which it was started, also when the river adventure unlocks meanwhile.
+DateSettings CarRaceController::SettingsInForce() const {
+  if (!RaceStarted()) return GetCastProperties().GetDateProperties();
+  const DateSettings& cached = Data().cachedDateSettings;
+  return cached.durationHours != 0 ? cached : GetCastProperties().normalSettings;
+}
+
+EventWindow CarRaceController::WindowForNextRace() const {
+  return EventWindow::Weekly(GetCastProperties().GetDateProperties(), Now(), WeekShift::OnSunday);
+}
+
+bool CarRaceController::HasTimeForNextRace() const {
+  return IsEventPeriodActive() && WindowForNextRace().Holds(Now());
+}
+
+std::string CarRaceController::FindCurrentActivePeriod() const {
+  const EventWindow window = WindowForNextRace();
+  if (!window.Holds(Now())) throw Engine::Error("i should get an activation date here for car race");
+  return PeriodId(window.startDay);
+}
+
+void CarRaceController::UpdateDateData() {
+  Quillon::Debug::Log("CAR RACE TIME" + Now().ToString());
+  if (Data().eventEndTime == 0) DevelopmentReset();  // the first period begins as all others do
+  ApplyWeeklyWindow(SettingsInForce());
+  UpdateEventData();
+}
+
+void CarRaceController::UpdateEventData() {
+  if (IsLockedAnsShouldSkip()) return Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  if (!IsEventPeriodActive() && !RaceStarted()) {
+    DisableButtonsOnScreen();
+    if (MayReset()) DevelopmentReset();
+    return Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  }
+  if (Data().isCompleted) return DisableButtonsOnScreen();
+  if (IsEventPeriodActive() && IsVisible()) return;
+
+  SetButtonsWaitingStart(Data().waitingStart);
+  machine->LoadData(IsOnline());
+  Data().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
+}
+
+bool CarRaceController::IsLockedAnsShouldSkip() {
+  if (!IsLocked()) return false;
+  IsEventPeriodActive() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  DevelopmentReset();
+  return true;
+}
+
+bool CarRaceController::TryCloseLastPeriod() {
+  return !RaceStarted() && BaseChallengeController::TryCloseLastPeriod();
+}
+
+void CarRaceController::DevelopmentReset() {
+  Report().SetPeriod({});
+  Data().ResetPeriod();
+  SetButtonsWaitingStart(true);
+}
+
+// --- which panel ---
+
+bool CarRaceController::CanEndedBeShown() const {
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && RaceStarted() && IsOnline() &&
+         MayReset();
+}
+
+// A race that was won in time is claimed on its track, however late.
+ChallengePanel* CarRaceController::PanelThatSettles() const {
+  const bool timeIsUp = CanEndedBeShown();
+  if (PlayerHasWon()) return timeIsUp ? GetMainPanel() : nullptr;
+  const bool beaten = RaceStarted() && Data().raceLost && IsEventPeriodActive();
+  if (!timeIsUp && !beaten) return nullptr;
+  auto& ended = dynamic_cast<CarRaceViewEnded&>(*challengeEndedPanel);
+  ended.restart = beaten;
+  return &ended;
+}
+
+Presentation::IPopup* CarRaceController::HandlePopupToShow() {
+  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  if (IsLockedAnsShouldSkip()) return nullptr;
+  if (ChallengePanel* settling = PanelThatSettles()) return settling;
+  if (CanActivatorBeShown()) return GetActivatorPanel();
+  return RaceStarted() && Data().forceOpenCarRace ? GetMainPanel() : nullptr;
+}
+
+void CarRaceController::OnShowButtonClick() {
+  if (IsLocked()) return ShowActivatorPanel();
+  if (!IsEventPeriodActive()) UpdateDateData();
+  machine->LoadData(true);
+  if (ChallengePanel* settling = PanelThatSettles()) return settling->Show();
+  if (RaceStarted()) return ShowMainPanel();
+  if (IsEventPeriodActive()) ShowActivatorPanel();
+}
+
+// --- buttons ---
+
+void CarRaceController::UpdateButtonsRanks(int place) {
+  for (auto* button : Buttons<CarRaceHomeButton>())
+    button->UpdateRank(place);
+}
+
+void CarRaceController::SetButtonsWaitingStart(bool waiting) {
+  for (auto* button : Buttons<CarRaceHomeButton>())
+    button->SetWaitingStart(waiting);
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace LiveOps {
+
+void RegisterRace();
+
+}  // namespace LiveOps
