@@ -98,7 +98,7 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
 TEST(Weekly, TheLadderEndsOnceAndReturnsInTheNextWeek) {
   EventGame game(ForestWeek());
   game.Tap("Continue");
-  Credit(510);  // all but the last tier
+  Credit(490);  // all but the last tier
   const Belongings before = EventGame::Owned();
   int completions = 0;
   for (const int tokens : {0, 109, 8, 50})
