@@ -12,6 +12,7 @@
 #include "metagame/home/LoomwickView.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "screens/booster/BoosterTutorial.h"
+#include "screens/results/ResultsPanel.h"
 #include "support/EventGame.h"
 
 namespace {
@@ -211,6 +212,8 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
   ClaimRaceChest(game);
   game.Tap("Activator/Container/Panel/Close");
   game.Tap("RaceStrip");
+  Race().ShowActivatorPanel();  // late from the queue
+  game.Tap("RaceStrip");
   EXPECT_TRUE(Race().RaceStarted());
   EXPECT_EQ(Race().Tier(), 2);
 }
@@ -262,6 +265,18 @@ TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
   game.StayUntil("2026-03-06T00:00:01");
   StartFirstRace(game);
   EXPECT_EQ(Engine::Preferences::GetString("no_loss_race_state"), "20260306");
+}
+
+TEST(Race, TheClassicResultsShowItsToken) {
+  auto options = RaceWeek();
+  options.profiles.push_back(R"({"records": {"PrefabFactory": {"resultsPanelPrefab": "ResultsPanel"}}})");
+  EventGame game(options);
+  StartFirstRace(game);
+  game.WinLevel();
+  game.PlayUntil([&] { return game.finger.CanTap("Continue"); }, 30);
+  SaveRacePicture(game, "classic");
+  EXPECT_EQ(game.Find<Screens::ResultsPanel>().collectablesHorizontalLayoutGroup->Object().Children().size(),
+            1u);
 }
 
 TEST(Race, TheFirstAndTheLastTierPayOnce) {
@@ -334,6 +349,8 @@ TEST(RaceBots, LoseAsTheirTierSaysAndStopWhenOneHasFinished) {
   }
 
   Engine::Random::Replace(nullptr);
+  for (int level = 31; level < 600; ++level)
+    EXPECT_GT(Metagame::DataManager::Get()->GetLevelDefaultTimeDuration(level).value_or(0), 0) << level;
   for (int race = 0; race < 50; ++race) {
     auto bots = CarRaceBotController::GenerateBotData(7, 0, Race().GetCastProperties().GetTierSettings(3));
     CarRaceBotController::CalculateBots(bots, Engine::TimeSpan::TicksPerDay, true);

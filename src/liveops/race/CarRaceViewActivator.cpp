@@ -9,6 +9,11 @@ void CarRaceViewActivator::Initialise(BaseChallengeController& controller) {
   continueButton->onClick.Add(this, [this] { Controller<CarRaceController>().StartRace(false); });
 }
 
+// While it waited in the queue, the race may have been started from the footer.
+void CarRaceViewActivator::Show() {
+  Controller<CarRaceController>().RaceStarted() ? Close(true, true) : ChallengeActivatorPanel::Show();
+}
+
 void CarRaceViewActivator::OnBeforeShow() {
   challengeController->IsLocked() ? SetUpLocked() : SetUp();
   ShowRaceTier(*levelLabel, Controller<CarRaceController>());

@@ -11,6 +11,7 @@ class CarRaceViewActivator final : public ChallengeActivatorPanel {
   Engine::Ref<RaceText> levelLabel, levelLabelUnder, startLabel;
 
   void Initialise(BaseChallengeController& controller) override;
+  void Show() override;
   void SetUp() override;
   void SetUpLocked();
 
