@@ -16,6 +16,7 @@
 #include "liveops/sales/Register.h"
 #include "liveops/tournament/Register.h"
 #include "liveops/weekly/Register.h"
+#include "liveops/wheel/Register.h"
 
 namespace LiveOps {
 
@@ -44,7 +45,7 @@ void Register() {
   RegisterLivesBank();
   RegisterCommunity();
 
-  // LATER(wheel)
+  RegisterWheel();
 
   // LATER(pass)
 

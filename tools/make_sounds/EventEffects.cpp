@@ -175,14 +175,9 @@ Samples Poofs() {
   return Room(sound, 0.35, 0.6);
 }
 
-// The pointer against the pegs, ever more slowly.
-Samples WheelSpins() {
-  Samples sound;
-  Mix(sound, Swish(0.7, 400, 1300), 0, 0.3);
-  for (double at = 0.05, apart = 0.04; at < 4; at += apart, apart *= 1.065) {
-    Mix(sound, Struck(1150 - 60 * at, {{1, 1, 0.01}, {1.6, 0.6, 0.007}}, 0.08), at);
-  }
-  return Room(sound, 0.12, 0.3);
+// The pointer against one peg; the wheel plays it for each.
+Samples WheelTicks() {
+  return Room(Struck(1050, {{1, 1, 0.012}, {1.6, 0.6, 0.007}}, 0.08), 0.12, 0.1);
 }
 
 Samples TierUnlocks() {
@@ -229,7 +224,7 @@ const std::vector<Effect>& EventEffects() {
                                               {"nails", Nails, -16},
                                               {"glitter", Glitters, -17},
                                               {"poof", Poofs, -17},
-                                              {"wheel_spin", WheelSpins, -18},
+                                              {"wheel_spin", WheelTicks, -24},
                                               {"tier_unlock", TierUnlocks, -15},
                                               {"vip", VipGranted, -13}};
   return effects;

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/flow/Task.h"
+#include "liveops/ChallengeControllerOf.h"
+#include "liveops/wheel/FortuneWheelDataManager.h"
+#include "liveops/wheel/FortuneWheelProperties.h"
+
+namespace LiveOps {
+
+class FortuneWheelViewMain;
+
+// A wheel of prizes that pops up once a day: a free spin, more for videos, and one more with VIP.
+class FortuneWheelController final
+    : public ChallengeControllerOf<FortuneWheelController, FortuneWheelProperties, FortuneWheelDataManager> {
+ public:
+  static constexpr const char* AdBanReason = "FortuneWheel";
+
+  std::string AdBansName() const override { return AdBanReason; }
+  void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
+  void OnDayChanged(DateTime day) override;
+  void UpdateDateData() override;
+  Presentation::IPopup* HandlePopupToShow() override;
+  void OnShowButtonClick() override { ShowMainPanel(); }
+  void DevelopmentReset() override;
+
+  FortuneWheelViewMain& View() const;
+
+  static bool HasVip();
+  bool HasAvailableFreeSpins() const;
+  bool HasAvailableVipSpins() const;
+  bool HasAvailableSpins() const;
+
+  void SetCurrentSpin(int currentSpin);
+  void SetVipSpinsUsed(int vipSpinsUsed);
+  void SetFirstTimeShowing(bool firstTime);
+
+ protected:
+  bool TryCloseLastPeriod() override { return true; }  // it counts by days, not by windows
+
+ private:
+  void OfferToday();
+  Engine::Task<void> UpdateEventData();
+  Engine::Task<void> WaitForVip();
+  void FollowVip();
+  void UpdateButtonsView();
+
+  bool _dayChanged = false, _vipChanged = false;  // what the next update has to show on the wheel
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,39 @@
+#include "liveops/wheel/FortuneWheelDataManager.h"
+
+#include "liveops/SavedFields.h"
+
+namespace LiveOps {
+
+void FortuneWheelDataManager::Describe(SavedFields& fields) {
+  fields.Add("CurrentSpin", currentSpin)
+      .Add("RewardsNoOfTimesCollected", _rewardsNoOfTimesCollected)
+      .AddTicks("EventEndTime", eventEndTime)
+      .AddTicks("LastTimeShown", lastTimeShown)
+      .AddTicks("LastTimeTokenCollected", lastTimeTokenCollected)
+      .Add("FirstTimeShowing", firstTimeShowing)
+      .Add("VipSpinsUsed", vipSpinsUsed);
+}
+
+int FortuneWheelDataManager::NoOfTimesRewardCollected(int rewardIndex) const {
+  const auto found = _rewardsNoOfTimesCollected.find(std::to_string(rewardIndex));
+  return found == _rewardsNoOfTimesCollected.end() ? 0 : found->second;
+}
+
+void FortuneWheelDataManager::IncreaseRewardNoOfTimeCollected(int rewardIndex) {
+  ++_rewardsNoOfTimesCollected[std::to_string(rewardIndex)];
+}
+
+bool FortuneWheelDataManager::RollOver(Engine::DateTime now) {
+  if (now.Date() <= Engine::DateTime(lastTimeTokenCollected).Date()) return false;
+  if (currentSpin == 0 && vipSpinsUsed == 0 && _rewardsNoOfTimesCollected.empty()) return false;
+  ResetCounts();
+  return true;
+}
+
+void FortuneWheelDataManager::ResetCounts() {
+  currentSpin = vipSpinsUsed = 0;
+  _rewardsNoOfTimesCollected.clear();
+  Save();
+}
+
+}  // namespace LiveOps

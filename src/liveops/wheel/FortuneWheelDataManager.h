@@ -1,0 +1,34 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "engine/values/DateTime.h"
+#include "liveops/ChallengeDataManager.h"
+
+namespace LiveOps {
+
+// The counts belong to the day of `lastTimeTokenCollected`: the press of the last spin that was counted.
+class FortuneWheelDataManager final : public ChallengeDataManager {
+ public:
+  static constexpr const char* KEY_FOR_SAVE = "FORTUNE_WHEEL_SAVE_KEY";
+
+  int currentSpin = 0;  // free and video spins
+  int vipSpinsUsed = 0;
+  std::int64_t lastTimeShown = 0;  // the midnight of the last day on which the wheel was due to pop up
+
+  int NoOfTimesRewardCollected(int rewardIndex) const;
+  void IncreaseRewardNoOfTimeCollected(int rewardIndex);  // saved with the spin's count
+
+  // A later day starts from nothing. True when there was something to forget.
+  bool RollOver(Engine::DateTime now);
+  void ResetCounts();
+
+ protected:
+  std::string SaveKey() const override { return KEY_FOR_SAVE; }
+  void Describe(SavedFields& fields) override;
+
+ private:
+  std::map<std::string, int> _rewardsNoOfTimesCollected;  // by slot index, which is stored as a text
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Picture.h"
+#include "engine/ui/Rectangle.h"
+
+namespace LiveOps {
+
+// One slice of the wheel.
+class FortuneWheelPiece final : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Picture> image;  // a whole disc, filled clockwise
+  Engine::Ref<Engine::SceneObject> edge2Parent, shineParent;
+  Engine::Ref<Engine::Rectangle> shine;
+
+  // Degrees, clockwise from the top.
+  void Setup(float rotationAngle, float fillAmount, Engine::Color color, float angleStepOffset);
+  void AnimateShine();
+};
+
+}  // namespace LiveOps
