@@ -1,4 +1,5 @@
 #include "engine/flow/Waits.h"
+#include "engine/storage/Preferences.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
 #include "liveops/BaseChallengeController.h"
@@ -11,6 +12,28 @@ namespace LiveOps {
 
 using Engine::DateTime;
 using Engine::Text::Format;
+
+namespace {
+
+// A window that ends before the stored one: either the clock is wrong now, or it was wrong then. The first
+// such window is only noted. When the clock has gone on into another, it was right, and the record's period
+// is the noted one, whose end this gives.
+std::optional<std::int64_t> EndAfterAStepBack(const std::string& event, std::int64_t storedEnd,
+                                              const EventWindow& window) {
+  using Engine::Preferences;
+  const std::string key = "stepped-back-" + event;
+  const std::int64_t noted = std::max(0ll, std::atoll(Preferences::GetString(key).c_str()));
+  const bool isEarlier = window.end.Ticks() < storedEnd;
+  const bool wentOn = isEarlier && noted > 0 && noted < window.end.Ticks();
+  if (isEarlier && !wentOn) {
+    Preferences::SetString(key, std::to_string(window.end.Ticks()));
+  } else {
+    Preferences::Delete(key);
+  }
+  return wentOn ? std::optional(noted) : std::nullopt;
+}
+
+}  // namespace
 
 Metagame::AppTime& BaseChallengeController::GetAppTime() {
   return Metagame::AppTime::Get();
@@ -57,14 +80,16 @@ void BaseChallengeController::TakeDatesOf(const EventWindow& window) {
 }
 
 void BaseChallengeController::Enter(const EventWindow& window) {
+  if (const auto end = EndAfterAStepBack(GetChallengeName(), challengeDataManager->eventEndTime, window))
+    challengeDataManager->SetEventEndTime(*end);
   const DateTime stored(challengeDataManager->eventEndTime);
   const bool followsAnother = stored != DateTime() && stored <= std::max(Now(), window.start);
   if (followsAnother && stored < window.end && !TryCloseLastPeriod()) {
     EndOfEventTime = {};
     return;
   }
-  // Stored, the end of a device's step backwards would make the step forwards look like a new period.
-  if (window.end < stored && !GetAppTime().OnlineTimeConnected()) {
+  // Stored, the end of a step backwards would make the step forwards look like a new period.
+  if (window.end < stored) {
     EndOfEventTime = window.end;
     return;
   }

@@ -4,6 +4,7 @@
 #include "engine/storage/Records.h"
 #include "puzzle/look/BoardTemplate.h"
 #include "puzzle/themes/ColorEffectsDatabase.h"
+#include "puzzle/themes/PaletteNames.h"
 #include "puzzle/themes/VnqPiecesPalette.h"
 
 namespace Puzzle {

@@ -97,6 +97,15 @@ TEST_F(InventoryTest, ADamagedRecordIsSetAsideAndTheRestIsKept) {
   EXPECT_TRUE(Refill().IsRunning());
 }
 
+TEST_F(InventoryTest, NoStoredAmountMakesACountNegative) {
+  Preferences::SetString("coins_InventoryItem", R"({"CurrentAmount":2147483647})");
+  Preferences::SetString("freeze_InventoryItem", R"({"CurrentAmount":-7})");
+  Reload();
+  EXPECT_TRUE(Logged("The stored amount of"));
+  EXPECT_EQ(inventory->ChangeInventoryItemAmount("coins", 2'000'000'000, false), 999'999'999);
+  EXPECT_EQ(inventory->GetAmountOf("freeze"), 0);
+}
+
 TEST_F(InventoryTest, TheBankKeepsLivesWithoutItsController) {
   inventory->Grant(BaseReward::Of("lives_bank", 2));
   Reload();

@@ -191,6 +191,19 @@ TEST(Challenge, OnlyALaterWindowOnOnlineTimeResets) {
   EXPECT_TRUE(Fair::Get()->CanActivatorBeShown());
 }
 
+TEST(Challenge, AClockThatWasSetBackCostsNothingAndOneThatWasAheadHeals) {
+  EventGame game(FairAt("2026-03-10T12:00", R"({"Score":7,"First":false})"));
+  const auto scoreAt = [&](const char* date) {
+    game.ReturnAt(date);
+    return Fair::Get()->Data().score;
+  };
+  EXPECT_EQ(scoreAt("2026-02-03T12:00"), 7);
+  EXPECT_EQ(scoreAt("2026-03-11T12:00"), 7);
+
+  EXPECT_EQ(scoreAt("2026-02-03T12:00"), 7);  // this time it stays: March was the mistake
+  EXPECT_EQ(scoreAt("2026-02-10T12:00"), 0);
+}
+
 TEST(Challenge, WakesWhenOnlineTimeComesLate) {
   auto options = FairAt("2026-03-03T12:00");
   options.profiles = {R"({"standIns": {"Time": {"seconds": 4}}})"};

@@ -12,15 +12,6 @@ using namespace Engine;
 
 namespace {
 
-std::string PathOf(const SceneObject& object) {
-  return object.Parent() ? PathOf(*object.Parent()) + "/" + object.Name() : object.Name();
-}
-
-Vector2 PointOf(const SceneObject& target) {
-  if (const auto* box = target.Get<Rectangle>()) return Finger::MiddleOf(*box);
-  return Camera::Main() ? Camera::Main()->WorldToScreen(target.Position()).XY() : Vector2{-1, -1};
-}
-
 Rect WholeScreen() {
   return {0, 0, Screen::Size().x, Screen::Size().y};
 }
@@ -28,14 +19,15 @@ Rect WholeScreen() {
 // Why a finger on the target's middle would not press it; empty when it would.
 std::string Hindrance(const SceneObject& target) {
   if (!target.IsActive()) return "is switched off";
-  const Vector2 point = PointOf(target);
+  const Vector2 point = Finger::PointOf(target);
   if (!WholeScreen().Contains(point)) return "is off screen";
   const SceneObject* top = Interface::Current().ObjectAt(point);
   if (!top) return target.Get<Rectangle>() ? "takes no touches" : "";
 
   const auto* listener = target.GetInParents<IPointerClick>();
   const bool sharesListener = listener && listener == top->GetInParents<IPointerClick>();
-  if (!top->IsChildOf(&target) && !sharesListener) return "is not reached: the finger meets " + PathOf(*top);
+  if (!top->IsChildOf(&target) && !sharesListener)
+    return "is not reached: the finger meets " + Finger::PathOf(*top);
   const auto* control = top->GetInParents<Control>();
   return control && !control->IsInteractable() ? "is not pressable" : "";
 }
@@ -62,7 +54,7 @@ std::vector<const SceneObject*> Targets(std::string_view nameOrText) {
 }
 
 [[noreturn]] void FailToTap(const SceneObject& target) {
-  throw InvalidOperationError("'" + PathOf(target) + "' " + Hindrance(target) + ".");
+  throw InvalidOperationError("'" + Finger::PathOf(target) + "' " + Hindrance(target) + ".");
 }
 
 }  // namespace
@@ -141,6 +133,19 @@ std::string Finger::PlainText(const Label& label) {
   for (const TextSpan& span : ParseMarkup(label.Text()))
     text += span.text;
   return text;
+}
+
+bool Finger::Reaches(const SceneObject& target) {
+  return Hindrance(target).empty();
+}
+
+std::string Finger::PathOf(const SceneObject& object) {
+  return object.Parent() ? PathOf(*object.Parent()) + "/" + object.Name() : object.Name();
+}
+
+Vector2 Finger::PointOf(const SceneObject& target) {
+  if (const auto* box = target.Get<Rectangle>()) return MiddleOf(*box);
+  return Camera::Main() ? Camera::Main()->WorldToScreen(target.Position()).XY() : Vector2{-1, -1};
 }
 
 Vector2 Finger::MiddleOf(const Component& widget) {

@@ -28,6 +28,9 @@ class Finger {
   // Even speed, one step a frame.
   void Drag(Engine::Vector2 from, Engine::Vector2 to, int frames = 10);
 
+  static bool Reaches(const Engine::SceneObject& target);
+  static std::string PathOf(const Engine::SceneObject& object);
+  static Engine::Vector2 PointOf(const Engine::SceneObject& target);
   static Engine::Vector2 MiddleOf(const Engine::Component& widget);
   static std::vector<Engine::Label*> LabelsInSight();
   static std::string PlainText(const Engine::Label& label);

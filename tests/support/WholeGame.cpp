@@ -231,6 +231,19 @@ void WholeGame::WinLevel() {
   if (!PlayUntil(PlayableBoard, 20))
     throw std::runtime_error("No level can be played. In sight:\n" + Texts());
   const Ref<LevelController> board = PlayableBoard();
+  DragOutThePieces();
+  if (board && board->PiecesDestroyed() < board->TotalNumberOfPieces() &&
+      !PlayUntil([&] { return !board || board->PiecesDestroyed() >= board->TotalNumberOfPieces(); }, 2)) {
+    throw std::runtime_error("The level was not won. In sight:\n" + Texts());
+  }
+}
+
+bool WholeGame::BoardTakesDrags() {
+  return PlayableBoard() != nullptr;
+}
+
+void WholeGame::DragOutThePieces() {
+  const Ref<LevelController> board = PlayableBoard();
   const Vector3 origin = board->GetPieces().front()->GridOrigin();
   for (const Solutions::Drag& drag : Solutions::Find(*board->LevelRecord())) {
     Puzzle::Cell at = drag.from;
@@ -242,10 +255,6 @@ void WholeGame::WinLevel() {
     }
     finger.Release();
     Frames(3);
-  }
-  if (board && board->PiecesDestroyed() < board->TotalNumberOfPieces() &&
-      !PlayUntil([&] { return !board || board->PiecesDestroyed() >= board->TotalNumberOfPieces(); }, 2)) {
-    throw std::runtime_error("The level was not won. In sight:\n" + Texts());
   }
 }
 

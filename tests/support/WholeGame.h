@@ -61,6 +61,9 @@ class WholeGame : public Stage {
   void SitThroughLessons();
   // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
+  static bool BoardTakesDrags();
+  // Makes the drags that win the open level from its start, whatever comes of them.
+  void DragOutThePieces();
   // Declines the boosters, which leads to the home screen; in a game without them the next level opens.
   void LeaveResults();
   void GiveUpLevel();  // through the pause panel, as far as the home screen

@@ -30,6 +30,11 @@ void TaskFrames::Remove(TaskFrame& frame) {
   All().running.erase(&frame);
 }
 
+int TaskFrames::Count() {
+  std::lock_guard lock(All().mutex);
+  return static_cast<int>(All().running.size());
+}
+
 void TaskFrames::DestroyAll() {
   while (true) {
     std::coroutine_handle<> frame;

@@ -9,6 +9,7 @@ class TaskFrames {
  public:
   static void Add(TaskFrame& frame);
   static void Remove(TaskFrame& frame);
+  static int Count();
   static void DestroyAll();
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "framework/popups/INativePopups.h"
 
 namespace Quillon::Android {

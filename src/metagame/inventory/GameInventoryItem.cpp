@@ -10,6 +10,8 @@
 namespace Metagame {
 namespace {
 
+constexpr int MostOfAnItem = 999'999'999;  // so that no sum runs over
+
 struct SavedItem {
   int CurrentAmount = 0;
   bool UserCurrentlyHasUnlimited = false;
@@ -42,7 +44,7 @@ void GameInventoryItem::ChangeBy(int delta, bool notify) {
         "Probably should not be happening investigate why we trying to change by 0. If we want to get the "
         "value use the Amount() instead");
   }
-  _amount += delta;
+  _amount = static_cast<int>(std::min(std::int64_t{_amount} + delta, std::int64_t{MostOfAnItem}));
   if (notify) InvokeOnItemAmountChanged();
 }
 
@@ -85,7 +87,9 @@ void GameInventoryItem::Save() {
 
 void GameInventoryItem::Load() {
   if (const auto saved = SavedRecords::Read<SavedItem>(SaveKey())) {
-    _amount = saved->CurrentAmount;
+    _amount = std::clamp(saved->CurrentAmount, 0, MostOfAnItem);
+    if (_amount != saved->CurrentAmount)
+      ReportDamage("The stored amount of " + ItemKey + " can't be: " + std::to_string(saved->CurrentAmount));
     _unlimited = saved->UserCurrentlyHasUnlimited;
     Active = saved->Active;
   }

@@ -13,6 +13,7 @@
 #include "metagame/home/LoomwickView.h"
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/startup/SplashscreenController.h"
+#include "metagame/startup/SplashscreenManager.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"

@@ -6,7 +6,9 @@
 namespace Metagame::UserData {
 
 void Data::Load() {
-  if (Engine::Preferences::Has(GameDataCacheKey) && Engine::Preferences::GetInt(GameDataCacheKey) < 1) {
+  constexpr int BeyondALifetime = 100'000'000;
+  const int saved = Engine::Preferences::GetInt(GameDataCacheKey);
+  if (Engine::Preferences::Has(GameDataCacheKey) && (saved < 1 || saved > BeyondALifetime)) {
     SavedRecords::SetAside(GameDataCacheKey,
                            std::make_exception_ptr(Engine::Error("It is no level number.")));
   }

@@ -92,6 +92,11 @@ void LocalRemoteConfigService::PutInForce(Values values) {
   _active = std::move(values);
 }
 
+std::set<std::string> LocalRemoteConfigService::KeysAskedFor() const {
+  std::lock_guard lock(_mutex);
+  return _asked;
+}
+
 Task<void> LocalRemoteConfigService::SetDefaults(Values defaults) {
   co_await Answer("SetDefaults");
   std::lock_guard lock(_mutex);
@@ -181,6 +186,7 @@ RemoteConfigValue LocalRemoteConfigService::GetValue(const std::string& key) con
 
 RemoteConfigValue LocalRemoteConfigService::InForce(const std::string& key) const {
   std::lock_guard lock(_mutex);
+  _asked.insert(key);
   if (auto found = _active.find(key); found != _active.end()) {
     return {found->second, RemoteConfigValue::Source::Remote};
   }

@@ -3,6 +3,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 
 #include "platform/StandIn.h"
 #include "platform/firebase/RemoteConfigService.h"
@@ -23,6 +24,8 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
   void Serve(Values values);
   // Valid at once, as though they had been fetched and activated.
   void PutInForce(Values values);
+  std::set<std::string> KeysAskedFor() const;
+
   bool activationFails = false;
 
   Engine::Task<void> SetDefaults(Values defaults) override;
@@ -43,6 +46,7 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
   void Keep() const;
 
   mutable std::mutex _mutex;
+  mutable std::set<std::string> _asked;
   std::optional<Values> _served;
   Values _defaults, _active;
   std::optional<Values> _fetched;          // until it is activated

@@ -1,6 +1,7 @@
 #include "services/deletion/QuitAppHelper.h"
 
 #include "engine/base/Application.h"
+#include "engine/base/Run.h"
 #include "services/deletion/DeleteLocalDataUtilities.h"
 
 namespace Quillon::Modules::DeleteAccount {

@@ -5,6 +5,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Application.h"
+#include "engine/base/Run.h"
 #include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"

@@ -3,8 +3,10 @@
 #include "kit/Kit.h"
 #include "screens/flights/AmountTextAnimated.h"
 #include "screens/flights/CoinsAnimationController.h"
+#include "screens/flights/CoinsTargetAnimation.h"
 #include "screens/flights/MovingCoinView.h"
 #include "screens/flights/RewardsAnimationController.h"
+#include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/flights/look/Sparkles.h"
 
 namespace Screens::Look {

@@ -5,6 +5,7 @@
 #include "screens/community/look/CommunityLook.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/look/HomeLook.h"
+#include "store/shop/StorePopup.h"
 
 namespace Screens::Look {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/Task.h"
 #include "services/crosspromotion/strip/UiMoreGamesAppIconButton.h"
 
 namespace Quillon::CrossPromotion {

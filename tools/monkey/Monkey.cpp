@@ -1,0 +1,180 @@
+#include "Monkey.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "engine/base/Application.h"
+#include "engine/base/Random.h"
+#include "metagame/DataManager.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr double Hour = 3600;
+
+}  // namespace
+
+Monkey::Monkey(const Plan& plan)
+    : _plan(plan),
+      _name(fmt::format("seed-{}-{}", plan.seed, plan.ads ? "ads" : "purchases")),
+      _dice(plan.seed),
+      _referee(_name, plan.pictureFolder),
+      _game({.profiles = {plan.ads ? "ads" : "{}"},
+             .level = plan.level,
+             .prepare =
+                 [this] {
+                   Random::Seed(_dice());
+                   _referee.HearTheLog();
+                   if (_prepare) std::exchange(_prepare, {})();
+                 },
+             .events = {"*"},
+             // Each seed meets other turns of the month, and some that of the year.
+             .utcTicks = HandClock::Beginning + plan.seed % 24 * 15 * 24 * 3600 * HandClock::TicksPerSecond,
+             .interstitials = true,
+             .prompts = true}),
+      _beginning(_game.clock.utcTicks) {
+  _game.Allow("");  // the referee reports them
+  _game.afterFrame = [this] { AfterFrame(); };
+}
+
+bool Monkey::Play() {
+  try {
+    while (Day() < _plan.days)
+      PlayDay();
+  } catch (const std::exception& error) {
+    _referee.Report(_game, std::string("the game could not go on: ") + error.what());
+    return false;
+  }
+  _referee.JudgeGrowth(_game);
+  if (_plan.meetEveryEvent) _referee.ExpectEveryEventMet(_game);
+  fmt::print("{}: {} findings; level {}, {} purchases, {} events met, {} buttons; {}; {}\n", _name,
+             _referee.Findings(), Metagame::DataManager::Get()->GlobalLevelIndex(), _referee.Purchases(),
+             _referee.EventsMet().size(), _taps.size(), _tally, _referee.Growth());
+  return _referee.Findings() == 0;
+}
+
+void Monkey::ComeToRest() {
+  _isStarting = true;
+  for (int i = 0; i < 2; ++i) {
+    _game.Restart();
+    HeadHome();
+    Wait(10);
+  }
+}
+
+bool Monkey::Holds(std::string name, const std::function<void()>& trial) {
+  _referee.BeginTrial(std::move(name));
+  try {
+    trial();
+  } catch (const std::exception& error) {
+    Report(std::string("the game could not go on: ") + error.what());
+  } catch (const Ended&) {  // stuck, and reported
+  }
+  return _referee.Findings() == 0;
+}
+
+void Monkey::StartWith(std::function<void()> prepare) {
+  _prepare = std::move(prepare);
+  _game.Start();
+}
+
+void Monkey::TryTheGame() {
+  Visit(true);
+  WinALevel();
+  RunOutOfTime();
+  HeadForALevel();
+}
+
+double Monkey::Day() const {
+  return double(_game.clock.utcTicks - _beginning) / HandClock::TicksPerSecond / Hour / 24;
+}
+
+// For the last third of a long plan the game is never closed, so that a leak has time to show.
+bool Monkey::IsInLongStay() const {
+  return _plan.days >= 60 && Day() > _plan.days * 2 / 3.0;
+}
+
+void Monkey::PlayDay() {
+  const int sittings = 1 + Below(3);
+  for (int i = 0; i < sittings; ++i) {
+    SitDown(_plan.moves / sittings);
+    if (i == 0 && IsInLongStay() && HeadHome()) {
+      Wait(5);
+      _referee.TakeCensus();
+    }
+    BeAway(Between(0.5, 1.5) * 24 / sittings);
+  }
+  if (_plan.days >= 60 && Day() < _plan.days / 2.0 && OneIn(25)) BeAway(Between(3, 21) * 24);
+}
+
+void Monkey::SitDown(int moves) {
+  for (int move = 0; move <= moves; ++move) {
+    try {
+      if (move == 0) {
+        VisitEvents();
+      } else {
+        MakeAMove();
+      }
+    } catch (const Ended&) {
+      StartAgain(!Application::Current().WantsToQuit());
+    }
+  }
+  _framesToLive = -1;
+}
+
+void Monkey::MakeAMove() {
+  struct Move {
+    const char* name;
+    int weight;
+    void (Monkey::*make)();
+  };
+  static constexpr Move Moves[] = {
+      {"win", 30, &Monkey::WinALevel},         {"time out", 2, &Monkey::RunOutOfTime},
+      {"quit", 3, &Monkey::QuitALevel},        {"tap around", 28, &Monkey::TapAround},
+      {"visit", 4, &Monkey::VisitEvents},      {"swipe", 8, &Monkey::Swipe},
+      {"back", 8, &Monkey::PressBack},         {"hide", 4, &Monkey::HideTheWindow},
+      {"resize", 2, &Monkey::ResizeTheWindow}, {"network", 3, &Monkey::SwitchTheNetwork},
+      {"kill", 8, &Monkey::AwaitAKill}};
+  int percent = Below(100);
+  for (const Move& move : Moves) {
+    if ((percent -= move.weight) >= 0) continue;
+    _referee.Note(move.name);
+    ++_tally[move.name];
+    return (this->*move.make)();
+  }
+}
+
+void Monkey::BeAway(double hours) {
+  _referee.Note(fmt::format("away for {:.1f} h", hours));
+  _isStarting = true;
+  if (IsInLongStay() || OneIn(2)) {
+    _game.Leave(hours * Hour);
+  } else {
+    OneIn(2) ? _game.Quit() : _game.Kill();
+    _game.PassTime(hours * Hour);
+    _game.Start();
+  }
+  _isStarting = false;
+}
+
+void Monkey::StartAgain(bool killed) {
+  _referee.Note(killed ? "killed" : "the game quit");
+  _framesToLive = -1;
+  _isStarting = true;
+  _referee.BeforeTheEnd();
+  killed ? _game.Kill() : _game.Quit();
+  if (OneIn(5)) {  // and once more, in the middle of the start
+    _game.Launch();
+    _game.Frames(1 + Below(90));
+    _game.Kill();
+  }
+  _game.Start();
+  _referee.AfterTheStart(_game);
+  _isStarting = false;
+}
+
+void Monkey::AfterFrame() {
+  _referee.AfterFrame(_game);
+  if (!_isStarting && (Application::Current().WantsToQuit() || _framesToLive-- == 0)) throw Ended();
+}

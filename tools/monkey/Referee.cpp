@@ -1,0 +1,192 @@
+#include "Referee.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "Sight.h"
+#include "engine/flow/TaskFrames.h"
+#include "engine/motion/Tween.h"
+#include "engine/values/DateTime.h"
+#include "metagame/DataManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/startup/LoomwickController.h"
+#include "platform/memory/MemoryCounters.h"
+#include "platform/store/LocalStore.h"
+#include "store/catalog/Packs.h"
+
+using namespace Engine;
+using Keys = Metagame::ConstantsLWK;
+using Metagame::DataManager;
+
+namespace {
+
+constexpr std::size_t MovesKept = 25, LeastCensuses = 15;
+constexpr int MostRepeats = 60;
+
+// What may come on top from one third of a stay to the next: panels and pools are made when first needed.
+struct Leeway {
+  const char* what;
+  double share, plus;
+};
+constexpr Leeway Leeways[] = {
+    {"objects", 0.15, 0}, {"tweens", 0.15, 10}, {"tasks", 0.15, 10}, {"MB", 0.15, 5}};
+
+bool HasStarted() {
+  const auto start = Metagame::LoomwickController::Get();
+  return start && start->HasStarted();
+}
+
+int CountObjects(const std::vector<SceneObject*>& objects) {
+  int count = 0;
+  for (const SceneObject* object : objects)
+    count += 1 + CountObjects(object->Children());
+  return count;
+}
+
+bool AChestComes(WholeGame& game) {
+  for (int frame = 0; frame < 100 && !Sight::ChestIsOpen(); ++frame)
+    game.Frame(0.05);
+  return Sight::ChestIsOpen();
+}
+
+int CoinsIn(const std::string& productId) {
+  return Metagame::InventoryManager::GetTotalAmountOfItemsInABaseRewardsList(
+      Metagame::InventoryItemId::Named(Keys::COINS_KEY), Store::Packs::RewardsOf(productId));
+}
+
+}  // namespace
+
+void Referee::BeginTrial(std::string name) {
+  _name = std::move(name);
+  _isTrial = true;
+  _findings.clear();
+  _moves.clear();
+}
+
+void Referee::HearTheLog() {
+  Log::Current().written.Add([this](const LogEntry& entry) {
+    if (entry.level < LogLevel::Error) return;
+    std::lock_guard lock(_errorsMutex);
+    _errors.push_back(fmt::format("error in the log: {}: {} {}", entry.context, entry.text, entry.stack));
+  });
+}
+
+void Referee::Note(std::string move) {
+  _moves.push_back(fmt::format("frame {}: {}", _frames, move));
+  if (_moves.size() > MovesKept) _moves.pop_front();
+}
+
+void Referee::AfterFrame(WholeGame& game) {
+  std::vector<std::string> errors;
+  {
+    std::lock_guard lock(_errorsMutex);
+    errors.swap(_errors);
+  }
+  for (const std::string& error : errors) {
+    if (!_isTrial || ++_repeats[error] > MostRepeats) Report(game, error);
+  }
+  ++_frames;
+  if (!HasStarted()) return;
+  WatchPayments();
+  if (_frames % 20 != 0) return;
+  CheckCounts(game);
+  for (std::string& event : Sight::EventsOnScreen())
+    _met.insert(std::move(event));
+}
+
+void Referee::Report(WholeGame& game, const std::string& finding) {
+  if (!_findings.insert(finding).second) return;
+  std::string file = fmt::format("{}-{}", _name, _findings.size());
+  std::ranges::replace_if(
+      file, [](unsigned char letter) { return !std::isalnum(letter); }, '-');
+  const std::string picture = fmt::format("{}/{}.png", _pictureFolder, file);
+  game.SavePicture(picture);
+  fmt::print("{}: FOUND {}\n  in frame {}, at level {}, {}; see {}\n    {}\n", _name, finding, _frames,
+             _level, DateTime(game.clock.utcTicks).ToString("yyyy-MM-dd HH:mm:ss"), picture,
+             fmt::join(_moves, "\n    "));
+  std::fflush(stdout);
+}
+
+void Referee::CheckCounts(WholeGame& game) {
+  for (const auto& [item, count] : EventGame::Owned()) {
+    if (count < 0) Report(game, "a negative count of " + item);
+  }
+  const int level = DataManager::Get()->GlobalLevelIndex();
+  if (const int before = std::exchange(_level, level); level < before && !_isTrial)
+    Report(game, fmt::format("the level fell from {} to {}", before, level));
+}
+
+void Referee::WatchPayments() {
+  const auto& paid = Platform::LocalStore::Instance().Account().Transactions();
+  if (paid.size() > _payments) _unconfirmed = {paid.back().productId, _coins};
+  _payments = std::max(_payments, paid.size());
+  if (!paid.empty() && paid.back().confirmed) _unconfirmed.reset();
+  _coins = DataManager::Get()->GetInventoryAmountOf(Keys::COINS_KEY);
+}
+
+void Referee::BeforeTheEnd() {
+  _owned = EventGame::Owned();
+  _levelWasOpen = DataManager::Get()->LevelIsActive();
+  _chestWasOpen = Sight::ChestIsOpen();
+  _level = DataManager::Get()->GlobalLevelIndex();
+}
+
+void Referee::AfterTheStart(WholeGame& game) {
+  CheckCounts(game);
+  if (const auto payment = std::exchange(_unconfirmed, std::nullopt)) {
+    game.Play(3);  // it comes again
+    const int gained = _coins - payment->coinsBefore, bought = CoinsIn(payment->productId);
+    if (gained != bought)
+      Report(game, fmt::format("{} gave {} coins over a kill, not {}", payment->productId, gained, bought));
+    return;
+  }
+  for (const auto& [item, change] : EventGame::GainedSince(_owned)) {
+    const bool isLife = item == Keys::LIVES_KEY, isStreak = item.starts_with(Keys::WINNING_STREAK_KEY);
+    const bool isPenalty = _levelWasOpen && ((isLife && change == -1) || (isStreak && change < 0));
+    const bool timePassed = (isLife && change == 1) || (item.ends_with("_unlimited") && change == -5);
+    const bool isNewChest = change > 0 && !_chestWasOpen && AChestComes(game);  // earned before the end
+    if (!isPenalty && !timePassed && !isNewChest)
+      Report(game, fmt::format("{} changed by {} over a restart", item, change));
+  }
+}
+
+void Referee::TakeCensus() {
+  _censuses.push_back({{"objects", CountObjects(Scenes::AllRoots())},
+                       {"tweens", Tweens::Count()},
+                       {"tasks", TaskFrames::Count()},
+                       {"MB", Platform::MemoryCounters::Now().allocated}});
+}
+
+std::array<double, 2> Referee::LowsOf(const std::string& what) const {
+  const std::size_t third = _censuses.size() / 3;
+  const auto lowFrom = [&](std::size_t first) {
+    double low = _censuses[first].at(what);
+    for (std::size_t day = first; day < first + third; ++day)
+      low = std::min(low, _censuses[day].at(what));
+    return low;
+  };
+  return {lowFrom(_censuses.size() - 2 * third), lowFrom(_censuses.size() - third)};
+}
+
+void Referee::JudgeGrowth(WholeGame& game) {
+  if (_censuses.size() < LeastCensuses) return;
+  for (const auto& [what, share, plus] : Leeways) {
+    if (const auto [earlier, later] = LowsOf(what); later > earlier * (1 + share) + plus)
+      Report(game, fmt::format("{} grew from {:.0f} to {:.0f}", what, earlier, later));
+  }
+}
+
+std::string Referee::Growth() const {
+  if (_censuses.size() < LeastCensuses) return "too short a stay to judge growth";
+  std::vector<std::string> lines;
+  for (const Leeway& leeway : Leeways)
+    lines.push_back(fmt::format("{} {:.0f}", leeway.what, fmt::join(LowsOf(leeway.what), " > ")));
+  return fmt::format("{}", fmt::join(lines, ", "));
+}
+
+void Referee::ExpectEveryEventMet(WholeGame& game) {
+  for (const std::string& event : Sight::Events()) {
+    if (!_met.contains(event)) Report(game, "never met: " + event);
+  }
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
+
+// What a player can make out on the screen.
+namespace Sight {
+
+struct Target {
+  std::string path;  // of its object
+  Engine::Vector2 point;
+};
+
+// All that a finger would reach, without the button that deletes the account: that would end the months.
+std::vector<Target> Pressables();
+// The home buttons of the timed events among them.
+std::vector<Target> EventButtons();
+// The events of this game, and those that have a panel open.
+std::vector<std::string> Events();
+std::vector<std::string> EventsOnScreen();
+
+bool LevelRuns();  // with nothing lying over the board
+bool LivesPanelIsOpen();
+bool ChestIsOpen();
+bool IsAtHome();  // with the play button in reach
+
+}  // namespace Sight
