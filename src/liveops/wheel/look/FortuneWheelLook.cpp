@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "engine/ui/Mask.h"
-#include "kit/Sky.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -55,8 +54,7 @@ void AddWheelBalloon(Parent stage, const std::string& colour, Vector2 position, 
 
 // Its drawings reach beyond the stage, for wider and taller screens. Gives the rays.
 SceneObject& AddFairground(const EventScreen& screen) {
-  auto& rays = AddWidget<Rays>(*screen.stage, "Rays", Place::Center({1080, 1080}, WheelMiddle));
-  rays.color = Color::Hex(0xffd0e8).WithAlpha(0.08f);
+  Picture& rays = AddWheelArt(screen, "rays", WheelMiddle);
   AddWheelArt(screen, "fairground", {0, -790});
   Picture& bunting = AddWheelArt(*screen.container, "bunting");
   bunting.Box().Put(Place::At({0.5f, 1}, bunting.image.Size()));
@@ -76,8 +74,8 @@ SceneObject& AddFairground(const EventScreen& screen) {
 void BuildWheelPiece(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center(WheelDisc));
   auto& piece = root.Add<FortuneWheelPiece>();
-  piece.image = AddWheelArt(root, "disc");
-  piece.image->fill = Picture::Fill::Clockwise;
+  piece.image = AddWidget<Picture>(root, "Slice", {.pivot = {0.5f, 0}});
+  piece.image->blocksTouches = false;
   const auto addEdge = [](Parent parent) {
     AddBox(parent, "Edge", WheelPill(Color::Hex(0xffe9a0), 4), Place::Center({8, 310}, {0, 250}));
   };
