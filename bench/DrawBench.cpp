@@ -10,11 +10,14 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "kit/Kit.h"
+#include "liveops/pass/MonthlyPassController.h"
+#include "liveops/pass/MonthlyPassViewMain.h"
 #include "liveops/tournament/look/LeaderboardLook.h"
 #include "play/CameraLevelFitter.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "support/PlayedBoard.h"
+#include "support/WholeGame.h"
 
 using namespace Engine;
 
@@ -32,6 +35,16 @@ Milliseconds TimeOf(auto&& work) {
   const auto start = now();
   work();
   return now() - start;
+}
+
+// Also counts in board frames, which is how the marks are set.
+void MeasureFrames(benchmark::State& state, Milliseconds boardFrame, auto&& frame) {
+  const Milliseconds all = TimeOf([&] {
+    for (auto _ : state) {
+      frame();
+    }
+  });
+  state.counters["board frames"] = all / double(state.iterations()) / boardFrame;
 }
 
 // A full board before its backdrop, drawn in every frame; the argument is the screen's width.
@@ -85,15 +98,7 @@ struct DrawnBoard : PlayedBoard {
     return longest;
   }
 
-  // Also counts in board frames, which is how the marks are set.
-  void Measure(benchmark::State& state, auto&& frame) {
-    const Milliseconds all = TimeOf([&] {
-      for (auto _ : state) {
-        frame();
-      }
-    });
-    state.counters["board frames"] = all / double(state.iterations()) / boardFrame;
-  }
+  void Measure(benchmark::State& state, auto&& frame) const { MeasureFrames(state, boardFrame, frame); }
 
   Milliseconds boardFrame{};
 };
@@ -190,6 +195,29 @@ void FrameOfTheScrollingLeaderboard(benchmark::State& state) {
   });
 }
 BENCHMARK(FrameOfTheScrollingLeaderboard)->Apply(AtBothSizes);
+
+// Wanted: under 2.5 board frames. The pass's thirty tiers, half of them reached, over the real home screen.
+void FrameOfTheScrollingLadder(benchmark::State& state) {
+  const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
+  WholeGame game({.level = 15, .events = {"Pass"}, .drawsEveryFrame = true});
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  auto& pass = *LiveOps::MonthlyPassController::Get();
+  pass.Data().tutorialCompleted = true;
+  pass.DebugAddStars(100, false);
+  game.Tap("Continue");
+  game.Play(2);
+  ScrollView& ladder = *game.Find<LiveOps::MonthlyPassViewMain>().scrollRect;
+  float way = 0;
+  const auto scroll = [&] {
+    ladder.SetVerticalPosition(0.5f + 0.5f * std::cos(way += 0.01f));
+    game.Frame();
+  };
+  while (way < 3.2f) {  // every picture has been drawn once
+    scroll();
+  }
+  MeasureFrames(state, boardFrame, scroll);
+}
+BENCHMARK(FrameOfTheScrollingLadder)->Apply(AtBothSizes)->Iterations(600);
 
 // Wanted: under 50 ms each. Nothing of these has been drawn before.
 void LongestFrame(benchmark::State& state) {

@@ -11,6 +11,7 @@
 #include "liveops/gems/Register.h"
 #include "liveops/jigsaw/Register.h"
 #include "liveops/livesbank/Register.h"
+#include "liveops/pass/Register.h"
 #include "liveops/race/Register.h"
 #include "liveops/renovation/Register.h"
 #include "liveops/sales/Register.h"
@@ -47,7 +48,7 @@ void Register() {
 
   RegisterWheel();
 
-  // LATER(pass)
+  RegisterMonthlyPass();
 
   RegisterGems();
 

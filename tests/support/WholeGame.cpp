@@ -96,6 +96,7 @@ void WholeGame::Start() {
 
 void WholeGame::Launch() {
   RunOptions options = App::Options(setup.scene);
+  options.drawsEveryFrame = setup.drawsEveryFrame;
   options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", [this] { Prepare(); }});
   const bool isFirst = !_hasRun;
   Begin(Profile(ProfilesOf(setup)).Over(std::move(options)));

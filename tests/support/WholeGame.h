@@ -31,6 +31,7 @@ class WholeGame : public Stage {
     std::int64_t utcTicks = HandClock::Beginning;  // of the first start
     bool interstitials = false;  // otherwise the ad network has none, and nothing interrupts the test
     bool prompts = false;  // otherwise the results never ask for a rating or for the permission to notify
+    bool drawsEveryFrame = false;  // for measurements
   };
 
   WholeGame() : WholeGame(Setup()) {}

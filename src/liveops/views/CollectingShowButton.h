@@ -22,6 +22,7 @@ class CollectingShowButton : public ChallengeShowButton, public Presentation::IH
 
   void SetWillAnimate(int amount = 1) { _amountToShow += amount; }
   bool WillAnimate() const { return _amountToShow > 0; }
+  void ForgetFlight() { _amountToShow = 0; }
   Engine::Task<void> AnimateSynchronous() override;
 
  protected:

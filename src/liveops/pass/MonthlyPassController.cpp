@@ -1,0 +1,138 @@
+#include "liveops/pass/MonthlyPassController.h"
+
+#include <algorithm>
+
+#include "ads/VipHelper.h"
+#include "analytics/Analytics.h"
+#include "core/bus/CoreMessages.h"
+#include "core/bus/MediatorLocator.h"
+#include "liveops/pass/MonthlyPassHomeButton.h"
+#include "liveops/pass/MonthlyPassViewMain.h"
+#include "liveops/pass/MonthlyPassViews.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "store/vip/Vip.h"
+
+namespace LiveOps {
+
+void MonthlyPassController::Initialise(Screens::ButtonScreenManager* home,
+                                       Screens::ButtonScreenManager* results) {
+  if (Initialised) return;
+  Data().tierCount = GetCastProperties().TierCount();
+  BaseChallengeController::Initialise(home, results);
+  Metagame::LoomwickEventsManager::Get()->OnLevelWonStarsEvent.Add(this, &MonthlyPassController::OnLevelWon);
+  FollowDays();
+  WaitForVip().Detach();
+}
+
+MonthlyPassViewMain& MonthlyPassController::MainView() const {
+  return dynamic_cast<MonthlyPassViewMain&>(*challengeMainPanel);
+}
+
+void MonthlyPassController::ShowInfoView(bool animated) {
+  infoView->OnShow(animated);
+}
+
+void MonthlyPassController::UpdateDateData() {
+  if (!Properties().isEnabled) return DisableButtonsOnScreen();
+  EventStartDate = DateTime(Data().eventStartTime).Date();
+  if (IsNewMonthDue()) BeginMonth();
+  DateDataUpdated = true;
+  UpdateEventData();
+}
+
+bool MonthlyPassController::IsNewMonthDue() const {
+  const DateTime now = Now(), savedEnd(Data().eventEndTime);
+  return (now.Year() != savedEnd.Year() || now.Month() != savedEnd.Month()) && MayReset();
+}
+
+void MonthlyPassController::BeginMonth() {
+  const MonthlyPassProperties& pass = GetCastProperties();
+  const DateTime now = Now();
+  const int days = DateTime::DaysInMonth(now.Year(), now.Month());
+  const DateTime start = DateTime(now.Year(), now.Month(), std::clamp(pass.activationDayOfMonth, 1, days))
+                             .AddHours(pass.activationTimeHour);
+  const DateTime end = start.AddDays(days).AddSeconds(-1);
+  if (EventStartDate != DateTime() && !Data().isCompleted) ReportEnd("expired");
+
+  ActivationTime = {};
+  EventStartDate = start.Date();
+  Data().eventStartTime = start.Ticks();
+  Data().firstTimeShowing = true;
+  Data().isCompleted = false;
+  Data().Reset();
+  SetNewEndTime(end);
+
+  MainView().CancelIfAnimating();
+  for (auto* button : Buttons<MonthlyPassHomeButton>())
+    button->ForgetFlight();
+}
+
+void MonthlyPassController::UpdateEventData() {
+  if (Data().isCompleted) return DisableButtonsOnScreen();
+  IsUnlocked() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  MainView().UpdateView();
+  UpdateButtonsView();
+}
+
+Presentation::IPopup* MonthlyPassController::HandlePopupToShow() {
+  LogEvent("will now ask " + GetChallengeName() + " for popup");
+  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  if (!CanActivatorBeShown()) return nullptr;
+  EnableButtonsOnScreen();
+  LogEvent("will now show activator of " + GetChallengeName());
+  return GetActivatorPanel();
+}
+
+void MonthlyPassController::Activate() {
+  Data().SetFirstTimeShowing(false);
+  ActivationTime = Now();
+  Analytics::Analytics::SendMonthlyPassStartEvent(GetEventPeriodForAnalytics());
+}
+
+void MonthlyPassController::OnComplete() {
+  ReportEnd("completed");
+  Data().SetIsCompleted(true);
+  DisableButtonsOnScreen();
+}
+
+void MonthlyPassController::ReportEnd(const std::string& reason) const {
+  Analytics::Analytics::SendMonthlyPassEndEvent(GetEventPeriodForAnalytics(), GetLastTierReached(),
+                                                Data().totalStars, reason, Data().GetRewardsCollected(false),
+                                                Data().GetRewardsCollected(true));
+}
+
+void MonthlyPassController::DevelopmentReset() {
+  Data().lastTimeTokenCollected = 0;
+  Data().firstTimeShowing = true;
+  Data().isCompleted = false;
+  Data().DebugReset();
+  MainView().DebugCloseOnReset();
+  UpdateDateData();
+  ShowActivatorPanel();
+}
+
+Engine::Task<void> MonthlyPassController::WaitForVip() {
+  if (!Ads::VipHelper::VipEnabledInDeclination()) co_return;
+  co_await Ads::VipHelper::WaitForVipModuleReady(DestroyToken());
+  const auto vip = Store::Vip::Instance();
+  if (!vip->AllowVip() || vip->Status() != Quillon::ModuleStatus::Ready) co_return;
+  if (vip->IsActive()) {
+    MainView().UpdateView();
+    co_return UpdateButtonsView();
+  }
+  vip->OnVipGranted.Add(this, [this](const std::string&, bool isRestore) { OnVipGranted(isRestore); });
+  using QuillonCore::VipGrantedViewClosedEvent;
+  QuillonCore::MediatorLocator::ResolveOrRegister<QuillonCore::IVipEvent>(false)
+      .Subscribe<VipGrantedViewClosedEvent>(this, [this](const VipGrantedViewClosedEvent&) {
+        if (MainView().IsOnScreen()) MainView().UpdateView();
+      });
+}
+
+// The locks come off when the thanks for the purchase have gone; a restored subscription gets none.
+void MonthlyPassController::OnVipGranted(bool isRestore) {
+  MainView().SetRemoveLocksAnimation(true);
+  UpdateButtonsView();
+  if (isRestore) MainView().UpdateView();
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,81 @@
+#include "analytics/Analytics.h"
+#include "liveops/pass/MonthlyPassController.h"
+#include "liveops/pass/MonthlyPassRewardPanel.h"
+#include "liveops/pass/MonthlyPassViewMain.h"
+#include "metagame/home/LoomwickView.h"
+#include "presentation/common/LwkTooltipWithPointer.h"
+
+namespace LiveOps {
+
+using namespace Engine;
+
+namespace {
+
+constexpr int BonusTierForAnalytics = 30;  // however long the ladder is
+
+struct PassTooltip {
+  const char *key, *fallback;
+  float width = 294;
+};
+
+constexpr const char* MoreStarsFallback = "Collect more stars to unlock this stage";
+
+// In the order of MonthlyPassTooltipType.
+constexpr PassTooltip PassTooltips[] = {
+    {"lwk_mp_tooltip_limitbar", MoreStarsFallback},
+    {"lwk_mp_tooltip_basereward", MoreStarsFallback},
+    {"lwk_mp_tooltip_vip_reachedlocked", "Activate the <color=#A037C5>VIP</color> to unlock this reward"},
+    {"lwk_mp_tooltip_vip_notreachedlocked",
+     "Unlock the stage and activate the <color=#A037C5>VIP</color> to unlock this reward", 413},
+    {"lwk_mp_tooltip_vip_notreachedunlocked", MoreStarsFallback},
+};
+
+}  // namespace
+
+void MonthlyPassViewMain::OnClaimReward(int tierIndex, const MonthlyPassReward& reward, bool isVip,
+                                        const Metagame::IRewardView& rewardView) {
+  Analytics::Analytics::SendMonthlyPassClaimEvent(Pass().GetEventPeriodForAnalytics(), tierIndex,
+                                                  isVip ? VipRewardClaimedType : NormalRewardClaimedType);
+  Pass().ClaimReward(tierIndex, reward.reward, isVip);
+  if (reward.isChest) return OpenChest(reward).Detach();
+  Pass().CacheReceivedRewards(reward.Items());
+  rewardPanel->Present(rewardView);
+}
+
+void MonthlyPassViewMain::OnClaimBonusReward(const MonthlyPassReward& bonusReward) {
+  Analytics::Analytics::SendMonthlyPassClaimEvent(Pass().GetEventPeriodForAnalytics(), BonusTierForAnalytics,
+                                                  FinalRewardClaimedType);
+  Pass().ClaimBonusReward(bonusReward.reward);
+  OpenChest(bonusReward).Detach();
+}
+
+Task<void> MonthlyPassViewMain::OpenChest(MonthlyPassReward reward) {
+  const auto view = Metagame::LoomwickView::Get();
+  const Metagame::Rewards shown = co_await view->ShowChestAnimation(reward.origin, reward.Items(), false);
+  if (IsDestroyed()) co_return;
+  if (IsOnScreen()) co_return Pass().CacheReceivedRewards(shown);
+  view->UpdateTopHudCoinsAndLives();  // the ladder has closed behind the chest: nothing will fly
+}
+
+void MonthlyPassViewMain::ShowTooltip(Rectangle& target, MonthlyPassTooltipType type) {
+  if (_isInTutorial || _tooltipTarget.Get() == &target) return;
+  _tooltipTarget = target;
+  RunTooltip(target, type).Detach();
+}
+
+Task<void> MonthlyPassViewMain::RunTooltip(Ref<Rectangle> target, MonthlyPassTooltipType type) {
+  using enum Presentation::LwkTooltipPosition;
+  using enum Presentation::LwkTooltipContentAnchor;
+  const Vector2 away = target->Object().Position().XY() - scrollRectTransform->WorldBounds().Center();
+  const bool centred = type == MonthlyPassTooltipType::LimitBar || std::abs(away.x) < 0.5f;
+  const auto anchor = centred ? Center : away.x > 0 ? ExpandToTheLeft : ExpandToTheRight;
+  const PassTooltip& words = PassTooltips[static_cast<int>(type)];
+  co_await _tooltip->Show(away.y > 0 ? Below : Above, anchor, words.key, words.fallback, target, 0,
+                          words.width);
+  if (IsDestroyed() || _tooltipTarget.Get() != target.Get()) co_return;  // it has moved on to another target
+  _tooltipTarget = nullptr;
+  _tooltip->Object().SetActive(false);
+  _tooltip->Object().SetParent(tooltipsPoolParent, false);
+}
+
+}  // namespace LiveOps

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace LiveOps {
+
+void RegisterMonthlyPass();
+
+}  // namespace LiveOps

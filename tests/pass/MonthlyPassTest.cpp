@@ -1,0 +1,323 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/Preferences.h"
+#include "framework/RemoteConfig.h"
+#include "liveops/pass/MonthlyPassController.h"
+#include "liveops/pass/MonthlyPassHomeButton.h"
+#include "liveops/pass/MonthlyPassViewMain.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "support/EventGame.h"
+
+namespace {
+
+using namespace LiveOps;
+using Engine::DateTime;
+using testing::AllOf;
+using testing::HasSubstr;
+
+constexpr const char *PassButton = "MonthlyPassButton/Open", *PassKey = "MONTHLY_PASS_SAVE_KEY";
+
+MonthlyPassController& Pass() {
+  return *MonthlyPassController::Get();
+}
+
+MonthlyPassViewMain& Ladder() {
+  return dynamic_cast<MonthlyPassViewMain&>(*Pass().GetMainPanel());
+}
+
+// TRAY_PROFILE chooses the screen and the language of the pictures.
+EventGame::Options PassMonth(const std::string& date = "2026-03-19T12:00") {
+  const char* profile = std::getenv("TRAY_PROFILE");
+  return {
+      .events = {"Pass"},
+      .date = date,
+      .level = 12,
+      .profiles = {R"({"remote": {"LWK_monthly_pass": {"ActivationLevel": 12}}})", profile ? profile : "{}"}};
+}
+
+// A player who knows the pass, and has met this month's.
+EventGame::Options ActivePass(const std::string& progress = R"("inProgressTier": 1)") {
+  EventGame::Options options = PassMonth();
+  options.saved = [progress] {
+    Engine::Preferences::SetString(
+        PassKey, "{" + progress +
+                     R"(, "firstTimeShowing": false, "tutorialCompleted": true, "eventStartTime": )" +
+                     std::to_string(DateTime(2026, 3, 1).Ticks()) + R"(, "eventEndTime": )" +
+                     std::to_string(DateTime(2026, 4, 1).AddSeconds(-1).Ticks()) + "}");
+  };
+  return options;
+}
+
+std::string LastPassEvent(const std::string& kind) {
+  return Platform::LocalAnalyticsService::Instance().LastEvent("monthly_pass_" + kind).ToString();
+}
+
+void PlayAndPicture(EventGame& game, double seconds, const std::string& name) {
+  game.Play(seconds);
+  if (const char* folder = std::getenv("TRAY_PICTURES"))
+    game.SavePicture(std::string(folder) + "/pass-" + name + ".png");
+}
+
+std::string CardOf(int tier, const std::string& column, const std::string& button = "Claim") {
+  return "Tier" + std::to_string(tier) + "/Body/" + column + "/" + button;
+}
+
+void SitThroughChest(EventGame& game) {
+  game.Play(0.3);
+  for (int tries = 0; tries < 100 && !game.finger.CanTap("Header/Info"); ++tries) {
+    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
+  }
+}
+
+void BuyVip(EventGame& game) {
+  game.Tap("VipPlan1");
+  game.Tap("Buy");
+  game.Tap("VipContinue");
+}
+
+TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
+  EventGame game(PassMonth("2026-12-19T12:00"));
+  PlayAndPicture(game, 1, "01-activator");
+  EXPECT_THAT(LastPassEvent("start"), HasSubstr("20261201"));
+  const auto before = EventGame::Owned();
+  game.Tap("Continue");
+  PlayAndPicture(game, 2, "02-tutorial");
+  game.finger.Tap({20, 20});
+  game.Back();
+  game.Tap(CardOf(0, "Free"));
+  PlayAndPicture(game, 0.35, "03-claim");
+  EXPECT_THAT(EventGame::GainedSince(before), testing::ElementsAre(testing::Pair("coins", 50)));
+  EXPECT_THAT(LastPassEvent("claim"), AllOf(HasSubstr("20261201"), HasSubstr("normal")));
+  PlayAndPicture(game, 1, "04-tutorial");
+  game.Tap("NextStep");
+  PlayAndPicture(game, 0.5, "05-tutorial");
+  EXPECT_FALSE(Pass().Data().tutorialCompleted);
+  game.Tap("NextStep");
+  game.Tap("Header/Info");
+  PlayAndPicture(game, 0.6, "06-info");
+  game.Tap("GotIt");
+  game.Tap("Header/Close");
+  game.Play(3);
+
+  Pass().DebugAddStars(2, false);
+  game.WinLevel();
+  game.PlayUntil(
+      [&] {
+        return Pass().Data().totalStars > 2 && !Pass().ButtonAfterWin<MonthlyPassHomeButton>()->WillAnimate();
+      },
+      30);
+  PlayAndPicture(game, 0.4, "07-results");
+  EXPECT_TRUE(game.Sees("+" + std::to_string(Pass().Data().totalStars - 2)));
+  game.LeaveResults();
+  PlayAndPicture(game, 3, "08-home");
+  EXPECT_EQ(Pass().GetChallengeHomeButton()->amountObtainedText->text, "1");
+  game.Tap(PassButton);
+  game.Play(0.4);
+  EXPECT_FALSE(game.finger.CanTap(CardOf(1, "Free"))) << "the ladder climbs first";
+  PlayAndPicture(game, 1.2, "09-climbing");
+  game.Tap(CardOf(1, "Free"));
+  game.Play(1);
+  EXPECT_FALSE(game.finger.CanTap(CardOf(1, "Vip")));
+
+  // The second tooltip outlives the first one's end.
+  game.Tap(CardOf(2, "Free", "Reward"));
+  PlayAndPicture(game, 0.4, "10-tooltip");
+  game.Tap(CardOf(4, "Vip", "Reward"));
+  PlayAndPicture(game, 1.1, "11-tooltip");
+  EXPECT_TRUE(game.Sees("Unlock the stage and activate"));
+
+  Pass().DebugIncreaseTier();
+  game.Play(0.3);
+  game.StayUntil("2027-01-01T00:00:01");
+  game.Play(2);
+  EXPECT_FALSE(Ladder().IsOnScreen());
+  EXPECT_THAT(LastPassEvent("end"),
+              AllOf(HasSubstr("20261201"), HasSubstr("expired"), HasSubstr("claim_normal_count=2")));
+  EXPECT_THAT(LastPassEvent("start"), HasSubstr("20270101"));
+  EXPECT_EQ(Pass().EndOfEventTime, DateTime(2027, 2, 1).AddSeconds(-1));
+  game.Tap("Continue");
+  game.Tap(CardOf(0, "Free"));
+  EXPECT_TRUE(game.Sees("0/3"));
+  EXPECT_FALSE(game.finger.CanTap(CardOf(1, "Free")));
+}
+
+TEST(MonthlyPass, AMonthWithVipToTheBonusPrizeAndIntoTheNext) {
+  EventGame game(ActivePass());
+  game.Tap(PassButton);
+  game.Tap(CardOf(0, "Vip", "Reward"));
+  BuyVip(game);
+  PlayAndPicture(game, 0.42, "12-locks");
+  PlayAndPicture(game, 1, "13-vip");
+  EXPECT_EQ(Pass().GetNoOfUnclaimedRewards(), 2);
+  Pass().DebugCompleteAllTiers();
+  EXPECT_EQ(Pass().GetNoOfUnclaimedRewards(), 60);
+
+  const MonthlyPassProperties& rules = Pass().GetCastProperties();
+  const auto before = EventGame::Owned();
+  for (int tier = 0; tier < 30; ++tier) {
+    Ladder().ScrollTo(tier, false);
+    for (const char* column : {"Free", "Vip"}) {
+      game.Tap(CardOf(tier, column));
+      if (tier == 5) PlayAndPicture(game, 1.5, "14-chest");
+      if (rules.tiers[tier].normalReward.isChest) SitThroughChest(game);
+    }
+  }
+  PlayAndPicture(game, 1, "15-bonus");
+  EXPECT_FALSE(Pass().Data().isCompleted);
+  game.Tap("Prize/Claim");
+  SitThroughChest(game);
+  EXPECT_EQ(EventGame::GainedSince(before).at("coins"), 1290 + 4750 + 2000);
+  EXPECT_THAT(LastPassEvent("claim"), AllOf(HasSubstr("tier=30"), HasSubstr("final")));
+  EXPECT_THAT(LastPassEvent("end"),
+              AllOf(HasSubstr("completed"), HasSubstr("tier=29"), HasSubstr("claim_vip_count=31")));
+  game.Tap("Header/Close");
+  PlayAndPicture(game, 1, "16-flights");
+  EXPECT_FALSE(game.TapIfOffered(PassButton, 5));
+
+  game.ReturnAt("2026-04-02T08:00");
+  game.Tap("Continue");
+  game.Tap(CardOf(0, "Vip"));
+  EXPECT_FALSE(Platform::LocalAnalyticsService::Instance().CountEvents("monthly_pass_end"));
+}
+
+TEST(MonthlyPass, StarsCarryOverAndStopAtTheTop) {
+  EventGame game(ActivePass());
+  auto& tiers = Pass().GetCastProperties().tiers;
+  for (MonthlyPassTier& tier : tiers)
+    tier.tierCost = 10;
+  struct Case {
+    int tier, stars, won;
+    int tierAfter, starsAfter, reached, counted;
+  };
+  for (const Case& win : {Case{1, 0, 9, 1, 9, 0, 9},
+                          {1, 8, 2, 2, 0, 1, 2},
+                          {1, 8, 25, 4, 3, 3, 25},
+                          {28, 8, 15, 29, 10, 29, 15},
+                          {29, 10, 3, 29, 10, 29, 0}}) {
+    Pass().Data().Reset();
+    Pass().Data().inProgressTier = win.tier;
+    Pass().Data().inProgressTierStars = win.stars;
+    Pass().OnLevelWon(win.won);
+    EXPECT_EQ(std::tuple(Pass().GetInProgressTier(), Pass().GetInProgressTierStars(),
+                         Pass().GetLastTierReached(), Pass().Data().totalStars),
+              std::tuple(win.tierAfter, win.starsAfter, win.reached, win.counted));
+  }
+  EXPECT_EQ(Pass().GetNoOfUnclaimedRewards(), 30) << "without VIP";
+  game.Tap(PassButton);
+  game.Play(0.3);
+  game.PlayUntil([] { return !Ladder().blocker->blocksTouches; }, 60);
+  PlayAndPicture(game, 1, "17-top");
+  EXPECT_TRUE(game.Sees("Finish every stage with VIP"));
+  EXPECT_FALSE(game.finger.CanTap("Prize/Claim"));
+
+  Pass().DevelopmentReset();
+  Pass().Data().firstTimeShowing = true;
+  Pass().OnLevelWon(3);
+  EXPECT_EQ(Pass().Data().totalStars, 0) << "not before the player has met the pass";
+}
+
+TEST(MonthlyPass, ALateStartDayKeepsItsWindowUntilItIsOver) {
+  EventGame game(PassMonth("2026-01-20T12:00"));
+  Pass().GetCastProperties().activationDayOfMonth = 31;
+  game.StayUntil("2026-02-02T12:00");
+  game.Play(1);
+  EXPECT_EQ(Pass().GetEventPeriodForAnalytics(), "20260228");
+  EXPECT_EQ(Pass().EndOfEventTime, DateTime(2026, 3, 28).AddSeconds(-1));
+  Pass().CollectStars(2);
+  game.StayUntil("2026-02-03T12:00");
+  game.Play(1);
+  EXPECT_EQ(Pass().Data().totalStars, 2);
+}
+
+TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
+  EventGame game(ActivePass(R"("inProgressTier": 7)"));
+  game.ReturnAt("2026-02-10T12:00");
+  game.Play(1);
+  EXPECT_EQ(Pass().GetInProgressTier(), 7);
+
+  game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
+  game.Allow("without a network");
+  game.ReturnAt("2026-05-10T12:00");
+  game.Play(1);
+  EXPECT_EQ(Pass().GetInProgressTier(), 7);
+  EXPECT_FALSE(game.finger.CanTap(PassButton));
+}
+
+TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {
+  EventGame game(ActivePass(
+      R"("inProgressTier": 35, "tiersData": [{"tierIndex": 2, "vipCollected": true}, {"tierIndex": 36}])"));
+  Pass().OnLevelWon(3);
+  EXPECT_EQ(Pass().Data().tiersData.size(), 30u);
+  EXPECT_THAT(Engine::Preferences::GetString(PassKey),
+              AllOf(testing::StartsWith(R"({"inProgressTier":29,"inProgressTierStars":3,"tiersData":[)"
+                                        R"({"tierIndex":2,"baseCollected":false,"vipCollected":true},)"),
+                    HasSubstr(R"(],"bonusPrizeData":{"collected":false},"totalStars":3,"eventStartTime":)")));
+}
+
+TEST(MonthlyPass, FollowsItsRemoteValue) {
+  EventGame game({.events = {"Pass"}, .level = 15, .saved = ActivePass().saved});
+  const auto fetch = [&](const char* value) {
+    Quillon::RemoteConfig::Instance().Fetched({{"LWK_monthly_pass", value}});
+    game.Play(0.5);
+    return game.finger.CanTap(PassButton);
+  };
+  EXPECT_TRUE(fetch("{broken"));
+  EXPECT_TRUE(game.Logged("Error while parsing MonthlyPassRcData: "));
+  EXPECT_FALSE(fetch(R"({"Enabled": false, "ActivationLevel": 1})"));
+  EXPECT_FALSE(fetch(R"({"ActivationLevel": 16})"));
+  EXPECT_TRUE(fetch("{}")) << "from level 15 on";
+}
+
+TEST(MonthlyPass, TheTestersMenuFillsAndResets) {
+  EventGame game(ActivePass());
+  Pass().MakeDevMenu();
+  game.Tap(PassButton);
+  for (const auto& [button, reached] :
+       {std::pair{"Fill this tier", 1}, {"Fill all tiers", 29}, {"Reset", 0}}) {
+    game.Tap("DevOpen");
+    PlayAndPicture(game, 0.1, "18-debug");
+    game.Tap(button);
+    EXPECT_EQ(Pass().GetLastTierReached(), reached);
+  }
+  game.Tap("Continue");
+  game.Play(1.5);
+  EXPECT_TRUE(game.Sees("Here is your first reward!"));
+
+  game.StayUntil("2026-04-01T00:00:01");  // the tutorial is broken off, and begins again
+  game.Tap("Continue");
+  game.Tap(CardOf(0, "Free"));
+  game.Tap("NextStep");
+}
+
+TEST(MonthlyPass, EveryKindOfClaimPaysOnce) {
+  struct Case {
+    int tier;
+    std::string button;
+    bool vip;
+  };
+  for (const Case& claim : {Case{0, CardOf(0, "Free"), false},
+                            {5, CardOf(5, "Free"), false},
+                            {1, CardOf(1, "Vip"), true},
+                            {29, "Prize/Claim", true}}) {
+    const auto reach = [&](EventGame& game) {
+      if (!claim.vip) return;
+      game.Tap(PassButton);
+      game.Tap("ActivateVip");
+      BuyVip(game);
+      game.Tap("Header/Close");
+      game.Play(1);
+    };
+    const auto play = [&](EventGame& game) {
+      game.Tap(PassButton);
+      game.Play(0.7);
+      Ladder().ScrollTo(claim.tier, false);
+      game.TapIfOffered(claim.button, 1);
+    };
+    ExpectPaidOnce({.game = ActivePass(R"("inProgressTier": 29, "inProgressTierStars": 16)"),
+                    .reach = reach,
+                    .play = play,
+                    .patience = 1});
+  }
+}
+
+}  // namespace
