@@ -14,6 +14,7 @@
 #include "liveops/pass/Register.h"
 #include "liveops/race/Register.h"
 #include "liveops/renovation/Register.h"
+#include "liveops/river/Register.h"
 #include "liveops/sales/Register.h"
 #include "liveops/tournament/Register.h"
 #include "liveops/weekly/Register.h"
@@ -58,7 +59,7 @@ void Register() {
 
   RegisterRace();
 
-  // LATER(river)
+  RegisterRiver();
 
   RegisterJigsaw();
 

@@ -6,6 +6,7 @@
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "liveops/race/CarRaceController.h"
+#include "liveops/river/RiverAdventureDataManager.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/config/GameConfiguration.h"
 #include "play/LevelRuntimeData.h"
@@ -46,7 +47,8 @@ void ResultsPanel::Show(const Play::LevelRuntimeData& levelRuntimeData, Callback
   _eventTokens.clear();
   if (const auto race = LiveOps::CarRaceController::Get(); race && race->RaceStarted())
     _eventTokens.push_back(raceCarToken);
-  // LATER(river): then riverAdventureToken, while RiverAdventureDataManager's showWhatYouLose
+  if (const auto river = LiveOps::RiverAdventureDataManager::Get(); river && river->showWhatYouLose)
+    _eventTokens.push_back(riverAdventureToken);
   SetupContainers(!_eventTokens.empty() || !levelRuntimeData.GetCollectedCollectables(false).empty());
 
   const auto& rule = GameConfiguration::Get().AGoalReachedBehaviour;

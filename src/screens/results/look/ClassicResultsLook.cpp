@@ -32,7 +32,7 @@ void AddCollectedCard(ResultsPanel& results, Parent page) {
   results.collectableUIPrefab = Templates::Get("CollectableUI");
   results.collectableGroupUIPrefab = Templates::Get("CollectableGroupUI");
   results.raceCarToken = Icon("race/token").Picture();
-  results.riverAdventureToken = Icon("flag").Picture();
+  results.riverAdventureToken = Icon("river/icon").Picture();
 }
 
 }  // namespace

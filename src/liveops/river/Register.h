@@ -1,0 +1,7 @@
+#pragma once
+
+namespace LiveOps {
+
+void RegisterRiver();
+
+}  // namespace LiveOps

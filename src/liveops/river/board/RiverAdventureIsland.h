@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "liveops/river/board/IslandAnimController.h"
+#include "liveops/river/board/RiverAdventureBotPlacementHandler.h"
+
+namespace LiveOps {
+
+class RiverAdventureIsland : public Engine::Component {
+ public:
+  Engine::Ref<IslandAnimController> animator;     // may be absent
+  Engine::Ref<Engine::SceneObject> islandObject;  // too
+  std::vector<Engine::Ref<Engine::SceneObject>> islandDeathPoints;
+  Engine::Ref<RiverAdventureBotPlacementHandler> botPlacementHandler;
+
+  RiverAdventureBotPlacementHandler& GetSpawnPoint() const { return *botPlacementHandler; }
+  Engine::Vector3 DeathPoint(std::size_t token) const {  // in the world; they are taken in turn
+    return islandDeathPoints.at(token % islandDeathPoints.size())->Position();
+  }
+  void ShowHide(bool show);
+  void Sink();
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/motion/Views.h"
+#include "engine/objects/Ref.h"
+#include "engine/ui/Picture.h"
+
+namespace LiveOps {
+
+// The number beside an island.
+class RiverAdventureTierCircle final : public Engine::Component {
+ public:
+  Engine::Ref<Engine::Picture> mainImage, shadowImage;
+  Engine::Color unReachedColor, unReachedColorShadow, reachedColor, reachedColorShadow;
+
+  void SetView(bool ahead) {
+    Engine::KillTweens(this);
+    mainImage->color = ahead ? unReachedColor : reachedColor;
+    shadowImage->color = ahead ? unReachedColorShadow : reachedColorShadow;
+  }
+  void MoveToReached() {
+    Engine::Sequence()
+        .Target(this)
+        .Unscaled()
+        .Append(Engine::Tint(*mainImage, reachedColor, 0.4f))
+        .Join(Engine::Tint(*shadowImage, reachedColorShadow, 0.4f));
+  }
+};
+
+}  // namespace LiveOps

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "metagame/rewards/BaseReward.h"
+#include "presentation/common/PanelWithBackground.h"
+
+namespace LiveOps {
+
+class RiverAdventureController;
+
+// Stay in the race, or take the boat and this reward.
+class RiverAdventureViewCheckpoint final : public LoomwickCommon::Panels::PanelWithBackground {
+ public:
+  Engine::Ref<RiverAdventureController> controller;
+  Engine::Ref<Engine::Label> timerText;
+  Engine::Ref<Engine::Button> stayButton, quitButton;
+  Engine::Ref<Engine::SceneObject> rewardsHolder;
+  Engine::Vector2 rewardSize{190, 190};
+
+  void OnCreate() override;
+  void Update() override;
+  // The action hears the decision once the panel has gone.
+  void ShowAndApplyAction(Engine::Callback<bool /*stay*/> action, const Metagame::Rewards& rewards);
+
+ private:
+  void Close(bool decision);
+  void ClearRewards();
+
+  Engine::Callback<bool> _decisionAction;
+};
+
+}  // namespace LiveOps

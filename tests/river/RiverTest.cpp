@@ -1,0 +1,308 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/Preferences.h"
+#include "liveops/river/RiverAdventureController.h"
+#include "liveops/river/RiverAdventureMachine.h"
+#include "liveops/views/ChallengeDevMenu.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "support/EventGame.h"
+
+namespace {
+
+using namespace LiveOps;
+using Belongings = EventGame::Belongings;
+using testing::AllOf;
+using testing::HasSubstr;
+
+constexpr const char* RiverButton = "RiverAdventureButton/Open";
+
+RiverAdventureController& River() {
+  return *RiverAdventureController::Get();
+}
+
+// Early levels are quick to play. TRAY_LOOK names a profile for the pictures.
+EventGame::Options RiverWeek(std::string date = "2026-03-03T12:00",
+                             std::string changes = R"("minimumLevel": 12)") {
+  EventGame::Options options{.events = {"River"},
+                             .date = std::move(date),
+                             .level = 12,
+                             .profiles = {R"({"records": {"RiverAdventureProperties": {)" + changes + "}}}"},
+                             .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }};
+  if (const char* look = std::getenv("TRAY_LOOK")) options.profiles.emplace_back(look);
+  return options;
+}
+
+void SaveRiverPicture(EventGame& game, const std::string& name, double after = 0.5) {
+  game.Play(after);
+  if (const char* folder = std::getenv("TRAY_PICTURES"))
+    game.SavePicture(std::string(folder) + "/river-" + name + ".png");
+}
+
+std::string LastRiverEnd() {
+  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
+}
+
+void WaitForHome(EventGame& game) {
+  game.PlayUntil([&] { return !River().IsVisible() && game.finger.CanTap("PlayButton"); }, 20);
+}
+
+void SetOut(EventGame& game) {
+  game.Tap("Continue");
+  game.Tap("Header/Close");
+  WaitForHome(game);
+}
+
+void WinUnseen(int levels) {
+  for (int level = 0; level < levels; ++level)
+    River().CanMoveForward(true);
+}
+
+void OpenRiverChest(EventGame& game) {
+  for (int tries = 0; tries < 60 && River().IsVisible(); ++tries) {
+    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
+  }
+}
+
+TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
+  EventGame::Options options = RiverWeek();
+  options.saved = nullptr;
+  EventGame game(options);
+  SaveRiverPicture(game, "activator", 1.5);
+  game.Tap("Continue");
+  SaveRiverPicture(game, "info", 2.5);
+  game.Tap("GotIt");
+  SaveRiverPicture(game, "start");
+  EXPECT_TRUE(game.Sees("100/100"));
+  game.Tap("Header/Close");
+
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([] { return River().Data().lastStageVisited == 1; }, 30));
+  SaveRiverPicture(game, "hop", 0.9);
+  SaveRiverPicture(game, "sinking", 0.75);
+  game.PlayUntil([] { return !River().IsVisible(); });
+  SaveRiverPicture(game, "results");
+  game.LeaveResults();
+  game.Play(3);  // the home screen has asked for its popups
+
+  for (const int wins : {6, 7}) {
+    WinUnseen(wins);
+    game.Tap(RiverButton);
+    game.PlayUntil([&] { return game.finger.CanTap("Stay"); }, 15);
+    SaveRiverPicture(game, "checkpoint");
+    game.Tap("Stay");
+    SaveRiverPicture(game, "boat", 1.6);
+    WaitForHome(game);
+    EXPECT_EQ(
+        std::ranges::count(River().Data().riverBot, River().Data().currentScore, &RiverBot::dropOutLevel), 0);
+  }
+
+  const Belongings before = EventGame::Owned();
+  const auto others = std::ranges::count(River().Data().riverBot, RiverFinish, &RiverBot::roundLimit);
+  WinUnseen(8);  // one too many
+  game.Tap(RiverButton);
+  game.PlayUntil([&] { return game.finger.CanTap("Collect"); }, 15);
+  SaveRiverPicture(game, "winner", 0.3);
+  EXPECT_EQ(EventGame::GainedSince(before), (Belongings{{"coins", std::lround(1000.0 / (others + 1.0))}}));
+  game.Tap("Collect");
+  OpenRiverChest(game);
+  WaitForHome(game);
+  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260302")));
+  EXPECT_FALSE(game.finger.CanTap(RiverButton));
+
+  game.ReturnAt("2026-03-09T09:00");  // never opened in between
+  SetOut(game);
+  EXPECT_TRUE(River().Data().showWhatYouLose);
+  EXPECT_EQ(River().Data().currentScore, 0);
+}
+
+TEST(River, IsLeftAtACheckpointUntilMidnight) {
+  EventGame game(RiverWeek());
+  SetOut(game);
+  WinUnseen(7);
+  game.Tap(RiverButton);
+  game.Tap("TakeBoat", 15);
+  SaveRiverPicture(game, "leaving", 1.8);
+  OpenRiverChest(game);
+  WaitForHome(game);
+  EXPECT_THAT(LastRiverEnd(), HasSubstr("exit"));
+  EXPECT_EQ(River().Data().retryLimitTime, Engine::DateTime(2026, 3, 4).Ticks());
+  EXPECT_FALSE(River().Data().boat7Left);
+
+  game.Tap(RiverButton);
+  SaveRiverPicture(game, "retry");
+  game.Tap("Wait");
+  game.ReturnAt("2026-03-04T00:05");
+  SetOut(game);
+  EXPECT_EQ(River().Data().GetAttempt(), 2);
+}
+
+TEST(River, IsLostByGivingUpAndStartedAgainFromTheFooter) {
+  EventGame game(RiverWeek());
+  SetOut(game);
+  WinUnseen(7);  // the loss must not turn into the checkpoint's choice
+  game.OpenLevel();
+  game.SitThroughLessons();
+  game.Tap("PauseButton");
+  game.Tap("Quit");
+  SaveRiverPicture(game, "warning", 1);
+  EXPECT_TRUE(game.Sees("river adventure will end") || game.Sees("Flussabenteuer endet"));
+  while (game.TapIfOffered("QuitLevel"))
+    game.Play(0.5);  // a page for each thing that is lost
+  game.Tap("LevelFailedLivesPanel/Container/Panel/Close");
+
+  game.PlayUntil([&] { return game.finger.CanTap("LeaveRiver"); }, 20);
+  SaveRiverPicture(game, "lost", 0.1);
+  EXPECT_FALSE(game.finger.CanTap("Stay"));
+  EXPECT_FALSE(River().machine->riverBotObjects.front()->GetData().isPlayer);
+  game.Tap("LeaveRiver");
+  EXPECT_THAT(LastRiverEnd(), HasSubstr("lost"));
+
+  game.Tap("PlayButton");
+  SaveRiverPicture(game, "invitation");
+  game.Tap("OpenRiver");
+  game.Tap("Wait");
+  game.StayUntil("2026-03-03T12:40");
+  game.Tap("OpenRiver");
+  game.Tap("Header/Close");
+  EXPECT_TRUE(River().Data().showWhatYouLose);
+  WinUnseen(3);
+  SaveRiverPicture(game, "footer", 1);
+  game.Tap("OpenRiver");
+  game.PlayUntil([] { return River().Data().lastStageVisited == 3; });
+}
+
+TEST(River, IsLostByAKillAndOfferedAgainAfterAnother) {
+  EventGame game(RiverWeek());
+  SetOut(game);
+  game.OpenLevel();
+  game.Kill();
+  game.Start();
+  game.PlayUntil([] { return River().IsVisible(); });
+  game.Play(0.3);
+  game.Kill();  // while the loss is shown
+  game.Start();
+  EXPECT_TRUE(River().ShouldShowRetryPanel());
+  game.ReturnAt("2026-03-03T12:45");
+  SetOut(game);
+}
+
+TEST(River, AnotherAttemptNeedsTimeForItsWait) {
+  struct Case {
+    const char* date;
+    bool withRewards, completes;
+  };
+  EventGame game(RiverWeek());
+  SetOut(game);
+  for (const Case& end : {Case{"2026-03-04T18:00", true, false},
+                          {"2026-03-05T01:00", true, true},
+                          {"2026-03-05T23:20", false, false},
+                          {"2026-03-05T23:40", false, true}}) {
+    game.StayUntil(end.date);
+    River().DevelopmentReset();
+    River().DropOutReset(end.withRewards);
+    EXPECT_EQ(River().Data().isCompleted, end.completes) << end.date;
+    EXPECT_EQ(River().ShouldShowRetryPanel(), !end.completes) << end.date;
+  }
+}
+
+TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {
+  EventGame game(RiverWeek("2026-03-05T14:00"));
+  SetOut(game);
+  EXPECT_EQ(River().Data().currentAdventureEndTime, River().Data().eventEndTime);
+  WinUnseen(2);
+  game.ReturnAt("2026-03-10T10:00");
+  game.Tap("LeaveRiver");
+  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("expired"), HasSubstr("20260302")));
+  game.Restart();
+  SetOut(game);
+  EXPECT_EQ(River().Data().GetAttempt(), 1);
+}
+
+TEST(River, AStartAfterTheWindowIsRefused) {
+  EventGame game(RiverWeek("2026-03-05T20:00"));
+  game.PlayUntil([&] { return game.finger.CanTap("Continue"); });
+  game.StayUntil("2026-03-06T00:10");
+  game.Tap("Continue");
+  WaitForHome(game);
+  EXPECT_FALSE(River().Data().showWhatYouLose || River().Data().isExpired);
+}
+
+TEST(River, AWinOfflineEarnsNothingAndAWrongClockCostsNothing) {
+  EventGame game(RiverWeek());
+  SetOut(game);
+  WinUnseen(2);
+  River().Data().MarkAsShown();
+  game.setup.profiles.emplace_back("offline");
+  game.Allow("without a network");
+  game.ReturnAt("2026-03-20T12:00");
+  WinUnseen(1);
+  game.Play(2);
+  game.setup.profiles.pop_back();
+  game.ReturnAt("2026-03-03T13:00");
+  EXPECT_EQ(River().Data().currentScore, 2);
+  EXPECT_TRUE(River().Data().showWhatYouLose);
+}
+
+TEST(River, ALockedOneTellsItsLevel) {
+  EventGame game(RiverWeek("2026-03-03T12:00", R"("showAsLockedUnderMinLevel": true)"));
+  game.Tap("RiverAdventureButton/Locked");
+  SaveRiverPicture(game, "locked");
+  EXPECT_TRUE(game.Sees("Level 41") || game.Sees("level 41"));
+  game.Tap("Continue");
+  EXPECT_FALSE(River().Data().showWhatYouLose);
+}
+
+TEST(River, TestersMoveEndAndReset) {
+  EventGame game(RiverWeek());
+  River().MakeDevMenu();
+  game.Tap("Continue");
+  game.Tap("DevOpen");
+  for (int point = 0; point < 6; ++point)
+    game.Tap("+1 at once");
+  game.Tap("+1 with the move");
+  game.Tap("Stay", 15);
+  WaitForHome(game);
+  game.Tap(RiverButton);
+  game.Tap("DevOpen");
+  game.Tap("Reset");
+  WaitForHome(game);
+  EXPECT_EQ(River().Data().currentScore, 0);
+
+  game.Tap(RiverButton);
+  game.Tap("Continue");
+  game.Tap("DevOpen");
+  game.Tap("End the adventure");
+  game.Tap("LeaveRiver");
+  EXPECT_TRUE(River().ShouldShowRetryPanel());
+}
+
+// --- every claim, killed in every state ---
+
+Claim RiverClaim(int wins, const char* button) {
+  return {.game = RiverWeek(),
+          .reach =
+              [wins](EventGame& game) {
+                SetOut(game);
+                WinUnseen(wins);
+              },
+          .play =
+              [button](EventGame& game) {
+                if (!game.TapIfOffered(RiverButton) && !River().IsVisible()) return;
+                if (game.TapIfOffered(button, 9)) game.Play(1);
+              }};
+}
+
+TEST(River, ACheckpointPaysOnce) {
+  EXPECT_EQ(ExpectPaidOnce(RiverClaim(7, "TakeBoat")), (Belongings{{"coins", 30}, {"freeze", 1}}));
+  EXPECT_EQ(ExpectPaidOnce(RiverClaim(14, "TakeBoat")).at("coins"), 60);
+}
+
+TEST(River, ThePrizeIsPaidOnce) {
+  ExpectPaidOnce(RiverClaim(21, "Collect"));
+}
+
+TEST(River, TheMineCartPaysOnceAnHour) {
+  EXPECT_EQ(ExpectPaidOnce(RiverClaim(0, "MineCart")), (Belongings{{"coins", 10}}));
+}
+
+}  // namespace
