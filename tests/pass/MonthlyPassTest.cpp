@@ -71,7 +71,7 @@ void SitThroughChest(EventGame& game) {
 
 void BuyVip(EventGame& game) {
   game.Tap("VipPlan1");
-  game.Tap("Buy");
+  if (!game.TapIfOffered("Buy")) game.Tap("Kaufen");
   game.Tap("VipContinue");
 }
 
