@@ -45,6 +45,11 @@ Engine::CallbackList<const std::string&>& LwkMarket::OnGrantedFromCatalog() {
   return *granted;
 }
 
+Engine::CallbackList<>& LwkMarket::OnOwnedAlready() {
+  static Engine::RunLocal<Engine::CallbackList<>> owned;
+  return *owned;
+}
+
 // Once the market is started the catalogue listens, which must hear of a purchase first; the store answers
 // on a later frame, with what was paid for in an earlier run.
 Engine::Task<void> LwkMarket::WaitForMarket() {
@@ -80,7 +85,12 @@ void LwkMarket::OnPurchaseProductIAP(const Purchase& purchase, bool isRestore) {
     request = *std::exchange(_pending, std::nullopt);
     ShowStoreOverlay(false);
   }
-  Grant(purchase, request.onPurchased);
+  if (isRestore && !request.ProductId.empty()) {
+    request.onFailed(request.ProductId);
+    OnOwnedAlready()();
+  } else {
+    Grant(purchase, request.onPurchased);
+  }
   _saveInventory();
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
   MarkAsPayer();

@@ -45,6 +45,9 @@ class LwkMarket final : public Engine::Mortal {
 
   // Of such a purchase, after the grant: for offers that are sold only once.
   static Engine::CallbackList<const std::string& /*productId*/>& OnGrantedFromCatalog();
+  // After `onFailed`, when the store has sold nothing because the account owns the product. What lasts of it,
+  // as the removal of advertisements, has been restored; its coins were given when it was paid for.
+  static Engine::CallbackList<>& OnOwnedAlready();
 
  private:
   Engine::Task<void> WaitForMarket();

@@ -1,5 +1,6 @@
 #include "SaleGame.h"
 #include "liveops/noads/NoAdsController.h"
+#include "platform/store/LocalStore.h"
 
 namespace {
 
@@ -46,6 +47,24 @@ TEST(NoAds, IsPaidOnceAndThenOver) {
   };
   EXPECT_THAT(ExpectPaidOnce({.game = OfferMet(), .play = play, .patience = 0.2}),
               testing::ElementsAre(testing::Pair("coins", 2000)));
+}
+
+TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsIt) {
+  EventGame game(OfferMet());
+  WaitForTheStore(game);
+  const auto before = EventGame::Owned();
+  Platform::LocalStoreAccount account;
+  account.Open(Platform::LocalStore::Instance().accountPath);
+  account.Pay("com.trayaway.game.noadscoins", 0, 0);
+  account.Confirm(account.Transactions().back().id);
+  game.Restart();
+  WaitForTheStore(game);
+  for (const char* tap : {"NoAdsButton/Open", "$8.99", "PurchaseRestoredOk"})
+    game.Tap(tap);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
+  EXPECT_TRUE(NoAdsController::AreAdsBought());
+  EXPECT_TRUE(Offer().isCompleted);
+  EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
 }
 
 TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {

@@ -165,7 +165,8 @@ void WholeGame::KillLeaving(Disk disk) {
 WholeGame::Disk WholeGame::ReadDisk() {
   Disk disk;
   ReadFiles(Files::PersistentFolder(), disk);
-  ReadFiles(Files::FolderBesideTheData("system"), disk);
+  for (const char* name : {"system", "store"})
+    ReadFiles(Files::FolderBesideTheData(name), disk);
   return disk;
 }
 

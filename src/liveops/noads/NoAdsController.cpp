@@ -8,6 +8,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/startup/AdUnitAvailabilityController.h"
+#include "store/LwkMarket.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 
@@ -65,6 +66,9 @@ Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
 
   // A restore, or a purchase of an earlier run, may come at any time. An open panel ends the offer itself.
   if (std::exchange(_followsPurchases, true)) co_return;
+  Store::LwkMarket::OnOwnedAlready().Add(this, [this] {
+    if (AreAdsBought()) OnComplete();
+  });
   Store::MarketManager::ReadyMarket()->OnPurchasedProductSuccess.Add(this,
                                                                      [this](const Store::Purchase&, bool) {
                                                                        if (!IsVisible() && AreAdsBought())

@@ -55,7 +55,8 @@ LocalStore& LocalStore::Instance() {
 }
 
 LocalStore::LocalStore()
-    : StandIn("Store"), accountPath(Engine::Files::Join(Engine::Files::PersistentFolder(), AccountFile)) {
+    : StandIn("Store"),
+      accountPath(Engine::Files::Join(Engine::Files::FolderBesideTheData("store"), AccountFile)) {
   if (const auto* given = Setting("payments")) payments = Engine::Json::FromValue<Payments>(*given);
   if (const auto* given = Setting("canRestore")) canRestore = given->AsBool();
   if (const auto* given = Setting("currency")) currency = given->AsText();

@@ -1,6 +1,5 @@
 #include "play/panels/CompactStorePopupPanel.h"
 
-#include "ads/AdVisibilityBanManager.h"
 #include "analytics/Analytics.h"
 #include "engine/base/Run.h"
 #include "framework/native/Native.h"
@@ -26,7 +25,7 @@ void CompactStorePopupPanel::OnCreate() {
 void CompactStorePopupPanel::Show(Store::StoreOpenOrigin origin, bool isExpand,
                                   Engine::Callback<> onCloseCallback) {
   _onClose = std::move(onCloseCallback);
-  BanAds(true);
+  _onScreenBan.Add();
   const float inset = Quillon::Native::IsTablet() ? tabletViewLeftRightOffset : 0;
   storeRect->SetOffsetMin({inset, storeRect->OffsetMin().y});
   storeRect->SetOffsetMax({-inset, storeRect->OffsetMax().y});
@@ -37,14 +36,8 @@ void CompactStorePopupPanel::Show(Store::StoreOpenOrigin origin, bool isExpand,
 
 void CompactStorePopupPanel::CloseStorePopup(Engine::Callback<> onHidden) {
   std::exchange(_onClose, {})();
-  BanAds(false);
+  _onScreenBan.Remove();
   HidePanel(std::move(onHidden));
-}
-
-void CompactStorePopupPanel::BanAds(bool ban) {
-  using Bans = Ads::AdVisibilityBanManager;
-  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
-    ban ? Bans::AddBan(type, _onScreenBan) : Bans::RemoveBan(type, _onScreenBan);
 }
 
 }  // namespace Play

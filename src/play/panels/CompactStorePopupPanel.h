@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ads/AdVisibilityBan.h"
 #include "engine/ui/Button.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "store/StoreOpenOrigin.h"
+#include "store/panels/BannerBan.h"
 #include "store/shop/IStorePopupHandler.h"
 
 namespace Store {
@@ -24,16 +24,14 @@ class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBac
   static Engine::Ref<CompactStorePopupPanel> Instance();  // the one made last
 
   void OnCreate() override;
-  void OnDestroy() override { BanAds(false); }
+  void OnDestroy() override { _onScreenBan.Remove(); }
   void OnBackButtonPressed() override { CloseStorePopup(); }
 
   void Show(Store::StoreOpenOrigin origin, bool isExpand, Engine::Callback<> onCloseCallback);
   void CloseStorePopup(Engine::Callback<> onHidden = {}) override;
 
  private:
-  void BanAds(bool ban);
-
-  const Ads::AdVisibilityBan _onScreenBan{"Compact Store View On Screen"};
+  const Store::BannerBan _onScreenBan{"Compact Store View On Screen"};
   Engine::Callback<> _onClose;
 };
 

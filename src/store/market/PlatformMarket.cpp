@@ -170,7 +170,7 @@ void PlatformMarket::ProcessPurchase(const StoreProduct& product) {
   Debug::Log("[IAP] Successfully purchased `" + product.id + "`, transaction: " + product.transactionId);
   if (product.kind == ProductKind::Subscription && !HasPurchaseOf(product.id)) ProcessSubscription(product);
   _purchases.push_back(ProductExtensions::ToPurchase(product));
-  Deliver(product, !EndRequest(product.id));
+  Deliver(product, EndRequest(product.id));
 }
 
 void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platform::StoreFailure& failure) {
@@ -193,15 +193,17 @@ bool PlatformMarket::GrantDuplicate(const StoreProduct& product) {
     return false;
   }
   if (!HasPurchaseOf(product.id)) _purchases.push_back(ProductExtensions::ToPurchase(product));
-  Deliver(product, false);
+  Deliver(product, true);
   Quillon::Firebase::Crashlytics().LogAsync("Enabled product " + product.id +
                                             " from a duplicate transaction.");
   return true;
 }
 
-void PlatformMarket::Deliver(const StoreProduct& product, bool isRestore) {
-  OnPurchasedProductSuccess.RaiseGuarded(LogMarketListenerFailure, ProductExtensions::ToPurchase(product),
-                                         isRestore);
+// What was granted once is a restore even when the player asked for it: no money has changed hands.
+void PlatformMarket::Deliver(const StoreProduct& product, bool requested) {
+  const Purchase purchase = ProductExtensions::ToPurchase(product);
+  const bool isRestore = !requested || !IsFirstDelivery(purchase);
+  OnPurchasedProductSuccess.RaiseGuarded(LogMarketListenerFailure, purchase, isRestore);
   if (!product.unconfirmed) return;
   GrantedTransactions::Add(product.transactionId);
   Confirm(product);

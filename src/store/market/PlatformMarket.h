@@ -46,7 +46,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   bool HasPurchaseOf(const std::string& productId) const;
   bool EndRequest(const std::string& productId);
   bool GrantDuplicate(const Platform::StoreProduct& product);
-  void Deliver(const Platform::StoreProduct& product, bool isRestore);
+  void Deliver(const Platform::StoreProduct& product, bool requested);
   void Confirm(const Platform::StoreProduct& product);
   Engine::Task<void> Restore();
 

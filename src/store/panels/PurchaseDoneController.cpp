@@ -8,14 +8,22 @@ namespace Store {
 
 void PurchaseDoneController::OnCreate() {
   PanelWithBackground::OnCreate();
-  ok_button_success->onClick.Add(this, &PurchaseDoneController::Hide);
-  ok_button_fail->onClick.Add(this, &PurchaseDoneController::Hide);
+  for (const auto& button : {ok_button_success, ok_button_fail, ok_button_restore})
+    button->onClick.Add(this, &PurchaseDoneController::Hide);
 }
 
 void PurchaseDoneController::Show(bool isSuccess) {
+  ShowPage(isSuccess ? *success_popup : *fail_popup);
+}
+
+void PurchaseDoneController::ShowRestored() {
+  ShowPage(*restore_popup);
+}
+
+void PurchaseDoneController::ShowPage(const Engine::SceneObject& page) {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-  success_popup->SetActive(isSuccess);
-  fail_popup->SetActive(!isSuccess);
+  for (const auto& one : {success_popup, fail_popup, restore_popup})
+    one->SetActive(one.Get() == &page);
   ShowPanel();
   _ban.Add();
 }

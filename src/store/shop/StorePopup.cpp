@@ -8,6 +8,7 @@
 #include "framework/native/Native.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/startup/AdUnitAvailabilityController.h"
+#include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
@@ -70,6 +71,7 @@ Engine::Task<void> StorePopup::WaitForMarketReady() {
   IMarket& market = MarketManager::Instance()->Market();
   market.OnMarketReady.Add(this, &StorePopup::Refresh);
   market.OnRestoreProductsSuccess.Add(this, &StorePopup::Refresh);
+  LwkMarket::OnOwnedAlready().Add(this, &StorePopup::Refresh);
   if (isMenuStore) Refresh();  // it may be ready already
 }
 

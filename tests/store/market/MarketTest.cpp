@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/EnumName.h"
+#include "engine/storage/Files.h"
 #include "framework/storage/DataCache.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
@@ -9,6 +10,7 @@
 #include "store/market/ProductConverter.h"
 #include "store/vip/views/VipFullPopupView.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -23,7 +25,7 @@ class SmallMarket : public testing::Test {
   static constexpr const char* Coins = "com.trayaway.game.coins.small";
   static constexpr const char* NoAds = "com.trayaway.game.noads";
 
-  SmallMarket() {
+  explicit SmallMarket(Engine::RunOptions options = {}) : stage(std::move(options)) {
     market.OnPurchasedProductSuccess.Add([this](const Store::Purchase& purchase, bool isRestore) {
       heard.push_back((isRestore ? "restored " : "bought ") +
                       purchase.ProductId.substr(purchase.ProductId.rfind('.') + 1));
@@ -85,7 +87,7 @@ TEST_F(SmallMarket, AListenerCanTryAgainAtOnce) {
   EXPECT_THAT(heard, ElementsAre("UserCancelled", "bought small"));
 }
 
-TEST_F(SmallMarket, WhatIsOwnedIsGrantedAgainWithoutPaying) {
+TEST_F(SmallMarket, WhatIsOwnedIsRestoredWithoutPaying) {
   Start();
   for (int i = 0; i < 2; ++i) {
     market.PurchaseProduct(NoAds);
@@ -95,7 +97,7 @@ TEST_F(SmallMarket, WhatIsOwnedIsGrantedAgainWithoutPaying) {
   market.PurchaseProduct(Coins);
   market.RestorePurchasedProducts();
   Answer();
-  EXPECT_THAT(heard, ElementsAre("bought noads", "bought noads", "DuplicateTransaction", "restored noads",
+  EXPECT_THAT(heard, ElementsAre("bought noads", "restored noads", "DuplicateTransaction", "restored noads",
                                  "bought small"));
   EXPECT_EQ(store.Account().Transactions().size(), 2u);
 }
@@ -110,6 +112,27 @@ TEST_F(SmallMarket, CoinsWhoseConfirmationWasLostAreNotGrantedTwice) {
   Answer();
   EXPECT_THAT(heard, ElementsAre("bought small", "ExistingPurchasePending"));
   EXPECT_TRUE(store.Account().LatestOf(Coins)->confirmed);
+}
+
+class MarketOnADisk : protected TemporaryFolder, public SmallMarket {
+ protected:
+  MarketOnADisk() : SmallMarket({.dataFolder = Path() + "/data"}) {}
+};
+
+TEST_F(MarketOnADisk, TheStoreKeepsAPurchaseUntilItsGoodsCanBeSaved) {
+  Start();
+  Engine::Files::Delete(Path() + "/data");
+  Write("data", "in the way");
+  stage.Allow("Could not");
+  market.PurchaseProduct(Coins);
+  Answer();
+  EXPECT_FALSE(store.Account().LatestOf(Coins)->confirmed);
+
+  Engine::Files::Delete(Path() + "/data");
+  market.RestorePurchasedProducts();
+  stage.Frames(5);
+  EXPECT_TRUE(store.Account().LatestOf(Coins)->confirmed);
+  EXPECT_THAT(heard, ElementsAre("bought small"));
 }
 
 TEST_F(SmallMarket, ARestoreIsAlwaysAnswered) {

@@ -10,6 +10,7 @@
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/links/Links.h"
 #include "screens/popups/PopupManager.h"
+#include "support/InSettings.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -61,6 +62,20 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   EXPECT_FALSE(VipBansBanners()) << "the offer has closed, and nobody is thanked for a restore";
   game.PassDays(2);
   EXPECT_FALSE(Vip::Instance()->IsActive());
+}
+
+TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
+  WholeGame game({.profiles = {R"({"remote": {"VipConfig": {"Subscriptions":
+                                   [{"SubscriptionId": "com.velbrant.kwx_vip_year", "NoAds": true}]}}})"},
+                  .level = 5});
+  WaitForVip(game);
+  TapInSettings(game, "RemoveAds");
+  for (const char* tap : {"1 Year $39.99", "Buy", "VipContinue"})
+    game.Tap(tap);
+  game.Play(0.5);
+  TapInSettings(game, "ManageSubscription");
+  EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("subscriptions"));
+  EXPECT_FALSE(game.Sees("Remove ads"));
 }
 
 struct WaitingPopup final : Presentation::IPopup {

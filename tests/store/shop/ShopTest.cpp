@@ -5,18 +5,23 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Device.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/home/LoomwickView.h"
+#include "metagame/progress/UserData.h"
+#include "metagame/startup/AdUnitAvailabilityController.h"
 #include "metagame/time/GameplayTimer.h"
 #include "platform/store/LocalStore.h"
 #include "play/LevelRuntimeData.h"
-#include "store/market/RestorePurchaseCommon.h"
 #include "store/panels/CoinVideoAllowance.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/shop/StoreItem.h"
 #include "store/shop/StorePopup.h"
 #include "store/shop/UserProfile.h"
+#include "support/EventGame.h"
 #include "support/FakeAds.h"
+#include "support/InSettings.h"
 #include "support/WholeGame.h"
 
 using Metagame::DataManager;
@@ -155,7 +160,8 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
   EXPECT_EQ(Owned("powerup1"), 3);
   EXPECT_EQ(DataManager::Get()->CurrentState(), Metagame::GameFlowState::LevelTimerRunning);
   EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect),
-              Not(Contains("Consumables Store")));
+              Not(testing::AnyOf(Contains("Consumables Store"), Contains("Compact Store View On Screen"),
+                                 Contains("Popup on screen"))));
 
   // Without that panel the level goes on as the store closes, but not behind the thanks.
   DataManager::Get()->OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
@@ -169,8 +175,21 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
   EXPECT_GT(clock.TotalTimeElapsed(), paused + 1);
 }
 
-TEST(Shop, NoAdsIsSoldOnceAndRestoredWithoutItsCoins) {
+TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
+  const auto hasNoAds = Metagame::AdUnitAvailabilityController::IsNoAdsItemPurchased;
   WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}});
+  const auto installAnew = [&] {
+    WholeGame::Disk disk = WholeGame::ReadDisk();
+    std::erase_if(disk, [data = Engine::Files::PersistentFolder() + "/"](const auto& file) {
+      return file.first.starts_with(data);
+    });
+    game.KillLeaving(disk);
+    game.setup.prepare = [] { Engine::Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, 4); };
+    game.Start();
+    game.Play(1);
+    EXPECT_FALSE(hasNoAds());
+    return Owned("coins");
+  };
   game.Play(1);
   game.Tap("CoinsButton");
   TapPrice(game, "NoAdsWithCoins");
@@ -181,10 +200,45 @@ TEST(Shop, NoAdsIsSoldOnceAndRestoredWithoutItsCoins) {
   EXPECT_TRUE(game.Sees("2040"));
   EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
 
-  Store::RestorePurchaseCommon::RestorePurchasesClicked();
-  game.Play(3);
-  EXPECT_EQ(Owned("coins"), 2040);
+  int coins = installAnew();
+  game.Tap("CoinsButton");
+  TapPrice(game, "NoAdsWithCoins");
+  Photograph(game, "owned");
+  game.Tap("PurchaseRestoredOk");
+  EXPECT_TRUE(hasNoAds());
+  EXPECT_EQ(Owned("coins"), coins);
   EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
+
+  coins = installAnew();
+  LocalStore::Instance().seconds = 1;
+  TapInSettings(game, "RemoveAds");
+  for (const char* tap : {"Restore", "Restore", "OK"})  // the second comes while the first waits
+    game.Tap(tap);
+  EXPECT_EQ(LocalStore::Instance().CountRequests("Restore"), 1);
+  EXPECT_TRUE(hasNoAds());
+  EXPECT_EQ(Owned("coins"), coins);
+  game.Tap("Restore");
+  game.Tap("OK");
+}
+
+TEST(Shop, ASwipeOverTheListScrollsItOrTurnsThePageAndBuysNothing) {
+  WholeGame game({.level = 4});
+  game.Play(1);
+  game.Tap("StoreTab");
+  game.Play(1);
+  const auto swipe = [&game](Engine::Vector2 by) {
+    const Engine::Vector2 from = Finger::MiddleOf(game.Find("find/Price").Need<Engine::Rectangle>());
+    game.finger.Drag(from, from + by, 20);
+    game.Play(1.5);
+  };
+  swipe({-10, 40});
+  const float scrolled = OpenStore().productsContent->AnchoredPosition().y;
+  EXPECT_GT(scrolled, 40);
+  EXPECT_TRUE(game.finger.CanTap("find/Price"));
+  swipe({-350, 30});
+  EXPECT_FALSE(game.finger.CanTap("find/Price"));
+  EXPECT_EQ(OpenStore().productsContent->AnchoredPosition().y, scrolled);
+  EXPECT_EQ(LocalStore::Instance().CountRequests("Purchase com.trayaway.game.bundle.find"), 0);
 }
 
 TEST(Shop, TheVipEntryComesSecondAndIsAwayWhileThePlayerSubscribes) {
@@ -279,19 +333,19 @@ TEST(Shop, ThePeriodOfVideosLastsTwoHoursFromItsFirst) {
   EXPECT_FALSE(loaded.IsUsedUp(start.AddMinutes(122)));
 }
 
-TEST(Shop, ABundlePaidJustBeforeAKillArrivesOnceAndIsNotSoldAgain) {
-  WholeGame game({.level = 4, .items = {{"coins", 40}}});
-  game.Play(1);
-  game.Tap("StoreTab");
-  TapPrice(game, "beginner");
-  game.Tap("Buy");
-  game.PlayUntil([] { return !LocalStore::Instance().Account().Transactions().empty(); });
-  game.Kill();
-  game.Start();
-  game.Play(2);
-  game.Tap("StoreTab");
-  EXPECT_EQ(Owned("coins"), 540);
-  EXPECT_THAT(CardsOnShelf(), Not(Contains("beginner")));
+TEST(Shop, ABundleArrivesOnceAndIsNotSoldAgainWheneverTheGameIsKilled) {
+  const auto buyIfOnSale = [](EventGame& game) {
+    game.Play(1);
+    game.Tap("StoreTab");
+    if (CardsOnShelf().front() == "beginner") {
+      TapPrice(game, "beginner");
+      game.Tap("Buy");
+      game.Tap("PurchaseOk");
+    }
+    EXPECT_EQ(LocalStore::Instance().Account().Transactions().size(), 1u);
+  };
+  EXPECT_THAT(ExpectPaidOnce({.game = {.level = 4}, .play = buyIfOnSale, .patience = 0.5}),
+              Contains(testing::Pair("coins", 500)));
 }
 
 // Each screen can be reached and left on every shape of screen, in both languages.

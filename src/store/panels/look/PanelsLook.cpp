@@ -4,6 +4,7 @@
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
+#include "store/LwkMarket.h"
 #include "store/panels/ConsumablesStorePanel.h"
 #include "store/panels/NeedMoreCoinsPanel.h"
 #include "store/panels/PurchaseDoneController.h"
@@ -53,6 +54,12 @@ void BuildPurchaseDone(SceneObject& root) {
   panel.ok_button_fail = AddPurchaseResult(
       failure, {"PurchaseFailedOk", "lwk_purchase_fail_title", "lwk_purchase_fail", "shop", Danger});
 
+  auto& restored = AddWidget<Rectangle>(*popup.box, "Restored", Place::Fill());
+  panel.restore_popup = restored.Object();
+  panel.ok_button_restore = AddPurchaseResult(restored, {"PurchaseRestoredOk", "lwk_purchase_owned_title",
+                                                         "lwk_purchase_owned", "tick_badge", Other});
+
+  LwkMarket::OnOwnedAlready().Add(&panel, &PurchaseDoneController::ShowRestored);  // in place of the failure
   Listen(HubChannels::Get().onProductPurchaseSucceedOrFailedPopup, &panel,
          [&panel](bool isSuccess) { panel.Show(isSuccess); });
   Listen(HubChannels::Get().onActionProductPurchaseSucceedOrFailedPopup, &panel,

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "ads/AdVisibilityBanManager.h"
 #include "engine/motion/Views.h"
 #include "framework/native/BackButtonController.h"
 #include "store/market/RestorePurchaseCommon.h"
@@ -38,7 +37,7 @@ void VipView::PurchaseProduct(const std::string& id) {
 void VipView::Show(const std::string& origin, Engine::Callback<> onCloseCallback) {
   _origin = origin;
   _onCloseCallback = std::move(onCloseCallback);
-  BanAds(true);
+  _vipPopupAdBan.Add();
   Quillon::BackButtonController::Register(this);
   popupCanvasGroup->alpha = 0;
   popupCanvasGroup->interactable = false;
@@ -50,7 +49,7 @@ void VipView::Show(const std::string& origin, Engine::Callback<> onCloseCallback
 
 void VipView::Hide(bool instant) {
   if (!Object().ActiveSelf()) return;
-  BanAds(false);
+  _vipPopupAdBan.Remove();
   popupCanvasGroup->interactable = false;
   if (instant) return OnHidden();
   Slide(animationStartingY, 0).OnComplete(this, [this] {
@@ -75,12 +74,6 @@ Engine::Tween VipView::Slide(float y, float alpha) {
   Engine::KillTweens(popupCanvasGroup);
   Engine::MoveAnchoredY(*popup, y, fadeTime).Unscaled();
   return Engine::Fade(*popupCanvasGroup, alpha, fadeTime).Unscaled();
-}
-
-void VipView::BanAds(bool banned) {
-  using Bans = Ads::AdVisibilityBanManager;
-  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
-    banned ? Bans::AddBan(type, *_vipPopupAdBan) : Bans::RemoveBan(type, *_vipPopupAdBan);
 }
 
 }  // namespace Store

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <memory>
-
-#include "ads/AdVisibilityBan.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Group.h"
 #include "framework/native/IBackButtonListener.h"
 #include "presentation/localization/ALocalizedTextBase.h"
 #include "store/market/IMarket.h"
+#include "store/panels/BannerBan.h"
 #include "store/vip/IVipUi.h"
 
 namespace Store {
@@ -31,7 +29,7 @@ class VipView : public Engine::Component, public Quillon::IBackButtonListener {
   Engine::CallbackList<> OnShown;
 
   void OnCreate() override { Hide(true); }
-  void OnDestroy() override { BanAds(false); }
+  void OnDestroy() override { _vipPopupAdBan.Remove(); }
   void OnBackButtonPressed() override;
 
   virtual void Setup(const VipViewContext& context);
@@ -53,10 +51,8 @@ class VipView : public Engine::Component, public Quillon::IBackButtonListener {
  private:
   Engine::Tween Slide(float y, float alpha);
   void OnHidden();
-  void BanAds(bool banned);
 
-  std::shared_ptr<Ads::AdVisibilityBan> _vipPopupAdBan =
-      std::make_shared<Ads::AdVisibilityBan>("On VIP Popup");
+  BannerBan _vipPopupAdBan{"On VIP Popup"};
   std::string _origin = "unknown";
   Engine::Callback<> _onCloseCallback;
 };
