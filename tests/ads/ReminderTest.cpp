@@ -1,12 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "ads/AdVisibilityBanManager.h"
-#include "ads/consent/ConsentManager.h"
 #include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "ads/tracking/AttManager.h"
-#include "engine/base/Device.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/EventManager.h"
+#include "platform/bridge/LocalBridge.h"
 #include "screens/home/TopHudPanel.h"
+#include "screens/settings/framework/SettingHandlerPersonalizedAdsIndicator.h"
 #include "support/WholeGame.h"
 
 using namespace Ads::Reminder;
@@ -23,31 +24,46 @@ TEST(AdsReminder, GapsCountFromTheLastPopupAndEndWithTheList) {
   EXPECT_EQ(days, "4 5 12 ");
 }
 
-TEST(AdsReminder, SleepsOnAndroidAndElsewhereLeadsToTheSettings) {
+TEST(AdsReminder, SleepsOnAndroid) {
   WholeGame game({.level = 10});
-  Ads::ConsentManager::Instance().Ads().WithdrawConsent();
   Ads::AttManager::Instance().NotifyInitFinished(Ads::AttStatus::Declined);
   game.PassDays(1);
   EXPECT_TRUE(PersonalizedAdsReminderManager::Instance().IsInitialized());
   EXPECT_FALSE(PersonalizedAdsReminderManager::Instance().ShouldShowIndicator());
+  game.Tap("SettingsButton");
+  game.Play(0.5);
+  EXPECT_EQ(Engine::Scenes::Find<Screens::SettingHandlerPersonalizedAdsIndicator>(), nullptr);
+}
 
-  PersonalizedAdsReminderManager reminder;
-  int clicks = 0;
-  Engine::Device::Current().platform = Engine::Device::Platform::Ios;
-  reminder.Initialize(Services::OfThisGame(), [&] { ++clicks; });
-  Engine::Device::Current().platform = Engine::Device::Platform::Android;
+TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
+  WholeGame game({.profiles = {R"({"device": {"platform": "Ios"}})"}, .level = 10});
+  const auto look = [&](const std::string& name) {
+    if (const char* folder = std::getenv("TRAY_PICTURES")) game.SavePicture(folder + ("/" + name + ".png"));
+  };
+  const auto timesOpened = [] {
+    return Platform::LocalBridge::Instance().Requests("com.quillon.NativeUtility", "OpenAppSettings").size();
+  };
+  const auto dot = game.Find<Screens::TopHudPanel>().settingIndicatorIcon;
+  Ads::AttManager::Instance().NotifyInitFinished(Ads::AttStatus::Declined);
+  game.PassDays(1);
+  EXPECT_FALSE(dot->Object().ActiveSelf());
+
   Quillon::EventManager::Instance().EmitOnCanDistractUser();
   game.Play(2.2);
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(folder + std::string("/Reminder.png"));
+  look("Reminder");
   EXPECT_FALSE(Ads::AdVisibilityBanManager::CanBeShown(Ads::QZAdType::MediumRect));
   game.Tap("TurnItOn");
-  EXPECT_EQ(clicks, 1);
+  game.Tap("OK");
+  EXPECT_EQ(timesOpened(), 1);
   EXPECT_TRUE(Ads::AdVisibilityBanManager::CanBeShown(Ads::QZAdType::MediumRect));
-  EXPECT_TRUE(reminder.ShouldShowIndicator());
-
-  const auto dot = game.Find<Screens::TopHudPanel>().settingIndicatorIcon;
-  EXPECT_FALSE(dot->Object().ActiveSelf());
-  PersonalizedAdsReminderManager::Instance().OnPopupShown();
   EXPECT_TRUE(dot->Object().ActiveSelf());
+
+  game.Tap("SettingsButton");
+  game.Play(0.5);
+  game.Find("SettingsModal").GetInChildren<Engine::ScrollView>()->SetVerticalPosition(0);
+  const auto& row = game.Find<Screens::SettingHandlerPersonalizedAdsIndicator>();
+  EXPECT_TRUE(row.settingsActionWithIndicatorEntryGo->indicatorIcon->Object().IsActive());
+  look("ReminderInTheSettings");
+  game.Tap("Improve Ads");
+  EXPECT_EQ(timesOpened(), 2);
 }

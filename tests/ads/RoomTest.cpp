@@ -2,6 +2,9 @@
 
 #include <cstdlib>
 
+#include "ads/Ads.h"
+#include "ads/wrappers/MrecAd.h"
+#include "engine/draw/Screen.h"
 #include "platform/ads/TestAdBanner.h"
 #include "support/WholeGame.h"
 
@@ -27,4 +30,21 @@ TEST(AdsInTheGame, BannersLeaveTheControlsFreeAndAnInterstitialPrecedesTheResult
   game.WinLevel();
   game.WatchAd();
   expectRoom("Results", "TestRectangle", "NextLevel/PlayButton");
+}
+
+TEST(AdsInTheGame, BannersKeepTheirPlaceWhenTheWindowChanges) {
+  WholeGame game({.level = 15});
+  const auto topOf = [&](const char* view) {
+    game.PlayUntil([&] { return Engine::Scenes::FindObject(view); });
+    game.Play(1);
+    const Engine::Rect ad = game.Find(view).Need<Platform::TestAdBanner>().Pixels();
+    return ad.y + ad.height;
+  };
+  const float footer = topOf("TestBanner");
+  Engine::Screen::Resize(1920, 1080);
+  EXPECT_NEAR(topOf("TestBanner"), footer, 1);
+
+  Engine::Screen::Resize(360, 640);
+  Ads::Ads::Instance()->Mrec()->ShowOnBottom();
+  EXPECT_NEAR(topOf("TestRectangle"), 250, 1);
 }

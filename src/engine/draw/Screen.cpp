@@ -7,6 +7,7 @@
 #include <cmath>
 
 #include "engine/base/Application.h"
+#include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
@@ -259,6 +260,8 @@ Painter& Screen::GetPainter() {
     auto target =
         HasWindow() ? OpenWindow(screen) : std::make_unique<ProcessorTarget>(screen.width, screen.height);
     screen.painter = std::make_unique<Painter>(std::make_unique<Painter::Body>(std::move(target)));
+    // A small display shrinks the window and a fine one gives it more pixels: it stays the same device.
+    Device::Current().pixelsPerDp *= screen.painter->TargetSize().x / float(screen.width);
   }
   return *screen.painter;
 }

@@ -63,10 +63,8 @@ void Canvas::Fit() {
     return;
   }
   float factor = ScaleFactor();
-  if (Object().LocalScale().x != factor) {
+  if (Object().LocalScale().x != factor || _fitted != ScreenSize()) {
     Object().SetLocalScale(factor);
-  }
-  if (_fitted != ScreenSize()) {
     _fitted = ScreenSize();
     Box().ShapeChanged();
   }

@@ -1,8 +1,10 @@
 #include "platform/ads/TestAdBanner.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/Device.h"
+#include "engine/base/Run.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Canvas.h"
@@ -13,6 +15,7 @@ namespace Platform {
 using namespace Engine;
 
 static constexpr float BannerUnitsPerDp = 3;
+static constexpr Vector2 PhoneInDp{360, 640};
 
 TestAdBanner& TestAdBanner::Show(const TestCreative& creative, AdFormat format, const AdSpot& spot) {
   const bool isStrip = format == AdFormat::Banner;
@@ -33,7 +36,10 @@ TestAdBanner& TestAdBanner::Show(const TestCreative& creative, AdFormat format, 
 Vector2 TestAdBanner::SizeInDp(AdFormat format) {
   if (format == AdFormat::MediumRectangle) return {300, 250};
   const Vector2 screen = Screen::Size() / Device::Current().pixelsPerDp;
-  return {screen.x, std::min(screen.x, screen.y) > 600 ? 90.f : 50.f};
+  // The game makes room for it once, so a window that is enlarged must not turn into a tablet.
+  static RunLocal<std::optional<float>> height;
+  if (!*height) *height = std::min(screen.x, screen.y) > 600 ? 90.f : 50.f;
+  return {screen.x, **height};
 }
 
 // Laid out for a phone, and larger as a whole on a tablet.
@@ -57,11 +63,15 @@ Button& TestAdBanner::BuildRectangle(const TestCreative& creative) {
   return creative.AddInstallButton(view, Place::At({1, 0}, {300, 120}, {-40, 80}));
 }
 
-// Its size is in dp, whatever the window's is.
+// Its size is in dp. Only in a window that is smaller than a phone does the rectangle shrink as the game
+// does: it would lie on the buttons.
 void TestAdBanner::Fit() {
   auto& canvas = Need<Canvas>();
-  canvas.referenceSize = Screen::Size() / Device::Current().pixelsPerDp * BannerUnitsPerDp;
+  const Vector2 screen = Screen::Size() / Device::Current().pixelsPerDp;
+  canvas.referenceSize = screen * BannerUnitsPerDp;
   canvas.Fit();
+  if (_format == AdFormat::MediumRectangle)
+    _view->Object().SetLocalScale(std::min({1.f, screen.x / PhoneInDp.x, screen.y / PhoneInDp.y}));
   const Vector2 size = SizeInDp(_format) * BannerUnitsPerDp;
   if (spot.edge == AdSpot::Edge::None) {
     _view->Put(Place::At({0, 1}, size, Vector2(spot.corner.x, -spot.corner.y) * BannerUnitsPerDp));

@@ -10,6 +10,7 @@
 #include "engine/storage/Profile.h"
 #include "platform/KeepLatest.h"
 #include "platform/ads/LocalAdmobPlugin.h"
+#include "platform/ads/TestAdBanner.h"
 #include "platform/consent/LocalConsent.h"
 #include "platform/links/Links.h"
 #include "platform/notifications/LocalNotificationService.h"
@@ -186,8 +187,7 @@ void LocalBridge::AnswerAsPlugins() {
   SetAnswer(NativeUtility, "GetWindowFlags", 0);
 
   SetReaction("com.quillon.FooterAdDefaultHeight", "GetFooterAdDefaultHeightInDp", [](const BridgeValues&) {
-    const Engine::Vector2 screen = ScreenInDp();
-    return std::min(screen.x, screen.y) > 600 ? 90 : 50;
+    return static_cast<int>(TestAdBanner::SizeInDp(AdFormat::Banner).y);
   });
 
   // This machine has no advertising identifier: it answers as a phone on which tracking is switched off.

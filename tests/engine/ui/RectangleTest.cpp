@@ -145,6 +145,18 @@ TEST(CanvasTest, ScalesItsReferenceSize) {
   }
 }
 
+TEST(CanvasTest, WhatFillsItStillDoesWhenItIsScaledInAnotherWay) {
+  Stage stage({.width = 720, .height = 960});
+  auto& canvas = stage.Add<Canvas>();
+  canvas.match = 0;
+  auto& dimmer = AddWidget<Rectangle>(canvas, "Dimmer", Place::Fill());
+  stage.Frame();
+  EXPECT_NEAR(dimmer.WorldBounds().width, 720, 0.01);
+  canvas.match = 1;
+  stage.Frame();
+  EXPECT_NEAR(dimmer.WorldBounds().width, 720, 0.01);
+}
+
 TEST(CanvasTest, KeepsAllInSightWhenTheWindowIsTurned) {
   Stage stage;
   auto& canvas = stage.Add<Canvas>();
