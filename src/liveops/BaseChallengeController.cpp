@@ -11,6 +11,7 @@
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/LWKConfigsUpdater.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/rewards/InventoryExtensions.h"
 #include "metagame/time/AppTime.h"
@@ -50,6 +51,9 @@ void BaseChallengeController::Initialise(ButtonScreenManager* home, ButtonScreen
   SendMyselfToPopup();
   Metagame::LWKConfigsUpdater::Instance()->OnRemoteConfigUpdated.Add(
       this, &BaseChallengeController::UpdateDateDataGuarded);
+  // Progress from the cloud may have taken the player past the event's level.
+  Metagame::LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(
+      this, [this](bool) { UpdateDateDataGuarded(); });
   GetAppTime().RegisterToOnlineAppTimeStatusChange(this);
 }
 

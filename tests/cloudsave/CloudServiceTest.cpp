@@ -4,6 +4,7 @@
 #include "cloudsave/game/LwkAdBasedCloudDataController.h"
 #include "cloudsave/game/LwkHighestLevelConflictResolution.h"
 #include "cloudsave/stores/DesktopProviders.h"
+#include "cloudsave/stores/IosRemoteDataProvider.h"
 #include "cloudsave/stores/Keychain.h"
 #include "engine/base/Device.h"
 #include "metagame/config/GameConfiguration.h"
@@ -151,6 +152,24 @@ TEST_F(CloudService, AFetchIsTriedThreeTimesAndAConflictGoesToTheUnmergedVersion
   EXPECT_EQ(LevelInCloud(), 40);
 }
 
+TEST_F(CloudService, AFetchThatThrowsIsNotTakenForAnEmptyCloud) {
+  struct BrokenClient final : Platform::SavedGames {
+    void Activate() override {}
+    Engine::Task<bool> Authenticate() override { co_return true; }
+    bool IsAuthenticated() const override { return true; }
+    Request OpenWithManualConflictResolution(std::string, ConflictResolver) override {
+      throw Engine::IoError("The service has died.");
+    }
+    Request OpenWithLastKnownGood(std::string) override { return {}; }
+    Request ReadBinaryData(Metadata) override { return {}; }
+    Request CommitUpdate(Metadata, std::string, Engine::Bytes) override { return {}; }
+    void Delete(const Metadata&) override {}
+  } client;
+  AndroidRemoteDataProvider store(client);
+  store.GetData([](CloudDataDictionary) { ADD_FAILURE(); });
+  EXPECT_TRUE(stage.Logged("Get data error: The service has died."));
+}
+
 TEST_F(CloudService, UploadsTakeTurnsAndSendTheLatest) {
   AndroidRemoteDataProvider store(account);
   store.Initialize({});
@@ -233,6 +252,29 @@ TEST_F(CloudService, TheDevelopersStoresGiveBackWhatTheyGot) {
     store->GetData(note);
     EXPECT_THAT(levels, testing::ElementsAre(7, 0));
   }
+}
+
+TEST_F(CloudService, OnIosTheRecordIsInTheKeychain) {
+  using Store = IosRemoteDataProvider;
+  Engine::Device::Current().platform = Engine::Device::Platform::Ios;
+  Keychain::SaveStringToICloud(Store::LegacyDataKey,
+                               CloudDataJsonSerializer().Serialize(Holding(Player(30))));
+  Launch();
+  ASSERT_TRUE(stage.WaitFor([&] { return cloud.Status() == Status::Ready; }));
+  adapter.Commit(2);
+  ASSERT_TRUE(stage.WaitFor([&] { return LiveLevel() == 30; }));
+  EXPECT_FALSE(Keychain::HasInICloud(Store::LegacyDataKey));
+  EXPECT_EQ(LevelIn(Binary::DeserializeBase64(Keychain::GetStringFromICloud(Store::DataKey).value())), 30);
+
+  Keychain::SaveStringToICloud(Store::DataKey, "AAAA");
+  adapter.Commit(31);
+  ASSERT_TRUE(stage.WaitFor([&] { return adapter.exceptions == 1; }));
+  EXPECT_TRUE(stage.Logged("ends too early"));
+
+  bool cleared = false;
+  cloud.Clear(true, true, [&] { cleared = true; });  // while the save is still on its way
+  ASSERT_TRUE(stage.WaitFor([&] { return cleared; }));
+  EXPECT_FALSE(Keychain::HasInICloud(Store::DataKey));
 }
 
 TEST_F(CloudService, TheKeychainParsesWhatItHoldsOrComplains) {

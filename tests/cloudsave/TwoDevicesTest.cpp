@@ -95,6 +95,18 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
   EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("Level 8"), HasSubstr("500")));
 }
 
+TEST_F(TwoDevices, ProgressThatArrivesLaterUnlocksTheEvents) {
+  GivenInCloud(70, 500);
+  WholeGame game({.profiles = {"ads", Account()},
+                  .level = 4,
+                  .prepare = [] { LocalSavedGames::Instance().seconds = 4; },
+                  .events = {"*"}});
+  ASSERT_TRUE(game.Sees("Unlocks at level"));
+  game.PlayUntil([] { return Level() == 70; }, 20);
+  game.Play(2);
+  EXPECT_THAT(game.Texts(), testing::Not(HasSubstr("Unlocks at level")));
+}
+
 TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {
   account.Write("saved_games_data",
                 Engine::ToText(Binary::SerializeToByteArray(Holding(Player(90)))).substr(0, 900));

@@ -3,12 +3,11 @@
 #include <cstdlib>
 
 #include "ads/AdVisibilityBanManager.h"
-#include "core/bus/CoreMessages.h"
-#include "core/bus/MediatorLocator.h"
 #include "engine/base/Device.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/DataCacheLite.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "platform/helpdesk/LocalHelpDesk.h"
 #include "platform/popups/AlertPanel.h"
 #include "services/rating/AppRatingModule.h"
 #include "services/rating/AppRatingView.h"
@@ -126,10 +125,6 @@ TEST(Rating, AnOpinionGoesToSupportAndEndsTheAsking) {
                     .level = 8,
                     .saved = HasPlayedTenLevels});
     int promoted = 0;
-    std::vector<std::string> sent;
-    using Message = QuillonCore::ZendeskSendAppRatingMessageEvent;
-    QuillonCore::MediatorLocator::CoreMediator()->Subscribe<Message>(
-        &Rater(), [&](const Message& message) { sent.push_back(message.Message); });
     AppRating::Instance()->PassGamePromotionPopup([&] { ++promoted; });
 
     AppRating::Instance()->TriggerEvent();
@@ -145,7 +140,7 @@ TEST(Rating, AnOpinionGoesToSupportAndEndsTheAsking) {
     EXPECT_EQ(promoted, 0);
     game.Play(0.5);
     EXPECT_EQ(promoted, promotions);
-    EXPECT_THAT(sent, testing::ElementsAre(opinion));
+    EXPECT_EQ(Platform::HelpDesk::LocalHelpDesk::Instance().Tickets().at(0).comments.at(0).body, opinion);
 
     game.Restart();
     game.PassDays(30);

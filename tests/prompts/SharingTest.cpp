@@ -47,6 +47,16 @@ TEST(Sharing, GoesThroughTheInstalledMessengersOfTheCountryAndEndsAtTheSheet) {
   EXPECT_EQ(started, 1);
 }
 
+TEST(Sharing, OnIosTheSheetGetsTheTextAndThePicture) {
+  WholeGame game({.profiles = {R"({"device": {"platform": "Ios"}})"}, .level = 5});
+  TapInSettings(game, "Share");
+  game.Tap("Copy");
+  EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("tray-away"));
+  EXPECT_TRUE(LocalShareSheet::Instance().shares.at(0).image);
+  EXPECT_FALSE(NativeSharing::Facebook());
+  EXPECT_THROW(NativeSharing::Messenger()->ShareImage("board.png"), Engine::NotSupportedError);
+}
+
 TEST(Sharing, TheSheetsAppsFollowTheLanguage) {
   const SharingConfig config{.CountryConfigs = {{"Default", {"a"}}, {std::nullopt, {"b"}}, {"Chin", {"c"}}}};
   EXPECT_THAT(config.GetPriorityList("ChineseSimplified"), ElementsAre("c"));

@@ -4,6 +4,7 @@
 #include "framework/EventManager.h"
 #include "platform/updates/LocalAppUpdateService.h"
 #include "services/updates/InAppUpdateController.h"
+#include "support/Tester.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -92,6 +93,18 @@ TEST(Updates, OnlyAnUpdateThatWasInstalledEndsTheReminders) {
     EXPECT_EQ(RemembersAVersion(), one.state != UpdateState::Installed);
     EXPECT_EQ(game.Logged("Update failed with error"), one.installFails);
   }
+}
+
+TEST(Updates, ATesterTakesOneStepByStep) {
+  WholeGame game({.profiles = {"tester", R"({"standIns": {"Updates": {"version": 9}}})"}, .level = 5});
+  Tester::Open(game, "InAppUpdate");
+  Tester::Press(game, "Download Update");
+  game.Tap("Update now");
+  game.Play(7);
+  EXPECT_THAT(Tester::Page(), testing::HasSubstr("100.0 %"));
+  Tester::Press(game, "Complete Update");
+  game.Play(1.5);
+  EXPECT_THAT(Tester::Page(), testing::HasSubstr("Installed"));
 }
 
 TEST(Updates, CanBeSwitchedOffFromAfar) {

@@ -135,18 +135,22 @@ TEST(CrossPromotion, TheMiniStoreFitsItsGamesToTheScreen) {
 }
 
 TEST(CrossPromotion, TheStripReportsEachOpeningOnceAndLeadsToTheMiniStore) {
-  WholeGame game({.scene = "Gallery/MoreGames"});
+  WholeGame game({.profiles = {"games-strip"}, .level = 5});
+  game.Tap("SettingsButton");
   game.Play(3);
+  EXPECT_EQ(Reported("qz_cp_impression"), 6);
   auto& strip = game.Find<UiMoreGamesIconsPanel>();
   const auto& buttons = strip.Need<UiMoreGamesIconsPanelFactory>().Buttons();
-  EXPECT_FLOAT_EQ(buttons.at(0)->Need<Engine::Rectangle>().Width(), 200);
+  EXPECT_NEAR(strip.Need<UiMoreGamesIconsPanelFactory>().scrollView->Box().Width() /
+                  buttons.at(0)->Need<Engine::Rectangle>().Width(),
+              4.5, 0.1);
   const int before = Reported("qz_cp_impression");
   buttons[5]->Hide();
   buttons[5]->Show();
-  strip.ClosePanel();
-  strip.OpenPanel();
-  strip.OpenPanel();
+  game.Tap("CloseSettings");
+  game.Tap("SettingsButton");
   game.Play(3);
+  strip.OpenPanel();
   EXPECT_EQ(Reported("qz_cp_impression") - before, 5);
   game.finger.Tap(*buttons[0]->button);
   EXPECT_TRUE(UiMiniStoreIconsPanel::Instance()->IsOpened());

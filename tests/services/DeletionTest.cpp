@@ -13,6 +13,7 @@
 #include "platform/mail/SmtpMail.h"
 #include "platform/savedgames/LocalSavedGames.h"
 #include "services/SmtpServer.h"
+#include "services/deletion/DeleteAccountManager.h"
 #include "services/deletion/DeleteLocalDataUtilities.h"
 #include "services/deletion/EncryptionUtility.h"
 #include "support/InSettings.h"
@@ -63,6 +64,20 @@ TEST_P(DeletingTheAccount, MailsTheRequestAndLeavesNothingBehind) {
   EXPECT_THAT(WholeGame::ReadDisk(), IsEmpty());
 }
 
+TEST(Deletion, NoEventOutlivesTheAccount) {
+  WholeGame game({.profiles = {"ads"}, .level = 70, .events = {"*"}});
+  game.Play(3);
+  Quillon::Modules::DeleteAccount::DeleteAccountManager::Instance().ShowPopup();
+  game.Frame();
+  game.Tap("ConfirmDeletion");
+  ASSERT_TRUE(game.PlayUntil(SaysFarewell));
+  game.Leave(8 * 24 * 3600);
+  game.Play(5);
+  game.Tap("Quit");
+  Engine::Run::Current().Close();
+  EXPECT_THAT(WholeGame::ReadDisk(), IsEmpty());
+}
+
 TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {
   WholeGame game({.level = 5});
   auto& cloud = Platform::LocalSavedGames::Instance();
@@ -84,7 +99,7 @@ TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {
   EXPECT_EQ(Engine::Preferences::GetInt(Metagame::UserData::Data::GameDataCacheKey), 5);
 }
 
-TEST(Deletion, ReachesARealServerOverTlsFromAPausedLevel) {
+TEST_P(DeletingTheAccount, ReachesARealServerOverTlsFromAPausedLevel) {
   SmtpServer server;
   const Engine::Bytes key(32, 7), vector(16, 9);
   const Quillon::Modules::DeleteAccount::Encryption::EncryptionUtility cipher(key, vector);
@@ -98,7 +113,7 @@ TEST(Deletion, ReachesARealServerOverTlsFromAPausedLevel) {
   settings["MailData"]["A"] = cipher.Encrypt(std::string("bot@example.com"));
   settings["MailData"]["C"] = cipher.Encrypt(std::string("open sesame"));
   settings["MailData"]["E"] = cipher.Encrypt(std::string("privacy@example.com"));
-  WholeGame game({.profiles = {profile.ToText()}, .level = 5});
+  WholeGame game({.profiles = {GetParam(), profile.ToText()}, .level = 5});
   game.OpenLevel();
   game.Tap("PauseButton");
   game.Tap("Settings");

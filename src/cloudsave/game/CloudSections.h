@@ -6,6 +6,13 @@
 #include "engine/base/Describe.h"
 #include "metagame/flow/LevelDataForSkill.h"
 
+namespace LiveOps {
+struct ChestChallengeData;
+}
+namespace Metagame {
+class InventoryManager;
+}
+
 // The sections of the game's record. Names and order of their members are the stored form: a change needs a
 // new version of the record.
 namespace Loomwick::CloudSave {
@@ -32,6 +39,8 @@ struct EconomyDtoV1 {
   Amounts Economy;  // when it has entries, it counts in place of the fields
 
   Amounts AmountsOfFields(bool hasCoins) const;
+  void UpdateItem(const std::string& key, int amount);  // only one that has a field
+  void UpdateFrom(const Metagame::InventoryManager& inventory);
 };
 BOOST_DESCRIBE_STRUCT(EconomyDtoV1, (), (coins, powerUp1, powerUp2, powerUp3, powerUp4, Economy))
 
@@ -43,7 +52,8 @@ struct EconomyDtoV2 {
 
   Amounts Economy;  // only the items that are listed here follow the player
 
-  int Coins() const;  // 0 without an entry
+  int Coins() const;                                    // 0 without an entry
+  void UpdateItem(const std::string& key, int amount);  // only one that is listed
 };
 BOOST_DESCRIBE_STRUCT(EconomyDtoV2, (), (Economy))
 
@@ -99,9 +109,12 @@ BOOST_DESCRIBE_STRUCT(SettingsDtoV1, (), (music, sound, vibration))
 struct LevelChestCloudDataV1 {
   static Nrbf::TypeName StoredAs() { return StoredName("LevelChestCloudDataV1"); }
 
+  LevelChestCloudDataV1() = default;
+  explicit LevelChestCloudDataV1(const LiveOps::ChestChallengeData& chest);
+
   int currentChestLevels = 0, lastLevelWhichOpenedLevelChest = 0;
 
-  void UpdateLevelChestData(int levels, int lastOpenedAt) { *this = {levels, lastOpenedAt}; }
+  void UpdateLevelChestData(int levels, int lastOpenedAt);
 };
 BOOST_DESCRIBE_STRUCT(LevelChestCloudDataV1, (), (currentChestLevels, lastLevelWhichOpenedLevelChest))
 

@@ -2,6 +2,7 @@
 
 #include "cloudsave/record/StoredRecordType.h"
 #include "engine/storage/JsonValue.h"
+#include "engine/values/Text.h"
 
 namespace Brisoka::CloudData {
 namespace {
@@ -47,6 +48,10 @@ CloudValue ItemOfJson(const JsonValue& json) {
 }
 
 }  // namespace
+
+CloudDataDictionary ICloudDataSerializer::DeserializeLegacy(const std::string& dataString) const {
+  return Deserialize(Engine::Text::Replace(dataString, "Quillon.Modules.DataCloud2", "Brisoka.CloudData"));
+}
 
 CloudDataDictionary CloudDataJsonSerializer::Deserialize(const std::string& dataString) const {
   const JsonValue json = JsonValue::Parse(dataString);

@@ -11,6 +11,9 @@ class ICloudDataSerializer {
 
   virtual CloudDataDictionary Deserialize(const std::string& dataString) const = 0;
   virtual std::string Serialize(const CloudDataDictionary& dictionary) const = 0;
+
+  // For a stored text, which may name its classes by their earlier namespace.
+  CloudDataDictionary DeserializeLegacy(const std::string& dataString) const;
 };
 
 // Indented JSON; a record or marker names its class in the member "$type".

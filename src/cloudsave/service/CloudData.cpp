@@ -48,9 +48,9 @@ void CloudData::Initialize(std::unique_ptr<ICloudSyncStrategy> syncStrategy,
   }
   _conflictResolutionStrategy = std::move(conflictResolutionStrategy);
 
-  _remoteDataProvider = RemoteDataProviderFactory::Create();
-  _localDataProvider =
-      LocalDataProviderFactory::Create(serializer ? serializer : std::make_shared<CloudDataJsonSerializer>());
+  if (!serializer) serializer = std::make_shared<CloudDataJsonSerializer>();
+  _remoteDataProvider = RemoteDataProviderFactory::Create(serializer);
+  _localDataProvider = LocalDataProviderFactory::Create(serializer);
   _remoteDataProvider->OnExceptionRaised.Add(
       [this](std::exception_ptr error, const std::string& text) { OnExceptionRaisedEvent(error, text); });
   _localCloudDataDictionary = _localDataProvider->GetData();

@@ -64,14 +64,13 @@ void AndroidRemoteDataProvider::GetData(DataCallback dataCallback) {
   GetDataAsync(std::move(dataCallback)).Detach();
 }
 
-// The callback stands outside the `try`: its own failure must not pass for an empty cloud.
+// A failure is not answered: an empty record in its place would have the player's real one overwritten.
 Task<void> AndroidRemoteDataProvider::GetDataAsync(DataCallback dataCallback) {
   std::optional<CloudDataDictionary> fetched;
   try {
     fetched = co_await Download();
   } catch (const std::exception& error) {
     LogFailure("Get data error: ", error);
-    fetched.emplace();
   }
   if (fetched) dataCallback(*fetched);
 }

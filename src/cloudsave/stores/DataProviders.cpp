@@ -2,6 +2,7 @@
 
 #include "cloudsave/service/Helpers.h"
 #include "cloudsave/stores/AndroidRemoteDataProvider.h"
+#include "cloudsave/stores/IosRemoteDataProvider.h"
 #include "cloudsave/stores/MockRemoteDataProvider.h"
 #include "cloudsave/stores/PlayerPrefsLocalDataProvider.h"
 
@@ -11,7 +12,8 @@ std::unique_ptr<ILocalDataProvider> LocalDataProviderFactory::Create(SharedSeria
   return std::make_unique<PlayerPrefsLocalDataProvider>(std::move(serializer));
 }
 
-std::unique_ptr<IRemoteDataProvider> RemoteDataProviderFactory::Create() {
+std::unique_ptr<IRemoteDataProvider> RemoteDataProviderFactory::Create(SharedSerializer serializer) {
+  if (Helpers::IsRunOnIos()) return std::make_unique<IosRemoteDataProvider>(std::move(serializer));
   if (Helpers::IsRunOnAndroid())
     return std::make_unique<AndroidRemoteDataProvider>(Platform::SavedGames::Current());
   return std::make_unique<MockRemoteDataProvider>();

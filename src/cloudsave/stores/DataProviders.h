@@ -43,7 +43,7 @@ struct LocalDataProviderFactory {
 };
 
 struct RemoteDataProviderFactory {
-  static std::unique_ptr<IRemoteDataProvider> Create();  // that of this platform
+  static std::unique_ptr<IRemoteDataProvider> Create(SharedSerializer serializer);  // that of this platform
 };
 
 }  // namespace Brisoka::CloudData

@@ -18,7 +18,7 @@ class IKeychainStorage {
   virtual bool SaveString(const std::string& key, const std::string& value, bool sync) = 0;
 };
 
-// One map in memory for the device and the cloud alike.
+// One map in memory for the device and the cloud alike. One thread at a time may use it.
 class MockKeychainStorage final : public IKeychainStorage {
  public:
   bool LoggedInCloud() const override { return true; }

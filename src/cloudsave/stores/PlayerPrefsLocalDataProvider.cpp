@@ -3,7 +3,6 @@
 #include "cloudsave/record/ObjectSerializationExtension.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
-#include "engine/values/Text.h"
 #include "framework/Debug.h"
 
 namespace Brisoka::CloudData {
@@ -23,8 +22,7 @@ CloudDataDictionary PlayerPrefsLocalDataProvider::GetData() {
 }
 
 CloudDataDictionary PlayerPrefsLocalDataProvider::MigrateLegacyData() {
-  CloudDataDictionary dictionary = _migrator->Deserialize(Engine::Text::Replace(
-      Preferences::GetString(LegacyDataKey), "Quillon.Modules.DataCloud2", "Brisoka.CloudData"));
+  CloudDataDictionary dictionary = _migrator->DeserializeLegacy(Preferences::GetString(LegacyDataKey));
   SaveData(dictionary);
   Preferences::Delete(LegacyDataKey);
   return dictionary;

@@ -34,6 +34,12 @@ class IVideoSharing {
   virtual void ShareVideo(const std::string& videoPath) = 0;
 };
 
+class IUrlSharing {
+ public:
+  virtual ~IUrlSharing() = default;
+  virtual void ShareUrl(const std::string& url) = 0;
+};
+
 class IMultimediaSharing : public IMessageSharing, public IImageSharing, public IImageWithMessageSharing {
  public:
   using IImageSharing::ShareImage;

@@ -3,6 +3,7 @@
 #include "framework/native/Native.h"
 #include "framework/native/NativeAndroid.h"
 #include "platform/bridge/Bridge.h"
+#include "services/sharing/NativeSharingIos.h"
 
 namespace Quillon::Modules::Sharing {
 
@@ -97,7 +98,9 @@ class NativeSharingAndroid final : public INativeSharing {
 
 INativeSharing& NativeSharingFactory::CreateImplementation() {
   static Engine::RunLocal<NativeSharingAndroid> android;
+  static Engine::RunLocal<NativeSharingIos> ios;
   static Engine::RunLocal<INativeSharing> none;
+  if (Native::IsIos()) return *ios;
   return Native::IsAndroid() ? *android : *none;
 }
 

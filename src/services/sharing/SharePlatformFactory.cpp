@@ -3,6 +3,7 @@
 #include "framework/Debug.h"
 #include "framework/native/Native.h"
 #include "services/sharing/AndroidSharePlatform.h"
+#include "services/sharing/IosSharePlatform.h"
 
 namespace Quillon::Modules::Sharing {
 
@@ -31,6 +32,7 @@ class EditorSharePlatform final : public DummySharePlatform {
 std::unique_ptr<ISharePlatform> SharePlatformFactory::Create() {
   if (Native::IsEditor()) return std::make_unique<EditorSharePlatform>();
   if (Native::IsAndroid()) return std::make_unique<AndroidSharePlatform>();
+  if (Native::IsIos()) return std::make_unique<IosSharePlatform>();
   return std::make_unique<DummySharePlatform>();
 }
 

@@ -67,8 +67,9 @@ void InAppUpdateDebugPage::Download() {
   _downloadButton->Button->interactable = false;
   StoreSide().HandleAvailableUpdate();
   if (_downloadProgress) return;
-  _downloadProgress = AddText("Download Progress",
-                              [] { return Engine::Text::Format("{0:P1}", StoreSide().DownloadProgress()); });
+  _downloadProgress = AddText("Download Progress", [] {
+    return Engine::Text::Format("{0:0.0} %", 100 * StoreSide().DownloadProgress());
+  });
 }
 
 }  // namespace Quillon::Modules::InAppUpdates

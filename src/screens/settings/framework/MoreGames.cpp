@@ -4,6 +4,7 @@
 #include "framework/Debug.h"
 #include "services/crosspromotion/CrossPromo.h"
 #include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
+#include "services/crosspromotion/strip/UiMoreGamesIconsPanel.h"
 
 namespace QN_Custom {
 
@@ -38,6 +39,17 @@ void SettingsMoreGamesEntry::SaveValueAbstract(int) {
 void SettingsMoreGamesEntryGO::OnBeforeShow() {
   settingsFeaturedIconHandler->RefreshIcon();
   SettingsSpriteListEntryGO::OnBeforeShow();
+}
+
+void SettingsMoreGamesStripGO::Setup() {
+  strip->OnInitialize().Add(this, [this] { strip->OpenPanel(); });
+}
+
+void SettingsMoreGamesStripGO::OnBeforeShow() {
+  SettingsEntryGO::OnBeforeShow();
+  if (!strip->IsInitialized()) return;
+  strip->ClosePanel();
+  strip->OpenPanel();
 }
 
 }  // namespace QN_Custom

@@ -4,6 +4,10 @@
 #include "screens/settings/views/SettingsSpriteListEntryGO.h"
 #include "services/crosspromotion/AFeaturedIconHandler.h"
 
+namespace Quillon::CrossPromotion {
+class UiMoreGamesIconsPanel;
+}
+
 namespace QN_Custom {
 
 class Common {
@@ -38,6 +42,19 @@ class SettingsMoreGamesEntryGO final : public Screens::SettingsSpriteListEntryGO
  private:
   void RefreshValue() override {}
   void OnSpriteClicked() override { Common::LaunchMoreGames(*this); }
+};
+
+// A heading over the strip of all promoted games, which pops in whenever the settings open.
+class SettingsMoreGamesStripGO final : public Screens::SettingsEntryGO {
+ public:
+  Engine::Ref<Quillon::CrossPromotion::UiMoreGamesIconsPanel> strip;
+
+  void OnBeforeShow() override;
+
+ private:
+  void SetInteractable(bool) override {}
+  void Setup() override;
+  void RefreshValue() override {}
 };
 
 }  // namespace QN_Custom

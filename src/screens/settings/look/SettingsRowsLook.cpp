@@ -10,6 +10,8 @@
 #include "screens/settings/views/SettingsIntegerSliderGO.h"
 #include "screens/settings/views/SettingsStringListEntryGO.h"
 #include "screens/settings/views/SettingsSubPanelEntryGO.h"
+#include "services/crosspromotion/look/CrossPromoLook.h"
+#include "services/crosspromotion/strip/UiMoreGamesIconsPanel.h"
 
 namespace Screens::Look {
 
@@ -85,6 +87,16 @@ void BuildMoreGamesRow(SceneObject& row) {
   auto& view = row.Need<QN_Custom::SettingsMoreGamesEntryGO>();
   view.settingsFeaturedIconHandler = row.Add<Quillon::CrossPromotion::SettingsFeaturedIconHandler>();
   view.settingsFeaturedIconHandler->image = view.img;
+}
+
+void BuildMoreGamesStripRow(SceneObject& row) {
+  SetRowHeight(row, 320);
+  auto& view = row.Add<QN_Custom::SettingsMoreGamesStripGO>();
+  view.txtTitle = AddLabel(row, {.size = MiddleSize, .oneLine = true, .place = Place::Top(64)});
+  SceneObject& strip = row.AddChild("Strip");
+  Quillon::CrossPromotion::Look::BuildStrip(strip);
+  strip.Need<Rectangle>().Put(Place::Bottom(250));
+  view.strip = strip.Need<Quillon::CrossPromotion::UiMoreGamesIconsPanel>();
 }
 
 void BuildSubPanelRow(SceneObject& row) {
@@ -176,6 +188,7 @@ void RegisterSettingsRows() {
   Templates::Register("SettingsStringList", BuildStringListRow);
   Templates::Register("SettingsSprites", BuildSpritesRow<SettingsSpriteListEntryGO>);
   Templates::Register("SettingsMoreGames", BuildMoreGamesRow);
+  Templates::Register("SettingsMoreGamesStrip", BuildMoreGamesStripRow);
   Templates::Register("SettingsSubPanelRow", BuildSubPanelRow);
   Templates::Register("SettingsAction", BuildActionRow<SettingsActionEntryGO>);
   Templates::Register("SettingsActionWithIndicator", BuildIndicatorRow);

@@ -122,9 +122,17 @@ void BuildStripButton(SceneObject& root) {
   game.shadow = AddIcon(*game.GameIconParent, "crosspromotion/shadow", Place::Fill(12, 0, 12, 20));
   game.icon = AddIcon(*game.GameIconParent, "app", Place::Fill(12, 12, 12, 8));
   game.appName = AddLabel(root, {.oneLine = true, .place = Place::Bottom(40)});
-  game.MinMaxFontSize = {14, 21};
+  game.MinMaxFontSize = {12, 17};
   MakeGamePressable(game);
 }
+
+void ShowStrip(Canvas& canvas) {
+  Instantiate(Templates::Get("MiniStore"));
+  auto& strip = Instantiate<UiMoreGamesIconsPanel>(Templates::Get("MoreGamesStrip"), &canvas.Object());
+  strip.OnInitialize().Add(&strip, &UiMoreGamesIconsPanel::OpenPanel);
+}
+
+}  // namespace
 
 void BuildStrip(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Center({960, 250}));
@@ -132,7 +140,7 @@ void BuildStrip(SceneObject& root) {
   root.Add<UiMoreGamesIconsPanelInitializer>();
   Solid& card = AddCard(root, Place::Fill());
   card.Object().SetLocalScale(0);
-  auto& view = AddWidget<ScrollView>(card, "Games", Place::Center({900, 200}));
+  auto& view = AddWidget<ScrollView>(card, "Games", Place::Fill(30, 25, 30, 25));
   view.horizontal = true;
   view.vertical = false;
   view.AddContent();
@@ -145,14 +153,6 @@ void BuildStrip(SceneObject& root) {
   animations.hScroll = view;
   animations.toggleInteractionImages = {card};
 }
-
-void ShowStrip(Canvas& canvas) {
-  Instantiate(Templates::Get("MiniStore"));
-  auto& strip = Instantiate<UiMoreGamesIconsPanel>(Templates::Get("MoreGamesStrip"), &canvas.Object());
-  strip.OnInitialize().Add(&strip, &UiMoreGamesIconsPanel::OpenPanel);
-}
-
-}  // namespace
 
 void RegisterTemplates() {
   Templates::Register("MiniStoreButton", BuildMiniStoreButton);

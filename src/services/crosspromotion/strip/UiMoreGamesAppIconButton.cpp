@@ -1,10 +1,16 @@
 #include "services/crosspromotion/strip/UiMoreGamesAppIconButton.h"
 
+#include "framework/Debug.h"
 #include "framework/apps/DeviceApps.h"
+#include "framework/native/Native.h"
 #include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 #include "services/crosspromotion/strip/UiMoreGamesIconsPanel.h"
 
 namespace Quillon::CrossPromotion {
+
+void UiMoreGamesAppIconButton::OnCreate() {
+  if (Native::IsEditor()) Debug::Log("AppstoreHandler:: Cannot open Appstore in Editor.");
+}
 
 void UiMoreGamesAppIconButton::Initialize(const GameEntry& app) {
   Bind(app, Object().GetInParents<UiMoreGamesIconsPanel>()->OnOpen);

@@ -15,6 +15,7 @@ class UiMoreGamesAppIconButton final : public AAppIconButton {
   CrossPromoMediaTypes CrossPromoMedia() const override { return CrossPromoMediaTypes::MoreGamesPanelIcons; }
   std::string LocationName() const override { return "MoreGamesPanelIcons"; }
 
+  void OnCreate() override;
   void Initialize(const GameEntry& app);
   void SetOpenMethod(ClickOperationType operation) { _operation = operation; }
   void SetShadow(bool isEnabled);
