@@ -94,7 +94,7 @@ Engine::Task<void> Ads::ReinitializeAdsAsync() {
     _mrec->Cleanup();
   }
   const ::Ads::AdsPermissions permissions = co_await _mediation->RecreateAdUnitsAsync();
-  if (DestroyToken().IsCancelled()) co_return;  // deleting the account removes the ads, and then everything
+  if (IsDestroyed()) co_return;  // deleting the account removes the ads, and then everything
   SetupWrappers();
   ShowFooterIfConfigured();
   OnAdsReinitialized(permissions);
