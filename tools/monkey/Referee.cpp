@@ -4,6 +4,7 @@
 #include <fmt/ranges.h>
 
 #include "Sight.h"
+#include "engine/flow/Scheduler.h"
 #include "engine/flow/TaskFrames.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/DateTime.h"
@@ -30,7 +31,7 @@ struct Leeway {
   double share, plus;
 };
 constexpr Leeway Leeways[] = {
-    {"objects", 0.15, 0}, {"tweens", 0.15, 10}, {"tasks", 0.15, 10}, {"MB", 0.15, 5}};
+    {"objects", 0.15, 0}, {"listeners", 0.15, 0}, {"tweens", 0.15, 10}, {"tasks", 0.15, 10}, {"MB", 0.15, 5}};
 
 bool HasStarted() {
   const auto start = Metagame::LoomwickController::Get();
@@ -152,10 +153,12 @@ void Referee::AfterTheStart(WholeGame& game) {
 }
 
 void Referee::TakeCensus() {
-  _censuses.push_back({{"objects", CountObjects(Scenes::AllRoots())},
-                       {"tweens", Tweens::Count()},
-                       {"tasks", TaskFrames::Count()},
-                       {"MB", Platform::MemoryCounters::Now().allocated}});
+  _censuses.push_back(
+      {{"objects", CountObjects(Scenes::AllRoots())},
+       {"listeners", CallbackCensus::Count()},
+       {"tweens", Tweens::Count()},
+       {"tasks", TaskFrames::Count() + Scheduler::Current().Waiting(WaitPhase::Update).Count()},
+       {"MB", Platform::MemoryCounters::Now().allocated}});
 }
 
 std::array<double, 2> Referee::LowsOf(const std::string& what) const {

@@ -14,6 +14,19 @@
 
 namespace Engine {
 
+// How many callbacks there are, copies not counted: a listener that is added again and again shows here.
+class CallbackCensus {
+ public:
+  static int Count() { return _count; }
+
+ protected:
+  CallbackCensus() { _count.fetch_add(1, std::memory_order_relaxed); }
+  ~CallbackCensus() { _count.fetch_sub(1, std::memory_order_relaxed); }
+
+ private:
+  static inline constinit std::atomic<int> _count{0};
+};
+
 // A callable that can be compared. Made from a method, it equals every callback of the same method on the
 // same object; made from a lambda, it equals its own copies. One that belongs to an object does nothing
 // once that object is destroyed.
@@ -69,7 +82,7 @@ class Callback {
   bool Lives() const { return _body && _body->Lives(); }
 
  private:
-  struct Body {
+  struct Body : CallbackCensus {
     virtual ~Body() = default;
     virtual void Call(Args... args) = 0;
     virtual bool Equals(const Body&) const { return false; }

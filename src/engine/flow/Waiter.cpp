@@ -89,6 +89,15 @@ void WaitList::TakeFrom(WaitList& other, bool returningToMainThread) {
   }
 }
 
+int WaitList::Count() const {
+  std::lock_guard lock(_mutex);
+  int count = 0;
+  for (const Waiter* waiter = _first; waiter; waiter = waiter->_next) {
+    ++count;
+  }
+  return count;
+}
+
 bool WaitList::Empty() const {
   std::lock_guard lock(_mutex);
   return _first == nullptr;

@@ -54,6 +54,7 @@ class WaitList {
   // Resumes everyone. Those that began to wait on the main thread go on there.
   void ResumeAll();
   bool Empty() const;
+  int Count() const;
   // Everyone goes on in the next frame, on the main thread.
   void ReturnLater();
 
