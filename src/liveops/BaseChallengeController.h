@@ -152,6 +152,8 @@ class BaseChallengeController : public Engine::Component,
   virtual bool TryCloseLastPeriod();
   bool ClockIsTrusted() const;  // online time, or the event needs none
 
+  // For HandlePopupToShow: at midnight the home screen asks before the event has heard of the new day.
+  void CatchUpWithCalendar();
   // For OnDayChanged.
   void FollowDays();
   void FollowHours();

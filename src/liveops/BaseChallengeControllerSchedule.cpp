@@ -180,6 +180,10 @@ bool BaseChallengeController::IsLocked() const {
 
 // --- when the schedule is worked out again ---
 
+void BaseChallengeController::CatchUpWithCalendar() {
+  if (!IsEventPeriodActive()) UpdateDateData();
+}
+
 void BaseChallengeController::FollowDays() {
   GetAppTime().OnDayChangedEvent.AddOnce(this, &BaseChallengeController::OnDayChanged);
 }

@@ -48,7 +48,11 @@ class ChallengeControllerOf : public BaseChallengeController {
 
  protected:
   std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const override {
-    return Metagame::GameConfiguration::Get().GetChallengeProperties<EventProperties>();
+    const Metagame::GameConfiguration& game = Metagame::GameConfiguration::Get();
+    if constexpr (requires { Self::PropertiesMissing; }) {  // an event's own words for it
+      if (!game.IsChallengeInThisGame<EventProperties>()) throw Engine::Error(Self::PropertiesMissing);
+    }
+    return game.GetChallengeProperties<EventProperties>();
   }
 
  private:

@@ -25,7 +25,8 @@ void ChallengeDataManager::Load() {
   Describe(fields);
   try {
     fields.Read(Engine::JsonValue::Parse(Preferences::GetString(SaveKey())));
-  } catch (const Engine::Error&) {
+  } catch (const Engine::Error& error) {
+    OnUnreadable(error);
     SavedRecords::SetAside(SaveKey(), std::current_exception());
     Save();
   }

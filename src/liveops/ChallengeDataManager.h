@@ -39,6 +39,7 @@ class ChallengeDataManager : public Engine::Component {
   virtual std::string SaveKey() const = 0;
   // Names all that is stored, the fields of this class included.
   virtual void Describe(SavedFields& fields) = 0;
+  virtual void OnUnreadable(const std::exception&) {}  // for a word of the event's own in the log
 
   template <class T>
   void Set(T& field, std::type_identity_t<T> value) {

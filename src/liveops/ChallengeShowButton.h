@@ -41,6 +41,10 @@ class ChallengeShowButton : public Engine::Component, public Metagame::IConnecta
   void OnEnable() override;
   void OnDestroy() override;
 
+  template <class T>
+  T& Controller() const {
+    return dynamic_cast<T&>(*ChallengeController);
+  }
   virtual int GetViewPriority() const { return ButtonPriority; }  // the smaller first
   Engine::Image GetButtonIcon() const { return buttonIcon->image; }
   virtual void EnableOnScreen(bool ignoreRestrictions = false);

@@ -5,7 +5,7 @@
 namespace LiveOps {
 
 bool DailyRewardsButton::IsClaimed() const {
-  return dynamic_cast<DailyRewardController&>(*ChallengeController).Data().dailyRewardAlreadyClaimedToday;
+  return Controller<DailyRewardController>().Data().dailyRewardAlreadyClaimedToday;
 }
 
 void DailyRewardsButton::SetSearching(bool searching) {

@@ -13,8 +13,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/events/HubChannels.h"
-#include "metagame/events/Listen.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/time/AppTime.h"
 
@@ -46,9 +44,7 @@ void GemChallengeController::Initialise(Screens::ButtonScreenManager* home,
   OnEventInitialise();
   if (!GemReport().HasPeriod()) GemReport().SetState(AnalyticStrings::NOT_VISIBLE);
   FollowDays();
-  auto& channels = Metagame::HubChannels::Get();
-  Metagame::Listen(channels.startCollectableHandlers, this, &GemChallengeController::StartHandler);
-  Metagame::Listen(channels.stopCollectableHandlers, this, &GemChallengeController::StopHandler);
+  FollowLevels(*this);
 }
 
 void GemChallengeController::UpdateDateData() {
@@ -75,7 +71,7 @@ bool GemChallengeController::TryCloseLastPeriod() {
 
 Presentation::IPopup* GemChallengeController::HandlePopupToShow() {
   LogEvent("will now ask " + GetChallengeName() + " for popup");
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (MustReportEnd()) return GetEndedPanel();
   if (!CanActivatorBeShown()) return nullptr;
   LogEvent("will now show activator of " + GetChallengeName());
@@ -139,12 +135,8 @@ void GemChallengeController::DevelopmentReset() {
 
 // --- gems ---
 
-void GemChallengeController::StartHandler() {
-  if (IsEventPeriodActive() && IsUnlocked()) CollectablesManager::Get()->StartHandler(this);
-}
-
-void GemChallengeController::StopHandler() {
-  CollectablesManager::Get()->StopHandler(this);
+bool GemChallengeController::HandlesTokens() const {
+  return IsEventPeriodActive() && IsUnlocked();
 }
 
 Engine::Record<Metagame::Collectable> GemChallengeController::GetCollectable() {

@@ -4,9 +4,9 @@
 #include <optional>
 
 #include "liveops/ChallengeControllerOf.h"
+#include "liveops/common/LevelTokenHandler.h"
 #include "liveops/gems/GemChallengeDataManager.h"
 #include "liveops/gems/GemChallengeProperties.h"
-#include "metagame/collectables/ICollectableHandler.h"
 #include "screens/chest/AnimationOrigin.h"
 
 namespace LiveOps {
@@ -28,7 +28,7 @@ struct GemTier {
 // For a few days of the week levels carry gems, which fill a bronze, a silver and a gold chest in turn.
 class GemChallengeController final
     : public ChallengeControllerOf<GemChallengeController, GemChallengeProperties, GemChallengeDataManager>,
-      public Metagame::ICollectableHandler {
+      public LevelTokenHandler {
  public:
   static constexpr const char* AdBanReason = "Gem";
 
@@ -53,8 +53,7 @@ class GemChallengeController final
   void NotifyCollectableObtained(int amount, int /*iconVariationIndex*/) override {
     CollectGems(amount, false);
   }
-  void StartHandler();
-  void StopHandler();
+  bool HandlesTokens() const override;
   void CollectGems(int amount, bool instant);
   void IncreaseToken(int amount, bool instant);
   int TokensHeld() const { return Data().tokensHeld; }

@@ -7,7 +7,7 @@
 namespace LiveOps {
 
 GemChallengeController& GemChallengeHomeButton::Gems() const {
-  return dynamic_cast<GemChallengeController&>(*ChallengeController);
+  return Controller<GemChallengeController>();
 }
 
 void GemChallengeHomeButton::UpdateView(bool instant, float fillAmount, bool skipAnimation) {

@@ -11,8 +11,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/events/HubChannels.h"
-#include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/time/AppTime.h"
@@ -40,9 +38,7 @@ void JigsawController::Initialise(Screens::ButtonScreenManager* home, Screens::B
       });
   if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
   FollowDays();
-  auto& channels = Metagame::HubChannels::Get();
-  Metagame::Listen(channels.startCollectableHandlers, this, &JigsawController::StartHandler);
-  Metagame::Listen(channels.stopCollectableHandlers, this, &JigsawController::StopHandler);
+  FollowLevels(*this);
 }
 
 bool JigsawController::IsUnlocked() const {
@@ -96,7 +92,7 @@ void JigsawController::DevelopmentReset() {
 }
 
 Presentation::IPopup* JigsawController::HandlePopupToShow() {
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (IsLocked() || Data().isCompleted) return nullptr;
   if (MustReportEnd()) return GetEndedPanel();
   if (!GetAppTime().OnlineTimeConnected()) return nullptr;
@@ -174,12 +170,8 @@ void JigsawController::ReportEnd(const std::string& reason) const {
 
 // --- pieces ---
 
-void JigsawController::StartHandler() {
-  if (IsEventPeriodActive() && IsUnlocked() && IsInProgress()) CollectablesManager::Get()->StartHandler(this);
-}
-
-void JigsawController::StopHandler() {
-  CollectablesManager::Get()->StopHandler(this);
+bool JigsawController::HandlesTokens() const {
+  return IsEventPeriodActive() && IsUnlocked() && IsInProgress();
 }
 
 Engine::Record<Metagame::Collectable> JigsawController::GetCollectable() {

@@ -4,11 +4,11 @@
 
 #include "liveops/ChallengeControllerOf.h"
 #include "liveops/common/ChallengeReporter.h"
+#include "liveops/common/LevelTokenHandler.h"
 #include "liveops/jigsaw/JigsawDataManager.h"
 #include "liveops/jigsaw/JigsawMachine.h"
 #include "liveops/jigsaw/JigsawProperties.h"
 #include "liveops/jigsaw/JigsawTiers.h"
-#include "metagame/collectables/ICollectableHandler.h"
 
 namespace LiveOps {
 
@@ -18,7 +18,7 @@ class JigsawFooter;
 // In a cycle of the player's own, levels carry the pieces of a picture. Each third of it pays a gift.
 class JigsawController final
     : public ChallengeControllerOf<JigsawController, JigsawProperties, JigsawDataManager>,
-      public Metagame::ICollectableHandler {
+      public LevelTokenHandler {
  public:
   static constexpr const char* AdBanReason = "Jigsaw";
 
@@ -47,8 +47,7 @@ class JigsawController final
   Engine::Record<Metagame::Collectable> GetCollectable() override;
   std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
   void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
-  void StartHandler();
-  void StopHandler();
+  bool HandlesTokens() const override;
 
   // --- gifts ---
   JigsawTiers Tiers() const;

@@ -7,7 +7,7 @@ namespace LiveOps {
 
 void JigsawHomeButton::HasInternetConnection(bool isConnected) {
   CollectingShowButton::HasInternetConnection(isConnected);
-  SetWaitingStart(dynamic_cast<JigsawController&>(*ChallengeController).Data().WantsAttention());
+  SetWaitingStart(Controller<JigsawController>().Data().WantsAttention());
 }
 
 void JigsawHomeButton::SetWaitingStart(bool show) {

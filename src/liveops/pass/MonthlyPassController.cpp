@@ -76,7 +76,7 @@ void MonthlyPassController::UpdateEventData() {
 
 Presentation::IPopup* MonthlyPassController::HandlePopupToShow() {
   LogEvent("will now ask " + GetChallengeName() + " for popup");
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (!CanActivatorBeShown()) return nullptr;
   EnableButtonsOnScreen();
   LogEvent("will now show activator of " + GetChallengeName());

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/Debug.h"
 #include "liveops/SavedFields.h"
 
 namespace LiveOps {
@@ -19,6 +20,10 @@ void MonthlyPassDataManager::Describe(SavedFields& fields) {
       .Add("firstTimeShowing", firstTimeShowing)
       .Add("tutorialCompleted", tutorialCompleted)
       .Add("isCompleted", isCompleted);
+}
+
+void MonthlyPassDataManager::OnUnreadable(const std::exception& error) {
+  Quillon::Debug::LogError(std::string("Error loading GamePassData: ") + error.what());
 }
 
 // The record may have been written for a ladder of another length.

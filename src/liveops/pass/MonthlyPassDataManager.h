@@ -49,6 +49,7 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }
   void Describe(SavedFields& fields) override;
+  void OnUnreadable(const std::exception& error) override;
 
  private:
   MonthlyPassTierData* FindTier(int tierIndex);

@@ -6,7 +6,7 @@
 namespace LiveOps {
 
 MonthlyPassController& MonthlyPassHomeButton::Pass() const {
-  return dynamic_cast<MonthlyPassController&>(*ChallengeController);
+  return Controller<MonthlyPassController>();
 }
 
 void MonthlyPassHomeButton::UpdateView() {

@@ -127,7 +127,7 @@ ChallengePanel* CarRaceController::PanelThatSettles() const {
 }
 
 Presentation::IPopup* CarRaceController::HandlePopupToShow() {
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (IsLockedAnsShouldSkip()) return nullptr;
   if (ChallengePanel* settling = PanelThatSettles()) return settling;
   if (CanActivatorBeShown()) return GetActivatorPanel();

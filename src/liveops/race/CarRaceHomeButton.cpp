@@ -7,7 +7,7 @@ namespace LiveOps {
 
 void CarRaceHomeButton::HasInternetConnection(bool isConnected) {
   CollectingShowButton::HasInternetConnection(isConnected);
-  SetWaitingStart(dynamic_cast<CarRaceController&>(*ChallengeController).Data().waitingStart);
+  SetWaitingStart(Controller<CarRaceController>().Data().waitingStart);
 }
 
 void CarRaceHomeButton::SetWaitingStart(bool waiting) {

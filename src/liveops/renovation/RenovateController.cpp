@@ -9,8 +9,6 @@
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "metagame/events/HubChannels.h"
-#include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/time/AppTime.h"
 #include "screens/popups/PopupManager.h"
@@ -33,9 +31,7 @@ void RenovateController::Initialise(Screens::ButtonScreenManager* home,
       this, [this](Play::LevelRuntimeData&) {
         if (IsUnlocked() && !Data().eventActivated) UpdateDateData();
       });
-  auto& channels = Metagame::HubChannels::Get();
-  Metagame::Listen(channels.startCollectableHandlers, this, &RenovateController::StartHandler);
-  Metagame::Listen(channels.stopCollectableHandlers, this, &RenovateController::StopHandler);
+  FollowLevels(*this);
 }
 
 // --- schedule and theme ---
@@ -156,7 +152,7 @@ void RenovateController::RefreshAttentionIcon() {
 
 Presentation::IPopup* RenovateController::HandlePopupToShow() {
   if (IsLockedAnsShouldSkip() || !IsUnlocked()) return nullptr;
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (Data().isExpired && IsOver()) return GetEndedPanel();
   if (loader->IsLoading() && !_lateOffer.IsRunning()) _lateOffer = StartRoutine(OfferPopupOnceLoaded());
   if (!loader->DidDoFirstLoad() || !GetAppTime().OnlineTimeConnected()) return nullptr;

@@ -4,11 +4,11 @@
 
 #include "engine/flow/Task.h"
 #include "liveops/ChallengeControllerOf.h"
+#include "liveops/common/LevelTokenHandler.h"
 #include "liveops/renovation/RenovateDataManager.h"
 #include "liveops/renovation/RenovateEventLoader.h"
 #include "liveops/renovation/RenovateEventPicker.h"
 #include "liveops/renovation/RenovateProperties.h"
-#include "metagame/collectables/ICollectableHandler.h"
 
 namespace LiveOps {
 
@@ -22,7 +22,7 @@ class RenovateViewMain;
 // One source file a topic: the period; tokens, claims and rewards.
 class RenovateController final
     : public ChallengeControllerOf<RenovateController, RenovateProperties, RenovateDataManager>,
-      public Metagame::ICollectableHandler {
+      public LevelTokenHandler {
  public:
   static constexpr const char* AdBanReason = "Renovate";
   static constexpr const char* WaitedTooLongMessage =
@@ -59,8 +59,7 @@ class RenovateController final
   Engine::Record<Metagame::Collectable> GetCollectable() override;
   std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
   void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
-  void StartHandler();
-  void StopHandler();
+  bool HandlesTokens() const override;
 
   // --- claims and their show ---
   std::vector<RenovateTierStepSaveData> StepsOfTier();  // those of the current one that take tokens

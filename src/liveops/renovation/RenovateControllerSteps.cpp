@@ -16,12 +16,8 @@ using Metagame::CollectablesManager;
 
 // --- tokens ---
 
-void RenovateController::StartHandler() {
-  if (IsEventPeriodActive() && IsUnlocked()) CollectablesManager::Get()->StartHandler(this);
-}
-
-void RenovateController::StopHandler() {
-  CollectablesManager::Get()->StopHandler(this);
+bool RenovateController::HandlesTokens() const {
+  return IsEventPeriodActive() && IsUnlocked();
 }
 
 Engine::Record<Metagame::Collectable> RenovateController::GetCollectable() {

@@ -8,7 +8,7 @@
 namespace LiveOps {
 
 RenovateController& RenovateHomeButton::Renovation() const {
-  return dynamic_cast<RenovateController&>(*ChallengeController);
+  return Controller<RenovateController>();
 }
 
 void RenovateHomeButton::HasInternetConnection(bool isConnected) {

@@ -122,7 +122,7 @@ Engine::TimeSpan RiverAdventureController::GetTimeUntilEndOfEventForRemainingTim
 // --- panels ---
 
 Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (IsLockedAnsShouldSkip() || Data().isCompleted || ShouldShowRetryPanel()) return nullptr;
 
   if (GetAppTime().OnlineTimeConnected()) {

@@ -112,7 +112,7 @@ bool TournamentController::CanEndedBeShown() const {
 }
 
 Presentation::IPopup* TournamentController::HandlePopupToShow() {
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   if (CanEndedBeShown()) return GetEndedPanel();
   if (CanActivatorBeShown()) return GetActivatorPanel();
   return Data().forceOpenTournament && IsTournamentActive() ? GetMainPanel() : nullptr;

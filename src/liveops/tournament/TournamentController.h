@@ -13,6 +13,7 @@ class TournamentController final
     : public ChallengeControllerOf<TournamentController, TournamentProperties, TournamentDataManager> {
  public:
   static constexpr const char* AdBanReason = "Tournament";
+  static constexpr const char* PropertiesMissing = "Tournament Challenge Properties is null";
 
   Engine::Ref<TournamentMachine> tournamentMachine;
 

@@ -8,8 +8,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/events/HubChannels.h"
-#include "metagame/events/Listen.h"
 #include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/AppTime.h"
@@ -28,12 +26,6 @@ constexpr double HalfAYearInDays = 182;
 
 // --- the week ---
 
-std::shared_ptr<BaseChallengeProperties> WeeklyChallengeController::GetPropertiesFromConfiguration() const {
-  if (!Metagame::GameConfiguration::Get().IsChallengeInThisGame<WeeklyChallengesProperties>())
-    throw Engine::Error("Weekly Challenge Properties is null");
-  return ChallengeControllerOf::GetPropertiesFromConfiguration();
-}
-
 void WeeklyChallengeController::Initialise(Screens::ButtonScreenManager* home,
                                            Screens::ButtonScreenManager* results) {
   if (Initialised) return;
@@ -42,9 +34,7 @@ void WeeklyChallengeController::Initialise(Screens::ButtonScreenManager* home,
       progressNotchPrefab, *this);
   UpdateNotch();
   FollowDays();
-  auto& channels = Metagame::HubChannels::Get();
-  Metagame::Listen(channels.startCollectableHandlers, this, &WeeklyChallengeController::StartHandler);
-  Metagame::Listen(channels.stopCollectableHandlers, this, &WeeklyChallengeController::StopHandler);
+  FollowLevels(*this);
 }
 
 void WeeklyChallengeController::UpdateDateData() {
@@ -101,7 +91,7 @@ void WeeklyChallengeController::OnComplete() {
 // --- views ---
 
 Presentation::IPopup* WeeklyChallengeController::HandlePopupToShow() {
-  if (!IsEventPeriodActive()) UpdateDateData();  // at midnight the home screen hears first
+  CatchUpWithCalendar();
   UpdateButtonsView();
   if (!CanActivatorBeShown()) return nullptr;
   UpdateButtonsIconView();
@@ -146,12 +136,8 @@ Engine::Task<std::optional<Metagame::BaseReward>> WeeklyChallengeController::Deb
 
 // --- tokens ---
 
-void WeeklyChallengeController::StartHandler() {
-  if (IsActive()) CollectablesManager::Get()->StartHandler(this);
-}
-
-void WeeklyChallengeController::StopHandler() {
-  CollectablesManager::Get()->StopHandler(this);
+bool WeeklyChallengeController::HandlesTokens() const {
+  return IsActive();
 }
 
 Engine::Record<Metagame::Collectable> WeeklyChallengeController::GetCollectable() {

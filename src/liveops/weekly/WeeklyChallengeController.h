@@ -4,11 +4,11 @@
 
 #include "engine/flow/Task.h"
 #include "liveops/ChallengeControllerOf.h"
+#include "liveops/common/LevelTokenHandler.h"
 #include "liveops/weekly/WeeklyChallengeDataManager.h"
 #include "liveops/weekly/WeeklyChallengeWeekLoader.h"
 #include "liveops/weekly/WeeklyChallengesProperties.h"
 #include "liveops/weekly/WeeklyStanding.h"
-#include "metagame/collectables/ICollectableHandler.h"
 
 namespace LiveOps {
 
@@ -19,9 +19,10 @@ class WeeklyChallengeProgressNotch;
 class WeeklyChallengeController final
     : public ChallengeControllerOf<WeeklyChallengeController, WeeklyChallengesProperties,
                                    WeeklyChallengeDataManager>,
-      public Metagame::ICollectableHandler {
+      public LevelTokenHandler {
  public:
   static constexpr const char* AdBanReason = "Weekly";
+  static constexpr const char* PropertiesMissing = "Weekly Challenge Properties is null";
   static constexpr const char* UnlockDescriptionKey = "lwk_weekly_challenge_locked_text";
   static constexpr const char* UnlockDescriptionFallback = "Unlocks at level {0}";
 
@@ -43,8 +44,7 @@ class WeeklyChallengeController final
   Engine::Record<Metagame::Collectable> GetCollectable() override;
   std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
   void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
-  void StartHandler();
-  void StopHandler();
+  bool HandlesTokens() const override;
   WeeklyStanding Standing() const;
 
   // --- for testers ---
@@ -52,7 +52,6 @@ class WeeklyChallengeController final
   Engine::Task<std::optional<Metagame::BaseReward>> DebugWeeklyAnimation();
 
  protected:
-  std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const override;
   bool TryCloseLastPeriod() override { return true; }  // SetNewEndTime goes by the number of the week
 
  private:

@@ -26,7 +26,7 @@ std::string LargestUnitOf(Engine::TimeSpan time) {
 }  // namespace
 
 WeeklyChallengeController& WeeklyChallengeHomeButton::Weekly() const {
-  return dynamic_cast<WeeklyChallengeController&>(*ChallengeController);
+  return Controller<WeeklyChallengeController>();
 }
 
 void WeeklyChallengeHomeButton::Initialise(BaseChallengeController& controller,

@@ -6,7 +6,7 @@ namespace LiveOps::Tournament {
 
 void ShowTournamentButton::HasInternetConnection(bool isConnected) {
   CollectingShowButton::HasInternetConnection(isConnected);
-  const bool ranked = dynamic_cast<TournamentController&>(*ChallengeController).IsTournamentActive();
+  const bool ranked = Controller<TournamentController>().IsTournamentActive();
   rankText->Object().Parent()->SetActive(ranked && isConnected);
   attentionIcon->SetActive(!ranked);
 }
