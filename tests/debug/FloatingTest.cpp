@@ -112,6 +112,10 @@ TEST(FloatingPanel, ATesterCheatsThroughALevel) {
   core.inpLevelIndex->SetText("twelve");
   game.Tap("Go to level");
   EXPECT_TRUE(game.Logged("not in a correct format"));
+  core.inpLevelIndex->SetText("0");
+  game.Tap("Go to level");
+  EXPECT_TRUE(game.Logged("'level'"));
+  EXPECT_EQ(data->GlobalLevelIndex(), 5);
   core.inpLevelIndex->SetText("12");
   game.Tap("Go to level");
   EXPECT_EQ(data->GlobalLevelIndex(), 12);

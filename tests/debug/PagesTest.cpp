@@ -104,6 +104,7 @@ TEST(DebugPagesOfTheGame, ATesterCanUseEveryControlOfEveryPage) {
   Tester::Open(game, "Main");
   const std::vector<std::string> titles = Tester::Tabs();
   EXPECT_EQ(titles.at(1), "Info");
+  EXPECT_THAT(Tester::Page(), HasSubstr("Status:  Ready 19\n"));  // every module, and none in another state
   for (const std::string& title : titles) {
     PageWalker(game).Visit(title);
   }
@@ -122,6 +123,18 @@ TEST(DebugPagesOfTheGame, APlayerReachesOnlyInfoAndLearnsNoToken) {
   Tester::Press(game, "Email Firebase Info");
   EXPECT_THAT(Tester::Page(), HasSubstr(Quillon::Firebase::Installations().Id()));
   EXPECT_THAT(Tester::Page() + Platform::Links::Opened().back(), Not(HasSubstr(token)));
+}
+
+TEST(DebugPagesOfTheGame, ADeviceThatIsListedLaterGetsTheToolsOnce) {
+  WholeGame game({.level = 4});
+  const std::string id = Quillon::Firebase::Installations().Id();
+  for (const std::string& listed : {id, std::string("another"), id}) {
+    Quillon::RemoteConfig::Instance().Fetched(
+        {{"DebugMenuConfig", R"({"EnabledDebugDeviceIds": [")" + listed + R"("]})"}});
+    game.Frames(3);
+  }
+  EXPECT_EQ(Engine::Scenes::FindAll<Quillon::InGameDebugPopupCustom>(true).size(), 1);
+  EXPECT_EQ(Engine::Scenes::FindAll<DebugMenu::DebugFloatingPage>(true).size(), 5);
 }
 
 TEST(DebugPagesOfTheGame, PagesShowWhatTheirButtonsDid) {

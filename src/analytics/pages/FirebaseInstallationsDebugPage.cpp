@@ -1,9 +1,9 @@
 #include "analytics/pages/AskingPage.h"
 #include "analytics/pages/Pages.h"
+#include "debug/pages/InstallationToken.h"
 #include "engine/base/Application.h"
 #include "engine/draw/Clipboard.h"
 #include "framework/Debug.h"
-#include "framework/TestDevice.h"
 #include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
 
@@ -11,26 +11,24 @@ namespace Analytics {
 
 namespace {
 
+using DebugMenu::TokenForTesters;
+
 class FirebaseInstallationsDebugPage final : public DebugMenuPage {
  public:
   std::string PageTitle() const override { return "Firebase Installations"; }
 
   void OnStart() override {
-    AddLongText("Token", Token);
+    AddLongText("Token", TokenForTesters);
     AddText("Id", Id);
-    AddButton("Copy Token", [] { Engine::Clipboard::SetText(Token()); });
+    AddButton("Copy Token", [] { Engine::Clipboard::SetText(TokenForTesters()); });
     AddButton("Copy Id", [] { Engine::Clipboard::SetText(Id()); });
     AddButton<&MailBothEntries>("Send both via mail");
     // Logs travel with reports and mails, so the token stays out of them.
-    AddButton("Log Tokens", [] { Quillon::Debug::Log(MailSubject() + "\n" + MailBody(Hidden)); });
+    AddButton("Log Tokens",
+              [] { Quillon::Debug::Log(MailSubject() + "\n" + MailBody(DebugMenu::HiddenToken)); });
   }
 
  private:
-  static constexpr const char* Hidden = "(hidden)";
-
-  static std::string Token() {
-    return Quillon::TestDevice::Instance().IsEnabled() ? Quillon::Firebase::Installations().Token() : Hidden;
-  }
   static std::string Id() { return Quillon::Firebase::Installations().Id(); }
 
   static std::string MailSubject() {
@@ -41,7 +39,7 @@ class FirebaseInstallationsDebugPage final : public DebugMenuPage {
   static std::string MailBody(const std::string& token) { return "Token:\n" + token + "\n\nId:\n" + Id(); }
 
   static void MailBothEntries() {
-    if (!Quillon::Native::OpenNativeEmailComposer("", MailSubject(), MailBody(Token())))
+    if (!Quillon::Native::OpenNativeEmailComposer("", MailSubject(), MailBody(TokenForTesters())))
       DebugMenu::NotifyOfMissingComposer();
   }
 };

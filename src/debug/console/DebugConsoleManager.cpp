@@ -1,14 +1,14 @@
 #include "debug/console/DebugConsoleManager.h"
 
+#include "debug/OnceATestDevice.h"
 #include "debug/console/InGameDebugPopupCustom.h"
 #include "engine/base/Run.h"
 #include "engine/objects/Templates.h"
-#include "framework/TestDevice.h"
 
 namespace Quillon {
 
 void DebugConsoleManager::Initialize() {
-  if (TestDevice::Instance().IsEnabled()) SetupRequirements();
+  DebugMenu::OnceATestDevice(SetupRequirements);
 }
 
 void DebugConsoleManager::SetupRequirements() {

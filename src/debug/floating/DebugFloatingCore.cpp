@@ -1,6 +1,7 @@
 #include "debug/floating/DebugFloatingCore.h"
 
 #include <array>
+#include <limits>
 
 #include "debug/controls/ButtonControls.h"
 #include "debug/floating/CoreDebugViewCollectable.h"
@@ -188,6 +189,8 @@ void DebugFloatingCore::ShowProfiles() {
 void DebugFloatingCore::GoToLevel() {
   const std::optional<int> level = Engine::Text::TryParseInt(inpLevelIndex->Text());
   if (!level) throw Engine::FormatError();
+  // Such a number could be neither played nor counted on from, and the next save would keep it.
+  if (*level < 1 || *level == std::numeric_limits<int>::max()) throw Engine::OutOfRangeError("level");
   DataManager::Get()->DebugSetGlobalLevelIndex(*level);
   UpdateView();
 }

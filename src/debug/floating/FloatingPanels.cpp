@@ -1,9 +1,9 @@
 #include "debug/floating/FloatingPanels.h"
 
+#include "debug/OnceATestDevice.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
-#include "framework/TestDevice.h"
 #include "metagame/DataManager.h"
 
 namespace DebugMenu {
@@ -21,10 +21,11 @@ Engine::Task<void> FloatingPanels::Create() {
     const auto data = Metagame::DataManager::Get();
     return data && data->CurrentState() != Metagame::GameFlowState::None;
   });
-  if (!Quillon::TestDevice::Instance().IsEnabled()) co_return;
-  for (const std::string& name : std::exchange(*panelsToCreate, {})) {
-    Engine::Instantiate(Engine::Templates::Get(name));
-  }
+  OnceATestDevice([] {
+    for (const std::string& name : *panelsToCreate) {
+      Engine::Instantiate(Engine::Templates::Get(name));
+    }
+  });
 }
 
 }  // namespace DebugMenu

@@ -48,7 +48,8 @@ void AddLogWindow(SceneObject& root, Console& console) {
   console.window = window.Object();
   auto& frame = AddWidget<Rectangle>(window, "Frame", Place::Fill());
   frame.Add<QuillonCore::DebugSystem::DebugMenuContentsResizer>().parentCanvas = root.Need<Canvas>();
-  console.list = MakeList(AddWidget<Rectangle>(frame, "Lines", Place::Fill(0, BarHeight, 0, BarHeight)));
+  console.list =
+      MakeList(AddWidget<Rectangle>(frame, "Lines", Place::Fill(ListIndent, BarHeight, 0, BarHeight)));
   console.rowTemplate = {"Line", BuildLogRow};
 
   SceneObject& filters = AddBar(frame, "Filters", Place::Top(BarHeight));

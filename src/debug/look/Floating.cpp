@@ -9,8 +9,6 @@ using namespace Engine;
 
 namespace {
 
-constexpr float RoundButtonSize = 84;
-
 // As high as what it holds, up to the height of its parent.
 class ListHeight final : public Component {
  public:

@@ -46,10 +46,10 @@ void AddHeader(Parent frame, Menu::DebugMenuSystem& menu) {
 }
 
 void AddTabList(Parent frame, Menu::DebugMenuSystem& menu) {
-  auto& panel = AddWidget<Picture>(frame, "Tabs", Place::Fill(0, 0, 0, HeaderHeight));
+  auto& panel = AddWidget<Picture>(frame, "Tabs", Place::Fill(ListIndent, 0, 0, HeaderHeight));
   panel.color = Ground;
   auto& grid = AddWidget<GridLayout>(panel, "List", Place::Top(0));
-  grid.cellSize = {340, 92};
+  grid.cellSize = {315, 92};
   grid.spacing = {Gap, Gap};
   grid.padding = {Gap, 20, Gap, 20};
   grid.alignment = {0.5f, 0};
@@ -69,7 +69,8 @@ void BuildMenu(SceneObject& root) {
 
   auto& frame = AddWidget<Rectangle>(*menu.Content, "Frame", Place::Fill());
   frame.Add<Menu::DebugMenuContentsResizer>().parentCanvas = menu.canvasScaler;
-  menu.pageArea = AddWidget<Rectangle>(frame, "Page area", Place::Fill(0, 0, 0, HeaderHeight)).Object();
+  menu.pageArea =
+      AddWidget<Rectangle>(frame, "Page area", Place::Fill(ListIndent, 0, 0, HeaderHeight)).Object();
   AddTabList(frame, menu);
   AddHeader(frame, menu);
 

@@ -18,6 +18,9 @@ inline constexpr Color Ground = Color::Hex(0x14161d), Bar = Color::Hex(0x232733)
                        Accent = Color::Hex(0x4fc3f7), Ink = Color::Hex(0xeceff4),
                        Faint = Color::Hex(0x8b93a7);
 inline constexpr float TextSize = 32, RowHeight = 76, Gap = 10;
+// The floating panels' buttons begin at the left edge, above everything: lists keep their texts clear of
+// them.
+inline constexpr float RoundButtonSize = 84, ListIndent = RoundButtonSize - Gap;
 
 // What is drawn above what; the game's own canvases lie far below.
 inline constexpr int MenuOrder = 32000, DialogOrder = 32050, OverlayOrder = 32100, ConsoleOrder = 32200;

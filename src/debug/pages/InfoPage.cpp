@@ -1,4 +1,5 @@
 #include "debug/DebugSettings.h"
+#include "debug/pages/InstallationToken.h"
 #include "debug/pages/PageTools.h"
 #include "debug/pages/Pages.h"
 #include "debug/performance/ProfilerOverlay.h"
@@ -11,7 +12,6 @@
 #include "framework/BuildOptions.h"
 #include "framework/Debug.h"
 #include "framework/QuillonInitializer.h"
-#include "framework/TestDevice.h"
 #include "framework/Version.h"
 #include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
@@ -44,8 +44,6 @@ class InfoPage final : public DebugMenuPage {
   }
 
  private:
-  static constexpr const char* Hidden = "(hidden)";
-
   void AddProfilerToggle(const std::string& label, ProfilerOverlay::ModuleType module) {
     AddToggle(label, false, {this, [this, module](bool on) { SwitchProfiler(module, on); }});
   }
@@ -113,12 +111,6 @@ class InfoPage final : public DebugMenuPage {
     return Colors::ToGray(text);
   }
 
-  // The token proves who this installation is: testers need it, but no player is shown it and no log gets it.
-  static std::string TokenForTesters() {
-    const std::string& token = Quillon::Firebase::Installations().Token();
-    return token.empty() || Quillon::TestDevice::Instance().IsEnabled() ? token : Hidden;
-  }
-
   static std::string FirebaseInfo(const std::string& token) {
     return "Firebase Token: \n" + token + "\n\nFirebase Id:\n" + Quillon::Firebase::Installations().Id() +
            "\n";
@@ -130,7 +122,7 @@ class InfoPage final : public DebugMenuPage {
     if (!DebugSettings::MailToTesters(subject, FirebaseInfo(TokenForTesters()))) NotifyOfMissingComposer();
   }
 
-  static void LogFirebaseInfo() { Quillon::Debug::Log(FirebaseInfo(Hidden)); }
+  static void LogFirebaseInfo() { Quillon::Debug::Log(FirebaseInfo(HiddenToken)); }
 
   Engine::Ref<ProfilerOverlay> _overlay;
 };

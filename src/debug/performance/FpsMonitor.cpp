@@ -20,9 +20,10 @@ using Engine::Time;
 using Engine::Text::Format;
 
 Engine::Task<void> FpsMonitor::Initialize(Config config) {
+  constexpr int MostSamples = 1'000'000;  // hours of frames; the window is a remote value
   const int rate = Engine::Application::Current().targetFrameRate;
   const std::int64_t capacity = std::int64_t{config.RollingWindowDuration} * rate;
-  if (capacity <= 0 || !std::in_range<int>(capacity)) throw Engine::OutOfRangeError("capacity");
+  if (capacity <= 0 || capacity > MostSamples) throw Engine::OutOfRangeError("capacity");
   _fpsBuffer = TimeStampedRingBuffer(int(capacity));
   _config = config;
   _checkTimer = 0;

@@ -22,7 +22,7 @@ class FpsMonitor final : public Engine::Component {
   };
 
   void SetSessionStartTime(TimeProvider& timeProvider) { _timeProvider = timeProvider; }
-  // Fails with OutOfRangeError when the window holds no frame at the target rate.
+  // Fails with OutOfRangeError when the window holds no frame at the target rate, or absurdly many.
   Engine::Task<void> Initialize(Config config);
   void StartMonitoring() { Restart(true); }
   void StopMonitoring() { Restart(false); }
