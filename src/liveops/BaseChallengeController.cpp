@@ -130,6 +130,10 @@ bool BaseChallengeController::IsVisible() const {
   return shows(GetMainPanel()) || shows(GetActivatorPanel()) || shows(GetEndedPanel());
 }
 
+bool BaseChallengeController::IsOpenNow() const {
+  return challengeActivatorPanel && challengeMainPanel && challengeEndedPanel && IsVisible();
+}
+
 void BaseChallengeController::ShowActivatorPanel() {
   if (challengeActivatorPanel) challengeActivatorPanel->Show();
 }

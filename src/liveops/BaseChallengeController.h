@@ -112,6 +112,7 @@ class BaseChallengeController : public Engine::Component,
 
   // --- panels and buttons; absent ones are skipped ---
   bool IsVisible() const;  // one of the three panels
+  bool IsOpenNow() const;  // and it has all three
   void ShowActivatorPanel();
   void ShowMainPanel();
   void ShowEndedPanel();

@@ -1,8 +1,21 @@
 #include "liveops/SavedFields.h"
 
+#include <algorithm>
+
 namespace LiveOps {
 
 using Engine::JsonValue;
+
+SavedFields& SavedFields::AddCount(std::string name, int& field) {
+  const auto read = [&field](const JsonValue& from) -> Change {
+    constexpr std::int64_t Most = 1'000'000'000;
+    return [&field, count = std::clamp<std::int64_t>(from.AsInteger(), 0, Most)] {
+      field = static_cast<int>(count);
+    };
+  };
+  _members.push_back({std::move(name), [&field] { return Engine::Json::ToValue(field); }, read});
+  return *this;
+}
 
 SavedFields& SavedFields::AddTicks(std::string name, std::int64_t& field) {
   const auto read = [&field](const JsonValue& from) -> Change {

@@ -25,6 +25,8 @@ class SavedFields {
     _members.push_back({std::move(name), [&field] { return Engine::Json::ToValue(field); }, read});
     return *this;
   }
+  // Never negative, and with room to grow: what is stored outside that is brought in.
+  SavedFields& AddCount(std::string name, int& field);
   // A moment: a number outside the calendar makes the record unreadable.
   SavedFields& AddTicks(std::string name, std::int64_t& field);
 

@@ -89,8 +89,7 @@ TEST(Chests, AWinFillsBothAndTheirPanelsSayWhatIsMissing) {
 }
 
 TEST(Chests, TheWinThatFillsAChestOpensItOnTheResultsAndHomeShowsItEmpty) {
-  EventGame game(Chests(4, 3, 25));
-  EXPECT_FALSE(game.TapIfOffered("LevelChestHomeButton/Open", 1));
+  EventGame game(Chests(4, 3, 9));
   const auto before = EventGame::Owned();
   game.WinLevel();
   SitThroughChestsUntil(game, "NextLevel/PlayButton");
@@ -100,7 +99,28 @@ TEST(Chests, TheWinThatFillsAChestOpensItOnTheResultsAndHomeShowsItEmpty) {
   game.LeaveResults();
   game.Play(1);
   EXPECT_TRUE(game.Sees("0/4")) << game.Texts();
-  EXPECT_EQ(The<StarChestDataManager>().CurrentValue(), 28) << "It waits for its level.";
+  EXPECT_EQ(The<StarChestDataManager>().CurrentValue(), 12);
+}
+
+TEST(Chests, CountFromANewPlayersFirstWin) {
+  EventGame game({.events = {"Chests"}, .level = 0});
+  for (int wins = 1; wins <= 3; ++wins) {
+    game.WinLevel();
+    game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);
+    EXPECT_TRUE(game.Sees(std::to_string(wins) + "/4")) << game.Texts();
+    SaveChestPicture(game, "win-" + std::to_string(wins));
+    game.LeaveResults();
+  }
+}
+
+TEST(Chests, SpoiledCountsNeitherOverflowNorBlockAChest) {
+  Stage stage;
+  for (const auto& [stored, count] : {std::pair{"-7", 0}, {"2147483647", 1'000'000'000}}) {
+    Preferences::SetString("star-chest-data", std::string(R"({"currentChestStars":)") + stored + "}");
+    auto& stars = stage.Add<StarChestDataManager>();
+    stars.Load();
+    EXPECT_EQ(stars.CurrentValue(), count);
+  }
 }
 
 TEST(Chests, OneThatIsSwitchedOffCountsButStaysShut) {

@@ -103,6 +103,32 @@ TEST(Community, ShowsNoBadgeWhileLockedAndWaitsForTheConnection) {
   game.Tap("AskForLives", 1);
 }
 
+TEST(Community, ADeviceThatIsAYearAheadLeavesNoTraceWhenOnlineTimeComesLate) {
+  const auto answerLate = [] {
+    WholeGame::Net().seconds = 4;
+    WholeGame::Net().answers["https://time.example"] = {
+        .status = 200, .body = R"({"datetime":"2026-03-02T21:00:00+00:00"})"};
+  };
+  EventGame game(
+      {.date = "2027-03-02T21:00",
+       .level = 30,
+       .profiles =
+           {R"({"records": {"OnlineTimeSettings": {"worldTimeServer": "https://time.example", "requestTimeoutInSeconds": 9}}})"},
+       .prepare = answerLate});
+  const auto& requests = CommunityPage().requestSystem->BotRequests();
+  ASSERT_TRUE(requests.empty());
+  ASSERT_TRUE(game.PlayUntil([&] { return !requests.empty(); }));
+  EXPECT_EQ(requests.front()->StartDateTime.Year(), 2026);
+}
+
+TEST(Community, AFullBankSaysWhyNobodyCanBeAsked) {
+  EventGame game({.date = Evening, .level = 30, .items = {{"lives_bank", 10}}});
+  game.Tap("CommunityButton");
+  game.Tap("CanNotAsk");
+  game.Play(0.4);
+  EXPECT_TRUE(game.Sees("free lives is full")) << game.Texts();
+}
+
 TEST(Community, AnOpenRequestKeepsItsEndWhenTheLifetimeIsShortened) {
   EventGame game({.date = Evening, .level = 30});
   CommunityPage().requestSystem->NumEventsPerTimeline = 0;

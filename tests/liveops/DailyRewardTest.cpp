@@ -146,6 +146,19 @@ TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {
   EXPECT_TRUE(game.finger.CanTap("Gift1/Claim"));
 }
 
+TEST(DailyReward, TheBackKeyGivesUpTheSearchAndLeavesThePanel) {
+  EventGame game(Videos());
+  game.Tap("Gift1/Claim");
+  game.Tap("Gift2/Claim");
+  game.Back();
+  FakeAds::Latest("local-rewarded").Fill();
+  game.Play(2);
+  EXPECT_FALSE(FakeAds::Latest("local-rewarded").onScreen);
+  EXPECT_TRUE(game.finger.CanTap("Gift2/Claim"));
+  game.Back();
+  EXPECT_TRUE(game.PlayUntil([] { return !DailyRewardController::Get()->IsVisible(); }));
+}
+
 TEST(DailyReward, TheCalendarPaysOnce) {
   ExpectPaidOnce({.game = Calendar(), .taps = {"DailyRewardButton", "Claim", "Close"}, .patience = 1});
 }

@@ -152,6 +152,8 @@ TEST_F(WidgetsTest, ContentStaysClearOfNotchesAndFooter) {
   box.Object().SetActive(false);
   Quillon::BannerHeightProvider::SetFooterHeight(96);
   EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.025f})) << "switched off, it doesn't follow";
+  box.Object().SetActive(true);
+  EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.125f})) << "but it catches up";
 }
 
 TEST(Canvases, TabletsScaleByTheirHeight) {

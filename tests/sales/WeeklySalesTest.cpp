@@ -4,7 +4,9 @@
 #include "liveops/puzzlesale/PuzzleSaleController.h"
 #include "liveops/puzzlesale/PuzzleSaleWeekLoader.h"
 #include "platform/store/LocalStore.h"
-#include "store/catalog/Packs.h"
+#include "platform/time/LocalTimeService.h"
+#include "store/catalog/IStore.h"
+#include "store/market/MarketManager.h"
 
 namespace {
 
@@ -138,6 +140,16 @@ TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
 }
 
+TEST(PickOne, WhoLeavesBeforeTheStoreIsReadyIsNotAskedToPay) {
+  EventGame::Options options = PickOneMet();
+  options.profiles = {R"({"standIns": {"Store": {"seconds": 8}}})"};
+  EventGame game(options);
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
+    game.Tap(tap);
+  game.Back();
+  EXPECT_FALSE(game.TapIfOffered("Buy", 30));
+}
+
 TEST(PickOne, IsPaidOnce) {
   ExpectPaidOnce({.game = PickOneMet(),
                   .taps = {"PickOneButton/Open", "Offer2/Price", "Buy"},
@@ -196,24 +208,55 @@ TEST(EndlessSale, AGiftAndAPurchaseArePaidOnce) {
 
 // --- all of them ---
 
-TEST(Sales, RunAllWeekWithTheSwitchAndPromiseWhatTheCatalogueHolds) {
+TEST(Sales, WaitForOnlineTimeAndKeepTheirProgress) {
+  EventGame game(ChainAt(4));
+  game.Play(1);
+  game.setup.prepare = [] { Platform::LocalTimeService::Get().fails = true; };
+  game.ReturnAt("2026-03-06T12:00");
+  game.Play(1);
+  EXPECT_TRUE(game.Sees("Offline")) << game.Texts();
+  EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
+  Photograph(game, "offline");
+  Platform::LocalTimeService::Get().fails = false;
+  game.Leave(10);
+  game.Tap("EndlessSaleButton/Open");
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 4);
+}
+
+TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {
+  EventGame::Options options = PuzzleWith(2);
+  options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
+  EventGame game(options);
+  game.Tap("PuzzleSaleButton/Open");
+  game.StayUntil("2026-03-09T00:00:01");
+  Wait(game, 1);
+  EXPECT_FALSE(The<PuzzleSaleController>().IsVisible());
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
+}
+
+TEST(Sales, RunAllWeekWithTheSwitchAndGiveNothingAwayByMistake) {
   EventGame game({.events = {"PuzzleSale", "PickOne", "EndlessSale"},
                   .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"}});
   WaitForTheStore(game);
   for (const auto* sale : Engine::Scenes::FindAll<SaleController>())
     EXPECT_TRUE(sale->IsEnabled()) << sale->GetChallengeName();
 
-  // A purchase that a kill interrupts is granted from the catalogue.
+  // An offer whose product the market lacks is free.
   const auto check = [](const auto& offers) {
     for (const SaleItem& offer : offers) {
       if (offer.productId.empty()) continue;
-      EXPECT_TRUE(offer.items == Store::Packs::RewardsOf(offer.productId)) << offer.productId;
+      EXPECT_TRUE(Store::MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) << offer.productId;
     }
   };
   check(PuzzleSaleProperties::piecesDetails().SaleItems);
   check(PickOneSaleProperties::offers().SaleItems);
   check(EndlessSaleProperties::piecesDetails().SaleItems);
-  check(std::vector{Metagame::GameConfiguration::Get().NoAdsSaleItems->noAdWithCoins});
+  const SaleItem& noAds = Metagame::GameConfiguration::Get().NoAdsSaleItems->noAdWithCoins;
+  check(std::vector{noAds});
+
+  // The shop's card promises the catalogue's coins, and the offer's record pays them.
+  const auto& [item, count] = Store::Store::Instance()->FindProduct(noAds.productId)->Items.back();
+  EXPECT_THAT(noAds.items, testing::ElementsAre(Metagame::BaseReward::Of(item, count)));
 }
 
 }  // namespace

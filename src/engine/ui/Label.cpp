@@ -39,10 +39,13 @@ const TextBlock& Label::Laid() const {
     _fittedSize = FindSize();
     _fit = std::move(fit);
   }
-  look.size = _fittedSize;
-  _fitted.SetText(text, look);
-  _fitted.Break(width);
-  return _fitted;
+  // Letters don't shrink exactly in proportion: a word that only just fitted may need a pixel less.
+  for (const float pixel = 1 / PixelsPerUnit();; _fittedSize -= pixel) {
+    look.size = _fittedSize;
+    _fitted.SetText(text, look);
+    _fitted.Break(width);
+    if (!_fitted.SplitsWords() || _fittedSize - pixel < std::max(minSize, pixel)) return _fitted;
+  }
 }
 
 // Tries whole pixels. The words are measured once, at the largest size, and scaled down.

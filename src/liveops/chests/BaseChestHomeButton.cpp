@@ -4,7 +4,6 @@
 
 #include "engine/values/Format.h"
 #include "liveops/chests/ChestChallengePanel.h"
-#include "liveops/chests/ChestChallengeProperties.h"
 #include "liveops/common/NoneRewards.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -19,14 +18,8 @@ void BaseChestHomeButton::Initialize(IChestDataManager& challengeDataManager) {
   UpdateChestValues(true);
 }
 
-bool BaseChestHomeButton::IsUnlocked() const {
-  return Metagame::DataManager::Get()->GlobalLevelIndex() >=
-         ChestChallengeDataManager->GetProperties().minimumLevel;
-}
-
 void BaseChestHomeButton::UpdateChestValues(bool instant) {
-  Object().SetActive(IsUnlocked());
-  WillAnimate = !instant && IsUnlocked();
+  WillAnimate = !instant;
   if (WillAnimate) return;
   CurrentAmount = CurrentValue();
   progressBar->FillAmount(ChestChallengeDataManager->Fill());
@@ -60,7 +53,7 @@ Engine::Task<void> BaseChestHomeButton::FillBarIfPending() {
 Engine::Task<void> BaseChestHomeButton::AutoAnimateReward() {
   UpdateChestValues(true);
   IChestDataManager& chest = *ChestChallengeDataManager;
-  if (!IsUnlocked() || !chest.IsFull()) co_return;
+  if (!chest.IsFull()) co_return;
   Metagame::Rewards rewards = chest.DrawRewards();
   chest.OnOpenChest();
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);

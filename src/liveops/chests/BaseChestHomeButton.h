@@ -45,7 +45,6 @@ class BaseChestHomeButton : public Engine::Component,
   void AfterClosePanel() final {}
 
  protected:
-  bool IsUnlocked() const;
   // Settles the button; the bar runs to the chest's count, and the text changes half-way.
   Engine::Tween FillBar();
   Engine::Task<void> FillBarIfPending();

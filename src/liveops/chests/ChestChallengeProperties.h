@@ -18,7 +18,7 @@ struct ChestChallengeProperties : Metagame::ListedChest {
   Engine::ObjectTemplate homeButtonPrefab, resultsButtonPrefab;  // both may be empty
   Presentation::ChallengeHomeButtonPlacement homeButtonPlacement{};
   Presentation::ChallengeResultsButtonPlacement resultsButtonPlacement{};
-  int minimumLevel = 0;  // below it the chest fills unseen
+  int minimumLevel = 0;  // not read: the chests are there from the first level on
   int requiredAmountToOpen = 0;
   std::vector<ChestReward> coinsRewards, powerUpsRewards, boostersRewards;
   std::vector<Metagame::LevelSpecificReward> levelSpecificRewards;

@@ -8,7 +8,7 @@ namespace LiveOps {
 using Metagame::DataManager;
 
 void LevelChestDataManager::Describe(SavedFields& fields) {
-  fields.Add("currentChestLevels", _levelChestData.currentChestLevels)
+  fields.AddCount("currentChestLevels", _levelChestData.currentChestLevels)
       .Add("lastLevelWhichOpenedLevelChest", _levelChestData.lastLevelWhichOpenedLevelChest);
 }
 

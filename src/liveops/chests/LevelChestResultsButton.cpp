@@ -12,7 +12,6 @@ void LevelChestResultsButton::SetupBeforeResultsAppear() {
 }
 
 Engine::Task<void> LevelChestResultsButton::ResultsAppearAnimation() {
-  if (!IsUnlocked()) co_return;
   Presentation::LwkAudioManager::Get()->ResultsChestBarAppears();
   co_await Engine::Scale(Object(), _initialScale, appearAnimationDuration).Ease(appearAnimationCurve).Ended();
 }

@@ -20,9 +20,7 @@ class LevelChestResultsButton final : public BaseChestHomeButton,
   Engine::Task<void> AnimateAsynchronous() override { return FillBarIfPending(); }
 
   int AppearPriority() const override { return appearPriority; }
-  int MillisecondsDelayAfterAppear() const override {
-    return IsUnlocked() ? millisecondsDelayAfterAppear : 0;
-  }
+  int MillisecondsDelayAfterAppear() const override { return millisecondsDelayAfterAppear; }
   void SetupBeforeResultsAppear() override;
   Engine::Task<void> ResultsAppearAnimation() override;
 

@@ -5,7 +5,7 @@
 namespace LiveOps {
 
 void StarChestDataManager::Describe(SavedFields& fields) {
-  fields.Add("currentChestStars", _starChestData.currentChestStars);
+  fields.AddCount("currentChestStars", _starChestData.currentChestStars);
 }
 
 }  // namespace LiveOps

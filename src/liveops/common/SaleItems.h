@@ -49,6 +49,9 @@ struct NoAdsSaleItems {
 };
 BOOST_DESCRIBE_STRUCT(NoAdsSaleItems, (), (noAdWithCoins, noAd, noFullScreenAdsWithCoinsBundleId))
 
+// The first offer of any sale that sells the product; nullptr when none does.
+const SaleItem* FindSaleItem(const std::string& productId);
+
 // The remote record of the offer without advertisements.
 struct NoAdsProductIds {
   std::string NoAdsProductId, NoAdsWithCoinsProductId;

@@ -11,7 +11,7 @@ void DailyRewardDataManager::Describe(SavedFields& fields) {
       .AddTicks("LastTimeTokenCollected", lastTimeTokenCollected)
       .AddTicks("LastTimeShown", lastTimeShown)
       .Add("DailyRewardAlreadyClaimedToday", dailyRewardAlreadyClaimedToday)
-      .Add("CurrentDailyRewardsStreak", currentDailyRewardsStreak)
+      .AddCount("CurrentDailyRewardsStreak", currentDailyRewardsStreak)
       .Add("FirstTimeShowing", firstTimeShowing);
 }
 

@@ -1,6 +1,7 @@
 #include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
 
 #include "engine/flow/Waits.h"
+#include "framework/native/BackButtonController.h"
 
 namespace LiveOps {
 
@@ -12,11 +13,17 @@ void DailyRewardVideoNotFoundController::OnCreate() {
   }
 }
 
+// Also when it goes with the panel that it lies on.
+void DailyRewardVideoNotFoundController::OnDisable() {
+  Quillon::BackButtonController::Unregister(this);
+}
+
 void DailyRewardVideoNotFoundController::Show() {
   searching->SetActive(true);
   notFound->SetActive(false);
   Object().SetActive(true);
   _isOpen = true;
+  Quillon::BackButtonController::Register(this);
   StopRoutine(_delayForNotFound);
   _delayForNotFound = StartRoutine(GiveUpLater());
 }

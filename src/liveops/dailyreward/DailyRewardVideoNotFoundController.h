@@ -2,11 +2,13 @@
 
 #include "engine/objects/Ref.h"
 #include "engine/ui/Button.h"
+#include "framework/native/IBackButtonListener.h"
 
 namespace LiveOps {
 
 // Says that a rewarded video is being looked for, and after a while that none was found.
-class DailyRewardVideoNotFoundController final : public Engine::Component {
+class DailyRewardVideoNotFoundController final : public Engine::Component,
+                                                 public Quillon::IBackButtonListener {
  public:
   static constexpr float SecondsOfSearching = 10;
 
@@ -18,6 +20,8 @@ class DailyRewardVideoNotFoundController final : public Engine::Component {
   bool IsPopupOpen() const { return _isOpen; }
 
   void OnCreate() override;
+  void OnDisable() override;
+  void OnBackButtonPressed() override { Hide(); }
 
  private:
   Engine::Routine GiveUpLater();

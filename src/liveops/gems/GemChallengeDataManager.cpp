@@ -10,7 +10,7 @@ void GemChallengeDataManager::Describe(SavedFields& fields) {
       .Add("FirstTimeShowing", firstTimeShowing)
       .Add("isCompleted", isCompleted)
       .AddTicks("LastTimeTokenCollected", lastTimeTokenCollected)
-      .Add("TokensHeld", tokensHeld)
+      .AddCount("TokensHeld", tokensHeld)
       .Add("bronzeClaimed", bronzeClaimed)
       .Add("silverClaimed", silverClaimed)
       .Add("goldClaimed", goldClaimed)

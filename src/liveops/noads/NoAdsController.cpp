@@ -92,8 +92,7 @@ bool NoAdsController::CanActivatorBeShown() const {
   }
   if (!Properties().isEnabled) return Refuse("is disabled from RC");
   if (IsOffline()) return Refuse("requires internet and we are not connected");
-  return IsUnlocked() && Data().GetInterstitialShown() &&
-         DataManager::Get()->GlobalLevelIndex() >= Data().GetNextShowLevel();
+  return Data().GetInterstitialShown() && DataManager::Get()->GlobalLevelIndex() >= Data().GetNextShowLevel();
 }
 
 bool NoAdsController::Refuse(const std::string& reason) const {
@@ -110,7 +109,7 @@ Presentation::IPopup* NoAdsController::HandlePopupToShow() {
 }
 
 void NoAdsController::OnActivatorShown() {
-  EnableButtonsOnScreen();
+  Activated();
   Data().SetButtonsAreOn(true);
   Data().SetInterstitialShown(false);
   Data().SetNextShowLevel(DataManager::Get()->GlobalLevelIndex() + LevelsBetweenPopups);

@@ -35,6 +35,7 @@ class NoAdsController final
   void EnableButtonsOnScreen(bool ignoreRestrictions = false) override;
 
   void Completed() { OnComplete(); }
+  void Activated() { EnableButtonsOnScreen(); }
   void OnActivatorShown();
   void UpdateProducts();
 

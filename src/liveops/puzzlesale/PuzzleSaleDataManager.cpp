@@ -7,7 +7,7 @@ namespace LiveOps {
 void PuzzleSaleDataManager::Describe(SavedFields& fields) {
   fields.AddTicks("EventEndTime", eventEndTime)
       .Add("FirstTimeShowing", firstTimeShowing)
-      .Add("PiecesClaimed", _piecesClaimed)
+      .AddCount("PiecesClaimed", _piecesClaimed)
       .Add("WeekIndex", _weekIndex)
       .Add("IsCompleted", isCompleted);
 }

@@ -11,12 +11,14 @@ namespace LiveOps {
 
 void PuzzleSaleJigsawCreator::CreateNewJigsawBoard(const std::vector<PuzzleSaleSaleItem>& piecesDetails,
                                                    PuzzleSaleController& controller) {
-  if (piecesDetails.size() != PuzzleSaleController::PieceCount)
-    throw Engine::OutOfRangeError("we tried to create a piece that is not the allowed range of pieces");
+  const auto cells = PuzzleSaleEdges::GenerateNewPieceEdgeData(static_cast<int>(piecesDetails.size() / 2));
+  if (cells.empty() || cells.size() != piecesDetails.size())
+    throw Engine::OutOfRangeError("The puzzle sale needs one offer for each piece.");
   ReleaseActivePieces();
   for (int index = 0; const PuzzleSaleSaleItem& item : piecesDetails) {
     auto& piece = Engine::Instantiate<PuzzleSaleJigsawPiece>(jigsawPiecePrefab, cellHolder);
-    piece.SetPieceData(index++, controller);
+    piece.SetPieceData(cells[static_cast<std::size_t>(index)], index, controller);
+    ++index;
     piece.SetUpPieceBuyView(item);
     _pieces.emplace_back(piece);
   }

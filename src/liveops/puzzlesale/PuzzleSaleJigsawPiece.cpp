@@ -23,17 +23,15 @@ bool IsCoinReward(const Metagame::BaseReward& reward) {
 
 }  // namespace
 
-Vector2 PuzzleSaleJigsawPiece::Cell() const {
-  return {_index % 2 == 0 ? 0.f : 1.f, _index < 2 ? 0.f : 1.f};
-}
-
-void PuzzleSaleJigsawPiece::SetPieceData(int index, PuzzleSaleController& controller) {
+void PuzzleSaleJigsawPiece::SetPieceData(const PuzzleSaleEdges::Piece& pieceData, int index,
+                                         PuzzleSaleController& controller) {
   _index = index;
   _controller = controller;
-  const int x = index % 2, y = index / 2;
-  Object().SetName(Format("piece [{0},{1}]", x, y));
-  const Vector2 corner{Cell().x / 2, (1 - Cell().y) / 2};
+  _cell = {static_cast<float>(pieceData.X), static_cast<float>(pieceData.Y)};
+  Object().SetName(pieceData.PieceName);
+  const Vector2 corner{_cell.x / 2, (1 - _cell.y) / 2};
   Need<Rectangle>().SetAnchors(corner, corner + Vector2{0.5f, 0.5f});
+  const auto [x, y] = pieceData.MaskIndex;
   background->image = Image::Load(Format("{0}#shape-{1}-{2}", outlineSheet, x, y));
   outline->image = Image::Load(Format("{0}#line-{1}-{2}", outlineSheet, x, y));
 }
@@ -72,7 +70,7 @@ void PuzzleSaleJigsawPiece::SetLocked(bool locked) {
 void PuzzleSaleJigsawPiece::UpdateMyFace(const Image& picture) {
   constexpr float Side = (1 + 2 * Overhang) / 2;
   foreground->image =
-      picture.Cut(background->image, {(Cell().x - Overhang) / 2, (Cell().y - Overhang) / 2, Side, Side});
+      picture.Cut(background->image, {(_cell.x - Overhang) / 2, (_cell.y - Overhang) / 2, Side, Side});
 }
 
 void PuzzleSaleJigsawPiece::SuccessBuy() {

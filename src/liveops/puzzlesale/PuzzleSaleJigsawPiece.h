@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "liveops/common/SaleItems.h"
+#include "liveops/puzzlesale/PuzzleSaleEdges.h"
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/sales/RewardList.h"
@@ -32,20 +33,20 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> discountText;
   Engine::Ref<Engine::SceneObject> discountIcon, lockIcon;
 
-  void SetPieceData(int index, PuzzleSaleController& controller);
+  void SetPieceData(const PuzzleSaleEdges::Piece& pieceData, int index, PuzzleSaleController& controller);
   void SetUpPieceBuyView(const PuzzleSaleSaleItem& saleItem);
   void SetThisClaimed(bool claimed);
   void SetLocked(bool locked);
   void UpdateMyFace(const Engine::Image& picture);
 
  private:
-  Engine::Vector2 Cell() const;  // column and row, from the upper left
   Metagame::Rewards AllButCoins() const;
   void SuccessBuy();
   Engine::Tween FlipThis();
 
   Engine::Ref<PuzzleSaleController> _controller;
   PuzzleSaleSaleItem _item;
+  Engine::Vector2 _cell;  // column and row, from the upper left
   int _index = 0;
 };
 

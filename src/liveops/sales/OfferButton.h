@@ -12,7 +12,7 @@ namespace LiveOps {
 class OfferButton final : public Engine::Component {
  public:
   // The market must be ready. `onTaken` grants before it returns; when the sender is gone by then, the player
-  // gets what the catalogue lists. A failure is shown to the player.
+  // is paid by the store instead. A failure is shown to the player.
   static void Take(const std::string& productId, const std::string& storeType, Engine::Component& sender,
                    Engine::Callback<> onTaken, Engine::Callback<> onFailed = {});
 

@@ -3,7 +3,7 @@
 #include "liveops/endless/EndlessSaleProperties.h"
 #include "liveops/endless/look/EndlessSaleLook.h"
 #include "liveops/look/AddEvent.h"
-#include "liveops/noads/NoAdsProperties.h"
+#include "liveops/noads/NoAdsController.h"
 #include "liveops/noads/look/NoAdsLook.h"
 #include "liveops/pickone/PickOneSaleProperties.h"
 #include "liveops/pickone/look/PickOneLook.h"
@@ -21,7 +21,8 @@ void RegisterSales() {
   AddEvent<NoAdsProperties>({.name = "NoAds",
                              .templates = {{"NoAdsController", Look::BuildNoAdsController},
                                            {"NoAdsButton", Look::BuildNoAdsButton},
-                                           {"NoAdsImmediateButton", Look::BuildNoAdsImmediateButton}}});
+                                           {"NoAdsImmediateButton", Look::BuildNoAdsImmediateButton}},
+                             .views = {{"", [] { NoAdsController::Get()->OnActivatorShown(); }}}});
   AddEvent<PickOneSaleProperties>({.name = "PickOne",
                                    .templates = {{"PickOneSaleController", Look::BuildPickOneController},
                                                  {"PickOneButton", Look::BuildPickOneButton}},

@@ -131,6 +131,7 @@ void AppTime::RemoveFromOnlineAppTimeStatusChange(IConnectable* connectable) {
 }
 
 void AppTime::UpdateConnectables(bool status) {
+  if (status && _initialized) Tick();  // who hears "online" must not read the device's time any more
   for (const auto& connectable : std::vector(_connectables)) {  // they may leave when they are told
     if (connectable) connectable->ChangeConnectivityStatus(status);
   }

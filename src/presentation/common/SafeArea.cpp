@@ -18,6 +18,7 @@ void SafeArea::OnStart() {
 
 void SafeArea::OnEnable() {
   SubscribeOnFooterChanged();
+  if (compensateForFooter) CompensateForNotches();  // the banner may have come or gone meanwhile
 }
 
 void SafeArea::OnDisable() {

@@ -1,9 +1,9 @@
 #include "screens/community/CommunityButton.h"
 
-#include "engine/motion/Moves.h"
 #include "engine/ui/Button.h"
 #include "metagame/config/GameConfiguration.h"
 #include "screens/home/FooterController.h"
+#include "screens/home/LockHint.h"
 
 namespace Screens {
 
@@ -18,24 +18,12 @@ void CommunityButton::OnCreate() {
 }
 
 void CommunityButton::OnEnable() {
-  communityImage->color = FooterController::IsCommunityUnlocked() ? Color() : Color{0.5f, 0.5f, 0.5f, 1};
+  LockHint::Tint(*communityImage, FooterController::IsCommunityUnlocked());
 }
 
 void CommunityButton::TryOpenCommunity() {
-  if (!FooterController::IsCommunityUnlocked()) return ShowTooltip();
+  if (!FooterController::IsCommunityUnlocked()) return LockHint::Show(*communityToolkit);
   toggle->SetOn(true);
-}
-
-void CommunityButton::ShowTooltip() {
-  SceneObject& bubble = *communityToolkit;
-  KillTweens(bubble);
-  bubble.SetLocalScale(0);
-  Sequence()
-      .Target(bubble)
-      .Append(Scale(bubble, 1.1f, 0.3f))
-      .Append(Scale(bubble, 1, 0.1f))
-      .AppendInterval(1)
-      .Append(Scale(bubble, 0, 0.2f));
 }
 
 }  // namespace Screens

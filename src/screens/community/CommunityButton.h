@@ -20,9 +20,6 @@ class CommunityButton final : public Engine::Component {
   void OnCreate() override;
   void OnEnable() override;
   void TryOpenCommunity();
-
- private:
-  void ShowTooltip();
 };
 
 }  // namespace Screens

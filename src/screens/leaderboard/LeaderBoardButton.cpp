@@ -1,8 +1,8 @@
 #include "screens/leaderboard/LeaderBoardButton.h"
 
-#include "engine/motion/Moves.h"
 #include "engine/ui/Button.h"
 #include "metagame/DataManager.h"
+#include "screens/home/LockHint.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 
 namespace Screens {
@@ -20,8 +20,7 @@ void LeaderBoardButton::OnCreate() {
 }
 
 void LeaderBoardButton::OnEnable() {
-  const float light = LeaderboardIsUnlocked() ? 1 : 0.5f;
-  leaderboardImage->color = {light, light, light, 1};
+  LockHint::Tint(*leaderboardImage, LeaderboardIsUnlocked());
 }
 
 void LeaderBoardButton::TryOpenLeaderBoard() {
@@ -29,20 +28,8 @@ void LeaderBoardButton::TryOpenLeaderBoard() {
   if (LeaderboardIsUnlocked()) {
     Controller::Get()->ShowLeaderBoard(Controller::TimeScope::AllTime, Controller::UserScope::Public);
   } else {
-    ShowTooltip();
+    LockHint::Show(*leaderboardToolkit);
   }
-}
-
-void LeaderBoardButton::ShowTooltip() {
-  Engine::SceneObject& bubble = *leaderboardToolkit;
-  Engine::KillTweens(bubble);
-  bubble.SetLocalScale(0.f);
-  Engine::Sequence()
-      .Append(Engine::Scale(bubble, 1.1f, 0.3f))
-      .Append(Engine::Scale(bubble, 1.f, 0.1f))
-      .AppendInterval(1)
-      .Append(Engine::Scale(bubble, 0.f, 0.2f))
-      .Target(bubble);
 }
 
 }  // namespace Screens

@@ -15,9 +15,6 @@ class LeaderBoardButton final : public Engine::Component {
   void OnCreate() override;
   void OnEnable() override;
   void TryOpenLeaderBoard();
-
- private:
-  void ShowTooltip();
 };
 
 }  // namespace Screens

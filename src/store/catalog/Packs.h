@@ -10,7 +10,8 @@ namespace Store {
 // freeze, "booster2" the extra time, "unlimitedBooster1" and 2 count minutes, and "lives" hours.
 class Packs {
  public:
-  // One reward an item, in the catalogue's order; none for a product that it doesn't list.
+  // One reward an item, in the catalogue's order; none for a product that it doesn't list. What a sale
+  // sells holds what the sale's record says.
   static Metagame::Rewards RewardsOf(const std::string& productId);
 };
 

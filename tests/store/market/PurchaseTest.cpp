@@ -163,8 +163,10 @@ TEST_F(Buyer, FindsEveryProductPricedAndLargerCoinPacksCheaper) {
   double lastValue = 0;
   for (const auto& product : Store::Store::Instance()->Assortments()->at(0).Products) {
     SCOPED_TRACE(product.ProductId);
-    EXPECT_EQ(Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable,
-              product.Items.size());
+    const std::size_t given = Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable;
+    EXPECT_GT(given, 0u);
+    if (product.Items.empty()) continue;  // a sale's record has them
+    EXPECT_EQ(given, product.Items.size());
     if (product.ProductId.find(".coins.") == std::string::npos) continue;
     const double value =
         product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();

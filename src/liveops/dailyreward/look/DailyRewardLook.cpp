@@ -8,6 +8,7 @@
 #include "liveops/dailyreward/DailyRewardViews.h"
 #include "liveops/dailyreward/DailyRewardWithRewardedVideo.h"
 #include "liveops/dailyreward/DailyRewardsButton.h"
+#include "liveops/look/BelowTop.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -24,11 +25,6 @@ namespace {
 constexpr const char* DailyTitleKey = "lwk_daily_gift_title";
 constexpr const char* DailyClaimKey = "lwk_daily_gift_claim";
 constexpr int DailyVideoCells = 5;
-
-// Its middle lies `down` below the top edge of the parent.
-Place FromTop(Vector2 size, float x, float down) {
-  return {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {x, -down}, size};
-}
 
 Picture& AddSearchSpinner(Parent parent, const Place& place) {
   Picture& spinner = AddIcon(parent, "daily/spinner", place);
@@ -56,11 +52,11 @@ Panel DressDailyMachine(ADailyRewardMachine& machine) {
       *machine.mainPanel, {.world = "daily/sunrise", .focus = {0.5f, 0.75f}, .timer = false, .close = false});
   machine.devMenuParent = screen.container->Object();
 
-  AddShine(screen, FromTop({1100, 1100}, 0, 380));
-  AddIcon(screen, "daily/sun", FromTop({1080, 760}, 0, 380));
+  AddShine(screen, BelowTop({1100, 1100}, 0, 380));
+  AddIcon(screen, "daily/sun", BelowTop({1080, 760}, 0, 380));
   const Panel panel = AddPanel(
       screen,
-      {.titleKey = DailyTitleKey, .ribbon = Warm, .tails = true, .place = FromTop({980, 1360}, 0, 1170)});
+      {.titleKey = DailyTitleKey, .ribbon = Warm, .tails = true, .place = BelowTop({980, 1360}, 0, 1170)});
   machine.mainPanel->closeButton = panel.close;
   panel.close->Add<Presentation::CloseButtonSound>();
 
@@ -107,7 +103,7 @@ void AddRewardSlot(DailyRewardContent& cell, Parent parent, float size, float te
 }
 
 void AddSmallDay(DailyRewardMachine& machine, Parent panel, int index) {
-  const Place place = FromTop({288, 318}, 312 * static_cast<float>(index % 3 - 1), index < 3 ? 275 : 627);
+  const Place place = BelowTop({288, 318}, 312 * static_cast<float>(index % 3 - 1), index < 3 ? 275 : 627);
   DailyRewardContent& cell = AddDayCell(machine, panel, "daily/day", place);
   cell.title =
       AddLocalization(AddLabel(cell, {.size = 42, .oneLine = true, .shadow = 3, .place = Place::Top(70, 6)}));
@@ -116,17 +112,17 @@ void AddSmallDay(DailyRewardMachine& machine, Parent panel, int index) {
 }
 
 void AddLastDay(DailyRewardMachine& machine, Parent panel) {
-  DailyRewardContent& cell = AddDayCell(machine, panel, "daily/last", FromTop({912, 310}, 0, 975));
+  DailyRewardContent& cell = AddDayCell(machine, panel, "daily/last", BelowTop({912, 310}, 0, 975));
   AddIcon(cell, "kit/treasure", Place::Center({370, 280}, {-258, 0}));
   cell.title = AddLocalization(AddLabel(cell, {.size = 52,
                                                .color = Color::Hex(0xffd54a),
                                                .oneLine = true,
                                                .shadow = 3,
-                                               .place = FromTop({480, 64}, 180, 48)}));
+                                               .place = BelowTop({480, 64}, 180, 48)}));
   cell.lastRewardMessage =
-      AddLocalization(AddLabel(cell, {.size = 32, .place = FromTop({510, 62}, 180, 104)}));
+      AddLocalization(AddLabel(cell, {.size = 32, .place = BelowTop({510, 62}, 180, 104)}));
   Solid& tray = AddBox(cell, "Rewards", {.color = Night.WithAlpha(0.3f), .radius = 36, .side = 0, .rim = 0},
-                       FromTop({498, 152}, 180, 212));
+                       BelowTop({498, 152}, 180, 212));
   auto& line = AddLine(tray, Place::Fill(), 20);
   for (int i = 0; i < 3; ++i)
     AddRewardSlot(cell, line, 96, 38);
@@ -182,8 +178,8 @@ DailyRewardVideoNotFoundController& AddDailyVideoSearch(SceneObject& root) {
   };
   search.searching = addPage("Searching", "lwk_daily_gift_video_searching");
   search.notFound = addPage("NotFound", "lwk_daily_gift_video_not_found");
-  AddSearchSpinner(*search.searching, FromTop({130, 130}, 0, 115));
-  AddIcon(*search.notFound, "video", FromTop({150, 150}, 0, 115));
+  AddSearchSpinner(*search.searching, BelowTop({130, 130}, 0, 115));
+  AddIcon(*search.notFound, "video", BelowTop({150, 150}, 0, 115));
   root.SetActive(false);
   return search;
 }

@@ -10,10 +10,6 @@ namespace LiveOps::Look {
 using namespace Engine;
 using namespace Kit;
 
-Place BelowTop(Vector2 size, float x, float down) {
-  return {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {x, -down}, size};
-}
-
 EventScreen MakeSaleScreen(BaseChallengeController& sale, ChallengePanel& main, ChallengePanel& activator,
                            const SaleScreenOptions& options) {
   EventPopupOptions popup{.titleKey = options.titleKey,

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "liveops/look/BelowTop.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/sales/RewardList.h"
@@ -17,9 +18,6 @@ struct SaleScreenOptions {
 // The sale's screen with its line of text, which ends 400 below the top of the stage, and its two popups.
 EventScreen MakeSaleScreen(BaseChallengeController& sale, ChallengePanel& main, ChallengePanel& activator,
                            const SaleScreenOptions& options);
-
-// Its middle lies `down` below the top edge of the parent.
-Kit::Place BelowTop(Engine::Vector2 size, float x, float down);
 
 OfferButton& AddOfferButton(Kit::Parent parent, const Kit::Place& place, const std::string& name = "Price");
 RewardList& AddRewardRow(Kit::Parent parent, const Kit::Place& place, float rewardSize);
