@@ -14,6 +14,7 @@
 #include "screens/segmentation/PlayerProfileData.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
+#include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 #include "store/panels/StoreLoadingScreenController.h"
 
@@ -132,20 +133,9 @@ void LwkMarket::SendAnalytics(const Purchase& purchase, const PurchaseProductDet
   Analytics::Analytics::SendIapPurchasedEvent(level, request.StoreOrigin, request.StoreType, purchase);
   Analytics::Analytics::TervaskInAppPurchaseEvent(
       purchase.TransactionId, level, purchase.LocalCurrency,
-      purchase.LocalPrice.ToString({}, Engine::Culture::Invariant()), GetProductFamily(purchase.ProductId),
-      purchase.ProductId, "store", purchase.Receipt, purchase.LocalPrice.ToDouble(), purchase.SignedReceipt,
-      purchase.StoreId, purchase.TransactionId);
-}
-
-std::string LwkMarket::GetProductFamily(const std::string& productId) {
-  const auto* assortments = Store::Instance()->Assortments();
-  if (!assortments) return "assortments were null";
-  for (const Assortment& assortment : *assortments) {
-    const auto product = std::ranges::find(assortment.Products, productId, &StoreSystem::Product::ProductId);
-    if (product != assortment.Products.end()) return product->Items.size() == 1 ? "coins" : "pack";
-    if (std::ranges::count(assortment.AllSubscriptions(), productId) > 0) return "subscription";
-  }
-  return "unknown";
+      purchase.LocalPrice.ToString({}, Engine::Culture::Invariant()),
+      StoreUtility::GetProductFamily(purchase.ProductId), purchase.ProductId, "store", purchase.Receipt,
+      purchase.LocalPrice.ToDouble(), purchase.SignedReceipt, purchase.StoreId, purchase.TransactionId);
 }
 
 }  // namespace Store

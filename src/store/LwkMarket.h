@@ -58,7 +58,6 @@ class LwkMarket final : public Engine::Mortal {
   void Grant(const Purchase& purchase, const Answer& onPurchased);
   void MarkAsPayer();
   void SendAnalytics(const Purchase& purchase, const PurchaseProductDetails& request) const;
-  static std::string GetProductFamily(const std::string& productId);
 
   std::function<int()> _getGlobalLevelIndex;
   Screens::PlayerProfileData& _profile;

@@ -2,6 +2,7 @@
 #include "analytics/customevents/Converter.h"
 #include "analytics/customevents/CustomEventLib.h"
 #include "analytics/customevents/CustomEventsIosMigrator.h"
+#include "analytics/customevents/MockNativeCustomEvents.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
@@ -51,9 +52,11 @@ TEST(CustomEvents, GoToAllThreeServicesOnceAnInstallation) {
   const std::string rule = R"({"Name": ")" + std::string(45, 'a') +
                            R"(", "Limit": {}, "Conditions": [[{"Metric": "EndGameScreen", "MinValue": 2}]]})";
   const std::string name(39, 'a');
-  ServicesAlone game({.profiles = {WithRules(R"([null, {"Name": "no_limit", "Conditions": [[]]}, )" + rule +
-                                             "," + rule + "]")},
-                      .prepare = [] { Social().seconds = 1000; }});
+  ServicesAlone game(
+      {.profiles = {WithRules(
+           R"([null, {"Limit": {}, "Conditions": [[]]}, {"Name": "no_limit", "Conditions": [[]]}, )" + rule +
+           "," + rule + "]")},
+       .prepare = [] { Social().seconds = 1000; }});
   const auto finishRound = [] { EventManager::Instance().EmitGameRoundFinished("default", 0); };
   const auto sent = [&] {
     return Hosted().CountEvents(name) + Social().CountEvents(name) + Attribution().CountEvents(name);
@@ -149,6 +152,13 @@ TEST(CustomEventsRecord, TakesOverTheEarlierAppsCountersOnce) {
   EXPECT_EQ(saved.CountOf(DailySession), 4);
   EXPECT_EQ(saved.CountOf(SecondsPlayed), 180);
   EXPECT_EQ(saved.DailySessionTimeStamp, Engine::DateTime(2024, 5, 6));
+
+  MockNativeCustomEvents trial;
+  CustomEventsIosMigrator rehearsal(&trial);
+  ABaseIosMigrator::SetPreferencesSystem(earlier);
+  rehearsal.Migrate(false, true);
+  EXPECT_EQ(trial.Data().CountOf(SecondsPlayed), 180);
+  EXPECT_EQ(CustomEventLib::LoadData()->CountOf(SecondsPlayed), 180) << "a trial saves nothing";
 }
 
 }  // namespace

@@ -2,7 +2,13 @@
 
 #include "Service.h"
 #include "eventservice/integration/TervaskQuillonInitializer.h"
+#include "eventservice/records/EnvironmentsDefinition.h"
 #include "framework/EventManager.h"
+#include "liveops/common/ChallengeReporter.h"
+#include "metagame/DataManager.h"
+#include "platform/attribution/LocalAttributionService.h"
+#include "platform/firebase/LocalAnalyticsService.h"
+#include "play/LevelRuntimeData.h"
 #include "support/FakeAds.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
@@ -57,6 +63,45 @@ TEST(PlayedService, AWonLevelArrivesAndTheSessionFollowsAfterARestart) {
                                     HasSubstr("Is Prod: False")));
 }
 
+TEST(PlayedService, AVideoAPurchaseAndAChallengeReachEveryServiceThatShouldHearOfThem) {
+  WholeGame game({.profiles = {"ads", AddressAndKeys}, .level = 60, .prepare = TakeEverything});
+  const auto player = Metagame::DataManager::Get();
+  game.OpenLevel();
+  game.PlayUntil([&] { return player->CurrentState() == Metagame::GameFlowState::LevelTimerRunning; });
+  game.Play(3);  // the video loads
+  player->DecreaseTimer(static_cast<int>(player->CurrentLevelRuntimeData()->TimeRemaining()));
+  game.Tap("ReviveForVideo");
+  game.WatchAd();
+  player->PurchaseProduct("com.trayaway.game.coins.small", "home", "full", nullptr, nullptr);
+  game.Tap("Buy");
+  const LiveOps::ChallengeReporter challenge{"jigsaw_state", "Jigsaw"};
+  challenge.SetPeriod("20260302");
+  challenge.Start(2);
+  challenge.End(2, "7", "expired");
+  game.Play(11);
+
+  const auto& hosted = Platform::LocalAnalyticsService::Instance();
+  EXPECT_EQ(hosted.LastEvent("qz_rewarded_end").ToString(),
+            R"(qz_rewarded_end(origin="revive", level_index="60", ref_level_index="59", type="normal"))");
+  EXPECT_EQ(
+      hosted.LastEvent("qz_iap_purchased").ToString(),
+      R"(qz_iap_purchased(level_index="60", product_id="com.trayaway.game.coins.small", origin="home", )"
+      R"(store_type="full", currency="USD", price=0.99))");
+  const auto& attribution = Platform::LocalAttributionService::Instance();
+  EXPECT_EQ(attribution.LastEvent("af_purchase").TextOf("af_revenue"), "0.693");
+  EXPECT_EQ(attribution.CountEvents("rewarded_ad_watched"), 1);
+  for (
+      const char* beginning :
+      {R"(ua_tracker {"campaign":"default","network":"Organic"})",
+       R"(ad_revenue {"ad_type":"RewardedVideo","level_index":60,"local_currency":"USD","micros_value":"25000")",
+       R"(rewarded_video {"level_index":60,"network":"Local","placement_name":"revive")", "in_app_purchase {",
+       R"(challenge_start {"attempt_number":2,"challenge_name":"Jigsaw","level_index":60,"period_id":"20260302")",
+       R"(challenge_end {"challenge_name":"Jigsaw","challenge_result":"7","challenge_result_extra":"n/a")"}) {
+    EXPECT_THAT(SentByGame(), Contains(StartsWith(beginning)).Times(1));
+  }
+  EXPECT_EQ(game.CountLogged("Field '"), 0);
+}
+
 TEST(PlayedService, TheGeneralModeReportsWhatTheFrameworkHears) {
   WholeGame game({.profiles = {AddressAndKeys, R"({"records": {"AppDeclinationAndroid":
                                    {"TervaskMode": "General", "TervaskEnvironment": "Staging"}}})"},
@@ -96,6 +141,16 @@ TEST(PlayedService, TheGeneralModeReportsWhatTheFrameworkHears) {
                     Contains(AllOf(StartsWith(R"(in_app_purchase {"in_app_purchase_event_id":"t")"),
                                    HasSubstr(R"("local_price":"1.99")")))));
   EXPECT_FALSE(HasAsked("https://staging-api.")) << "this is no test device";
+}
+
+TEST(PlayedService, ALibraryGivesTheKeysOfAnEnvironmentOnlyByItsExactName) {
+  WholeGame game(
+      {.profiles = {R"({"records": {"TervaskEnvironments": {"Special": {"Staging": {"ApiKey": "a"}}}}})"},
+       .scene = "Hello"});
+  const EnvironmentsDefinition& special = Records::Get<TervaskEnvironments>()->Special;
+  EXPECT_EQ(special.GetEnvironmentProperties("staging").value().ApiKey, "a");
+  EXPECT_EQ(special.GetEnvironmentProperties("production").value().ApiKey, "");
+  EXPECT_FALSE(special.GetEnvironmentProperties("Production"));
 }
 
 TEST(PlayedService, ItIsOffAsShippedAndAfterTheRemoteSwitch) {

@@ -55,6 +55,7 @@ Engine::Task<void> CustomEventLib::ApplyConfigAsync() {
   const auto record = co_await DeserializedRemoteConfigExtensions::DeserializeAsync<RemoteConfiguration>(
       *_remoteConfig, RemoteConfigKey, "CEL");
   _config = record.value_or(RemoteConfiguration{});
+  std::erase_if(_config.Conditions, [](const ComposedRule& rule) { return rule.Name.empty(); });  // no event
   for (ComposedRule& rule : _config.Conditions)
     rule.Name = ValidateConditionName(rule.Name);
   Save();
@@ -90,7 +91,7 @@ void CustomEventLib::Update() {
 void CustomEventLib::IncreaseEvent(CustomEventTrigger trigger, std::int64_t amount, bool checkEvents) {
   _log += Format("IncreaseEvent: {0} amount {1} Time {2}\n", Engine::EnumName(trigger), amount,
                  static_cast<float>(Engine::Time::Now()));
-  _data.Events[trigger] += amount;
+  _data.Increase(trigger, amount);
   Save();
   if (checkEvents) CheckTriggers();
 }

@@ -19,6 +19,10 @@ struct PartialData {
   std::int64_t CountOf(CustomEventTrigger trigger) const {
     return Events.contains(trigger) ? Events.at(trigger) : 0;
   }
+  void Increase(CustomEventTrigger trigger, std::int64_t amount) {
+    constexpr std::int64_t most = 1'000'000'000'000;  // a damaged count must not run over
+    Events[trigger] = std::clamp(CountOf(trigger), -most, most) + std::clamp(amount, -most, most);
+  }
   bool IsWaiting(const std::string& name) const {
     return std::ranges::count(WaitingToBeSentEvents, name) > 0;
   }

@@ -1,5 +1,7 @@
 #include "analytics/trackers/Data.h"
 
+#include <algorithm>
+
 #include "analytics/core/Config.h"
 #include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
@@ -12,6 +14,10 @@ using Engine::Files;
 using Quillon::DataCache;
 
 namespace {
+
+// Beyond a lifetime, and far from where a damaged count would run over.
+constexpr int MostLaunches = 1'000'000'000;
+constexpr std::int64_t MostSeconds = 1'000'000'000'000;
 
 Engine::RunLocal<std::optional<Data>> cachedData;
 
@@ -40,7 +46,10 @@ Data& Data::Get() {
     Quillon::Debug::LogException(error);
   }
   if (!*cachedData) *cachedData = DataCache::LoadData<Data>(Config::DataPrefsName).value_or(Data{});
-  return **cachedData;
+  Data& data = **cachedData;
+  data.LaunchNumber = std::clamp(data.LaunchNumber, 0, MostLaunches);
+  data.PlayedSeconds = std::clamp<std::int64_t>(data.PlayedSeconds, 0, MostSeconds);
+  return data;
 }
 
 void Data::Set(const Data& data) {

@@ -1,12 +1,10 @@
 #include "eventservice/integration/TervaskQuillonEventBridge.h"
 
-#include <algorithm>
-
 #include "ads/Ads.h"
 #include "ads/config/AdsConstants.h"
 #include "engine/base/EnumName.h"
 #include "framework/firebase/Firebase.h"
-#include "store/catalog/IStore.h"
+#include "store/catalog/StoreUtility.h"
 
 namespace EventService {
 
@@ -15,18 +13,13 @@ using Quillon::QZAdType;
 namespace {
 
 std::string GetProductFamily(const Quillon::Purchase& purchase) {
-  const auto store = Store::Store::Instance();
-  const auto* assortments = store ? store->Assortments() : nullptr;
-  if (!assortments) return "assortments were null";
-  for (const Store::Assortment& assortment : *assortments) {
-    for (const auto& product : assortment.Products) {
-      if (product.ProductId == purchase.ProductId) return product.Items.size() == 1 ? "coins" : "pack";
-    }
-    if (std::ranges::count(assortment.AllSubscriptions(), purchase.ProductId) > 0) return "subscription";
+  const std::string family = Store::StoreUtility::GetProductFamily(purchase.ProductId);
+  if (family == Store::StoreUtility::UnknownFamily) {
+    const Engine::Error error("(EventError): No product with product id " + purchase.ProductId +
+                              " was found in assortments");
+    Quillon::Firebase::Crashlytics().LogExceptionAsync(std::make_exception_ptr(error)).Detach();
   }
-  Quillon::Firebase::Crashlytics().LogExceptionAsync(std::make_exception_ptr(Engine::Error(
-      "(EventError): No product with product id " + purchase.ProductId + " was found in assortments")));
-  return "unknown";
+  return family;
 }
 
 const char* InterstitialTypeOf(QZAdType adType) {
@@ -82,7 +75,9 @@ void TervaskQuillonEventBridge::OnAdPaidEvent(QZAdType adType, std::int64_t micr
   } else {
     _mediator.Raise(TervaskGeneralInterstitial{InterstitialTypeOf(adType), adapterName, thousandths});
   }
-  const std::string mediation = Ads::AdsConstants::AdPlatformMap(Ads::Ads::Instance()->MediationType());
+  const Quillon::AdsMediationType backEnd = Ads::Ads::Instance()->MediationType();
+  if (backEnd == Quillon::AdsMediationType::None) return;  // a tester's made-up revenue can come before it
+  const std::string mediation = Ads::AdsConstants::AdPlatformMap(backEnd);
   _mediator.Raise(TervaskGeneralAdRevenue{Engine::EnumName(adType), currency, micros, adapterName, mediation,
                                           _engagement.GetAndUpdate()});
 }

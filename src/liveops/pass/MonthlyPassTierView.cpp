@@ -1,6 +1,7 @@
 #include "liveops/pass/MonthlyPassTierView.h"
 
 #include "ads/VipHelper.h"
+#include "analytics/Analytics.h"
 #include "engine/motion/Moves.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
@@ -39,6 +40,7 @@ void MonthlyPassTierView::OnVipRewardTapped() {
     _view->ShowTooltip(*vipCard->rewardParent,
                        isVip ? VipRewardNotReachedAndUnlocked : VipRewardNotReachedAndLocked);
   } else if (!isVip) {
+    Analytics::Analytics::SendUserClickedOnLockedContent();
     Store::Vip::Instance()->TryShowFullVipPopup(VipOpenOriginAnalytics, true);
   }
 }

@@ -51,4 +51,16 @@ bool StoreUtility::IsRestoreProductAvailable() {
   return SellsConsumables() && IsNativeCloudReady();
 }
 
+std::string StoreUtility::GetProductFamily(const std::string& productId) {
+  const auto store = Store::Instance();
+  const auto* assortments = store ? store->Assortments() : nullptr;
+  if (!assortments) return "assortments were null";
+  for (const Assortment& assortment : *assortments) {
+    const auto product = std::ranges::find(assortment.Products, productId, &StoreSystem::Product::ProductId);
+    if (product != assortment.Products.end()) return product->Items.size() == 1 ? "coins" : "pack";
+    if (std::ranges::count(assortment.AllSubscriptions(), productId) > 0) return "subscription";
+  }
+  return UnknownFamily;
+}
+
 }  // namespace Store

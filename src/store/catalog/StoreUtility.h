@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Store {
 
 class StoreUtility {
@@ -8,6 +10,10 @@ class StoreUtility {
   static bool IsStoreReady();
   static bool IsRemoveAdsAvailable();
   static bool IsRestoreProductAvailable();
+
+  // What the event service calls a product: "coins", "pack" or "subscription".
+  static constexpr const char* UnknownFamily = "unknown";
+  static std::string GetProductFamily(const std::string& productId);
 };
 
 }  // namespace Store

@@ -23,6 +23,13 @@ void WaitForVip(WholeGame& game) {
   game.Frames(3);
 }
 
+// The taps on the ways to VIP that analytics has heard of, in their order.
+std::vector<std::string> ReportedTaps() {
+  std::vector<std::string> names = Platform::LocalAnalyticsService::Instance().EventNames();
+  std::erase_if(names, [](const std::string& name) { return name.find("remove_ads") == name.npos; });
+  return names;
+}
+
 bool VipBansBanners() {
   return std::ranges::count(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
                             "On VIP Popup") > 0;
@@ -76,6 +83,8 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
   TapInSettings(game, "ManageSubscription");
   EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("subscriptions"));
   EXPECT_FALSE(game.Sees("Remove ads"));
+  EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_settings_remove_ads", "qz_remove_ads_12months",
+                                                   "qz_remove_ads_manage"));
 }
 
 struct WaitingPopup final : Presentation::IPopup {
@@ -110,6 +119,7 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
   game.Play(1);
   EXPECT_EQ(next.shown, 1);
   EXPECT_EQ(last.shown, 0);
+  EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_remove_ads_week_x"));
   queue.ClearQueue();
 
   EXPECT_FALSE(isPromotedAt(10)) << "too soon";
@@ -141,6 +151,7 @@ TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
   game.Tap("Buy");
   game.Tap("VipContinue");
   EXPECT_TRUE(Vip::Instance()->IsActive());
+  EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_remove_ads_week"));
 }
 
 TEST(VipOfTheGame, SaysSoWhenItCannotBeSold) {

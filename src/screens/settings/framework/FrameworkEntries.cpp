@@ -45,6 +45,7 @@ bool SettingsManageSubscriptionEntry::ShouldShow() const {
 }
 
 void SettingsManageSubscriptionEntry::Act() {
+  Analytics::Analytics::SendUserClickedManageSubscription();
   try {
     Vip::OpenManageSubscription();
   } catch (const std::exception&) {
@@ -58,6 +59,7 @@ bool SettingsRemoveAdsEntry::ShouldShow() const {
 }
 
 void SettingsRemoveAdsEntry::Act() {
+  Analytics::Analytics::SendUserClickedRemoveAdsOnSettings();
   const auto vip = Vip::Instance();
   if (!vip || !vip->TryShowFullVipPopup(VipOrigin, false)) Vip::ShowNativeVipNotAvailablePopup();
 }

@@ -1,5 +1,6 @@
 #include "store/vip/look/VipLook.h"
 
+#include "analytics/Analytics.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
 #include "presentation/audio/CloseButtonSound.h"
@@ -104,9 +105,10 @@ Engine::Button& AddVipLink(Kit::Parent parent, const char* name, const char* key
   return button;
 }
 
-Kit::Panel AddVipOffer(VipView& view, const char* titleKey) {
+Kit::Panel AddVipOffer(VipView& view, const char* titleKey, void (*reportClosing)()) {
   const Kit::Panel panel = AddVipPanel(view, titleKey, OfferHeight, true, VipOrder);
   view.closeButton = panel.close;
+  view.closeButton->onClick.Add(reportClosing);
   panel.close->Add<Presentation::CloseButtonSound>();
   view.subscriptionText = Kit::AddLocalization(Kit::AddLabel(panel, {.key = "lwk_vip_subscription_terms",
                                                                      .parameters = {""},
@@ -180,7 +182,8 @@ constexpr float TrialButtonTop = 720;
 
 void BuildLwkVipFullPopup(SceneObject& root) {
   auto& view = root.Add<LwkVipFullPopup>();
-  const Kit::Panel panel = AddVipOffer(view, "lwk_vip_title");
+  const Kit::Panel panel =
+      AddVipOffer(view, "lwk_vip_title", Analytics::Analytics::SendUserClosedVipFullPopup);
   auto& line = AddVipPlans(panel);
   const VipPlan first = AddVipPlan(line, "VipPlan1", "lwk_vip_plan", Kit::Other, "vip");
   view.button1 = first.button;
@@ -201,7 +204,8 @@ void BuildLwkVipFullPopup(SceneObject& root) {
 
 void BuildLwkVipPromoPopup(SceneObject& root) {
   auto& view = root.Add<LwkVipPromoPopup>();
-  const Kit::Panel panel = AddVipOffer(view, "lwk_vip_promo_title");
+  const Kit::Panel panel =
+      AddVipOffer(view, "lwk_vip_promo_title", Analytics::Analytics::SendUserClosedVipWeeklyPromoPopup);
   view.afterTrialText =
       Kit::AddLocalization(Kit::Localize(AddVipTrial(panel), "qn_vip_free_days_promo", {""}));
   view.middlePromoButton = AddVipCall(panel, "VipTrial", "lwk_vip_try", TrialButtonTop);
@@ -224,7 +228,8 @@ void BuildVipGrantedView(SceneObject& root) {
 
 void BuildVipFullPopupView(SceneObject& root) {
   auto& view = root.Add<VipFullPopupView>();
-  auto& line = AddVipPlans(AddVipOffer(view, "lwk_vip_title"));
+  auto& line =
+      AddVipPlans(AddVipOffer(view, "lwk_vip_title", Analytics::Analytics::SendUserClosedVipFullPopup));
   const VipPlan month = AddVipPlan(line, "VipMonth", "lwk_vip_onemonth", Kit::Other, "vip");
   view.oneMonthButton = month.button;
   view.oneMonthAmountText = Kit::AddLocalization(Kit::Localize(month.price, "lwk_vip_amount", {""}));
@@ -247,7 +252,8 @@ void BuildVipFullPopupView(SceneObject& root) {
 
 void BuildVipPromotionalView(SceneObject& root) {
   auto& view = root.Add<VipPromotionalView>();
-  const Kit::Panel panel = AddVipOffer(view, "lwk_vip_promo_title");
+  const Kit::Panel panel =
+      AddVipOffer(view, "lwk_vip_promo_title", Analytics::Analytics::SendUserClosedVipWeeklyPromoPopup);
   view.firstDaysFreeText = AddVipTrial(panel);
   view.tryForFreeButton = AddVipCall(panel, "VipTrial", "lwk_vip_try", TrialButtonTop);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "analytics/Analytics.h"
+
 namespace Store {
 
 namespace {
@@ -10,12 +12,16 @@ struct VipPlanTitle {
   std::string_view productId;
   const char *key, *keyWithPrice;
   const char* fallback;
+  void (*reportTap)();
 };
 
 constexpr VipPlanTitle vipPlanTitles[]{
-    {"com.velbrant.kwx_vip_week", "lwk_vip_oneweek", "lwk_vip_oneweekprice", "1 Week"},
-    {"com.velbrant.kwx_vip_month", "lwk_vip_onemonth", "lwk_vip_onemonthprice", "1 Month"},
-    {"com.velbrant.kwx_vip_year", "lwk_vip_oneyear", "lwk_vip_oneyearprice", "1 Year"},
+    {"com.velbrant.kwx_vip_week", "lwk_vip_oneweek", "lwk_vip_oneweekprice", "1 Week",
+     Analytics::Analytics::SendUserClickedOnWeekVipButton},
+    {"com.velbrant.kwx_vip_month", "lwk_vip_onemonth", "lwk_vip_onemonthprice", "1 Month",
+     Analytics::Analytics::SendUserClickedOnMonthlyVipButton},
+    {"com.velbrant.kwx_vip_year", "lwk_vip_oneyear", "lwk_vip_oneyearprice", "1 Year",
+     Analytics::Analytics::SendUserClickedOnYearlyVipButton},
 };
 
 const VipPlanTitle* TitleOfPlan(const std::string& productId) {
@@ -38,17 +44,18 @@ void LwkVipFullPopup::SetupButtons() {
 
 void LwkVipFullPopup::SetupPlan(const std::string& productId, Engine::Button& button, LocalizedText& title,
                                 Engine::Label& price) {
-  Sell(button, productId);
-  if (const auto* known = TitleOfPlan(productId)) title.SetLocalizationKey(known->key, known->fallback);
+  const VipPlanTitle* known = TitleOfPlan(productId);
+  Sell(button, productId, known ? known->reportTap : nullptr);
+  if (known) title.SetLocalizationKey(known->key, known->fallback);
   const Core::Product* product = _market->FindAvailableProduct(productId);
   price.text = product ? product->Formatter.FormatPriceAsLocalizedString() : "–";
 }
 
 void LwkVipFullPopup::SetupOnlyPlan(const std::string& productId) {
-  Sell(*middleButton, productId);
+  const VipPlanTitle* known = TitleOfPlan(productId);
+  Sell(*middleButton, productId, known ? known->reportTap : nullptr);
   middleButtonText->UpdateParameters({StorePriceOf(productId)}, true);
-  if (const auto* known = TitleOfPlan(productId))
-    middleButtonText->SetLocalizationKey(known->keyWithPrice, std::string(known->fallback) + " {0}");
+  if (known) middleButtonText->SetLocalizationKey(known->keyWithPrice, std::string(known->fallback) + " {0}");
 }
 
 }  // namespace Store

@@ -1,5 +1,6 @@
 #include "store/vip/views/LwkVipPromoPopup.h"
 
+#include "analytics/Analytics.h"
 #include "engine/storage/Records.h"
 #include "metagame/time/AppTime.h"
 #include "screens/popups/PopupManager.h"
@@ -23,7 +24,7 @@ void LwkVipPromoPopup::SendMyselfToPopup() {
 
 void LwkVipPromoPopup::SetupButtons() {
   const std::string& id = LwkVipConfig->PromotionProductId();
-  Sell(*middlePromoButton, id);
+  Sell(*middlePromoButton, id, Analytics::Analytics::SendUserClickedOnWeekVipButton);
   const Core::Product* product = _market->FindAvailableProduct(id);
   middlePromoButtonText->UpdateParameters(
       {product ? product->Formatter.FormatPriceAsLocalizedString(0) : "$0.0"}, true);

@@ -4,6 +4,8 @@
 
 #include <cstdlib>
 
+#include "analytics/Analytics.h"
+
 namespace Store {
 
 void VipFullPopupView::Setup(const VipViewContext& context) {
@@ -13,9 +15,12 @@ void VipFullPopupView::Setup(const VipViewContext& context) {
 }
 
 void VipFullPopupView::ApplyConfig(const VipConfig& config) {
-  Sell(*oneMonthButton, _oneMonthProductId = config.VipOneMonthProductId);
-  Sell(*sixMonthButton, _sixMonthsProductId = config.VipSixMonthsProductId);
-  Sell(*oneYearButton, _oneYearProductId = config.VipOneYearProductId);
+  Sell(*oneMonthButton, _oneMonthProductId = config.VipOneMonthProductId,
+       Analytics::Analytics::SendUserClickedOnMonthlyVipButton);
+  Sell(*sixMonthButton, _sixMonthsProductId = config.VipSixMonthsProductId,
+       Analytics::Analytics::SendUserClickedOnBiYearlyVipButton);
+  Sell(*oneYearButton, _oneYearProductId = config.VipOneYearProductId,
+       Analytics::Analytics::SendUserClickedOnYearlyVipButton);
   SetupTexts();
 }
 

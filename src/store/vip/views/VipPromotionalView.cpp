@@ -1,5 +1,6 @@
 #include "store/vip/views/VipPromotionalView.h"
 
+#include "analytics/Analytics.h"
 #include "presentation/localization/LocalizationController.h"
 
 namespace Store {
@@ -11,7 +12,8 @@ void VipPromotionalView::Setup(const VipViewContext& context) {
 }
 
 void VipPromotionalView::ApplyConfig(const VipConfig& config) {
-  Sell(*tryForFreeButton, _weeklyProductId = config.VipOneWeekProductId);
+  Sell(*tryForFreeButton, _weeklyProductId = config.VipOneWeekProductId,
+       Analytics::Analytics::SendUserClickedOnWeekVipButton);
   SetupTexts();
 }
 

@@ -24,8 +24,9 @@ void VipView::Setup(const VipViewContext& context) {
                                      true);
 }
 
-void VipView::Sell(Engine::Button& button, const std::string& productId) {
+void VipView::Sell(Engine::Button& button, const std::string& productId, void (*reportTap)()) {
   button.onClick.Clear();
+  if (reportTap) button.onClick.Add(reportTap);
   button.onClick.Add(this, [this, productId] { PurchaseProduct(productId); });
 }
 

@@ -42,8 +42,8 @@ class VipView : public Engine::Component, public Quillon::IBackButtonListener {
 
  protected:
   void Hide(bool instant);
-  // In place of what the button bought before.
-  void Sell(Engine::Button& button, const std::string& productId);
+  // In place of what the button bought before. A plan that analytics has no name for reports nothing.
+  void Sell(Engine::Button& button, const std::string& productId, void (*reportTap)());
 
   Engine::Ref<IMarket> _market;
   Engine::Callback<const std::string&, const std::string&> UserStartedVipPurchase;
