@@ -3,6 +3,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "eventservice/integration/EngagementClock.h"
+#include "eventservice/integration/SharedFields.h"
 #include "eventservice/records/ClientInit.h"
 #include "eventservice/records/TervaskSpecial.h"
 #include "eventservice/sessions/TervaskBusinessLayer.h"
@@ -37,27 +38,11 @@ std::int64_t LwkTervaskAdapter::GetAndUpdateUserEngagementTime() {
 }
 
 void LwkTervaskAdapter::HandleClientInitExtended(const TervaskGeneralClientInitExtended& message) {
-  ClientInitExtended record;
-  record.AbTest = message.AbTestName;
-  record.AbTestGroup = message.AbTestGroup;
-  record.Queue();
+  QueueAbTest(message);
 }
 
 void LwkTervaskAdapter::HandleInAppPurchase(const TervaskSpecialInAppPurchase& message) {
-  TervaskSpecial::InAppPurchase record;
-  record.LevelIndex = message.LevelIndex;
-  record.LocalCurrency = message.LocalCurrency;
-  record.LocalPrice = message.LocalPrice;
-  record.ProductFamily = message.ProductFamily;
-  record.ProductId = message.ProductId;
-  record.ProductSubFamily = message.ProductSubFamily;
-  record.PurchaseValue = message.PurchaseValue;
-  record.Receipt = message.Receipt;
-  record.StoreId = message.StoreId;
-  record.TransactionId = message.TransactionId;
-  record.InAppPurchaseEventId = message.InAppPurchaseEventId;
-  record.SignedReceipt = message.SignedReceipt;
-  record.Queue();
+  QueuePurchase<TervaskSpecial::InAppPurchase>(message, message.LevelIndex);
 }
 
 void LwkTervaskAdapter::HandleRewardedVideo(const TervaskSpecialRewardedVideo& message) {

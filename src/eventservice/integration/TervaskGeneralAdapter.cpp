@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/base/Device.h"
+#include "eventservice/integration/SharedFields.h"
 #include "eventservice/records/ClientInit.h"
 #include "eventservice/records/TervaskGeneral.h"
 #include "eventservice/sessions/TervaskBusinessLayer.h"
@@ -52,27 +53,11 @@ TervaskGeneralAdapter::TervaskGeneralAdapter(TervaskBus& mediator, std::function
 }
 
 void TervaskGeneralAdapter::HandleClientInitExtended(const TervaskGeneralClientInitExtended& message) {
-  ClientInitExtended record;
-  record.AbTest = message.AbTestName;
-  record.AbTestGroup = message.AbTestGroup;
-  record.Queue();
+  QueueAbTest(message);
 }
 
 void TervaskGeneralAdapter::HandleInAppPurchase(const TervaskGeneralInAppPurchase& message) {
-  TervaskGeneral::InAppPurchase record;
-  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
-  record.LocalCurrency = message.LocalCurrency;
-  record.LocalPrice = message.LocalPrice;
-  record.ProductFamily = message.ProductFamily;
-  record.ProductId = message.ProductId;
-  record.ProductSubFamily = message.ProductSubFamily;
-  record.PurchaseValue = message.PurchaseValue;
-  record.Receipt = message.Receipt;
-  record.StoreId = message.StoreId;
-  record.TransactionId = message.TransactionId;
-  record.InAppPurchaseEventId = message.InAppPurchaseEventId;
-  record.SignedReceipt = message.SignedReceipt;
-  record.Queue();
+  QueuePurchase<TervaskGeneral::InAppPurchase>(message, LevelIndexFrom(_getTotalEndGame));
 }
 
 void TervaskGeneralAdapter::HandleRewardedVideo(const TervaskGeneralRewardedVideo& message) {
