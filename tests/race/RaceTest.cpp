@@ -176,6 +176,15 @@ TEST(Race, GivingUpOrBeingKilledSendsTheCarBack) {
   EXPECT_FALSE(Race().IsVisible()) << "One lost win is not worth a show.";
 }
 
+TEST(Race, WithoutResetOnLossGivingUpCostsNothing) {
+  EventGame game(RaceWeek(R"("minimumLevel": 12, "resetOnLoss": false)"));
+  StartFirstRace(game);
+  WinRaceLevels(2);
+  game.OpenLevel();
+  game.GiveUpLevel();
+  EXPECT_EQ(Race().Data().currentScore, 2);
+}
+
 TEST(Race, OfflineNothingMovesAndNothingIsLost) {
   EventGame game(RaceWeek());
   StartFirstRace(game);

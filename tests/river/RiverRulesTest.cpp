@@ -55,6 +55,10 @@ TEST(RiverRules, WinnersAreDrawnByWeight) {
     ++drawn[properties.GetNumberOfBotsBasedOnProbability()];
   EXPECT_NEAR(drawn[3], 250, 50);
   EXPECT_EQ(drawn[3] + drawn[6], 1000);
+
+  properties.riverWinnerProbabilities.clear();
+  EXPECT_EQ(properties.GetNumberOfBotsBasedOnProbability(), 0);
+  EXPECT_TRUE(stage.Logged("River Adventure Fallback to 0 bots"));
 }
 
 TEST(RiverRules, TheRecordKeepsItsNamesAndStaysOnTheRiver) {

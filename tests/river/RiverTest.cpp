@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "ads/AdVisibilityBanManager.h"
 #include "engine/storage/Preferences.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/views/ChallengeDevMenu.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "screens/booster/BoosterTutorial.h"
 #include "support/EventGame.h"
 
 namespace {
@@ -216,6 +218,75 @@ TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {
   game.Restart();
   SetOut(game);
   EXPECT_EQ(River().Data().GetAttempt(), 1);
+}
+
+TEST(River, AFinishReachedInTimeIsPaidHoweverLate) {
+  EventGame game(RiverWeek());
+  SetOut(game);
+  const Belongings before = EventGame::Owned();
+  WinUnseen(RiverFinish);
+  River().CanMoveForward(false);
+  game.ReturnAt("2026-03-10T10:00");
+  game.Tap("Collect", 20);
+  OpenRiverChest(game);
+  EXPECT_GT(EventGame::GainedSince(before)["coins"], 0);
+  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("completed"), HasSubstr("20260302")));
+
+  WaitForHome(game);
+  game.Restart();
+  SetOut(game);
+  game.StayUntil("2026-03-11T10:30");
+  WinUnseen(1);
+  EXPECT_EQ(River().Data().currentScore, 0) << "A win after the adventure's day is no hop.";
+}
+
+TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
+  using Ads::AdVisibilityBanManager;
+  EventGame::Options options = RiverWeek("2026-03-03T12:00", R"("minimumLevel": 13)");
+  options.events.emplace_back("Race");
+  options.profiles.emplace_back(R"({"records": {"CarRaceProperties": {"minimumLevel": 12}}})");
+  EventGame game(options);
+  game.Tap("START");
+  game.Tap("Header/Close");
+  River().Properties().minimumLevel = 12;
+  River().OfferAdventure();
+  WaitForHome(game);
+
+  game.Tap("PlayButton");
+  game.Play(1);
+  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  SaveRiverPicture(game, "both", 1);
+  EXPECT_TRUE(game.finger.CanTap("RaceStrip"));
+  game.Tap("OpenRiver");
+  game.Tap("Header/Close");
+  River().ShowActivatorPanel();  // late from the queue
+  EXPECT_TRUE(River().Data().RaceStarted());
+
+  const auto footerBans = [] {
+    return std::ranges::count_if(AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
+                                 [](const std::string& reason) { return reason.ends_with("footer"); });
+  };
+  game.Play(1);
+  EXPECT_EQ(footerBans(), 2);
+  game.Back();
+  game.Play(1);
+  EXPECT_EQ(footerBans(), 0);
+}
+
+TEST(River, TheMineCartComesAndGoesAndIsBackAfterAnHour) {
+  EventGame game(RiverWeek());
+  game.Tap("Continue");
+  game.Play(19);
+  EXPECT_FALSE(game.finger.CanTap("MineCart"));
+  game.Tap("MineCart", 15);
+  SaveRiverPicture(game, "cart", 0.6);
+  for (const auto& [date, loaded] : {std::pair{"2026-03-03T12:55", false}, {"2026-03-03T13:05", true}}) {
+    game.Tap("Header/Close");
+    WaitForHome(game);
+    game.StayUntil(date);
+    game.Tap(RiverButton);
+    EXPECT_EQ(game.TapIfOffered("MineCart", 4), loaded) << date;
+  }
 }
 
 TEST(River, AStartAfterTheWindowIsRefused) {

@@ -2,7 +2,7 @@
 
 #include "liveops/common/SaleItems.h"
 #include "liveops/sales/OfferButton.h"
-#include "liveops/sales/RewardList.h"
+#include "liveops/views/RewardList.h"
 #include "presentation/audio/LwkAudioManager.h"
 
 namespace LiveOps {

@@ -9,7 +9,7 @@
 #include "liveops/puzzlesale/PuzzleSaleEdges.h"
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
-#include "liveops/sales/RewardList.h"
+#include "liveops/views/RewardList.h"
 
 namespace LiveOps {
 

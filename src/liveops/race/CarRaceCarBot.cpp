@@ -7,6 +7,7 @@
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/race/CarRaceCarBotDebugTooltip.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "presentation/common/TransformExtensions.h"
 #include "presentation/localization/LocalizationController.h"
 
 namespace LiveOps {
@@ -56,8 +57,7 @@ void CarRaceCarBot::SetInitialSpace() {
 
 void CarRaceCarBot::MarkSteps() {
   constexpr int MostMarks = 30;
-  for (Engine::SceneObject* old : std::vector(stepMarks->Children()))
-    Engine::DestroyNow(old);
+  LoomwickCommon::Extensions::TransformExtensions::DestroyChildren(*stepMarks);
   if (_myData.maxScore > MostMarks) return;
   for (int score = 0; score <= _myData.maxScore; ++score) {
     const Engine::Vector2 anchor{ShareOf(score), 0.5f};

@@ -7,6 +7,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
 #include "liveops/race/CarRaceController.h"
+#include "presentation/common/TransformExtensions.h"
 
 namespace LiveOps {
 
@@ -28,8 +29,7 @@ void CarRaceCarBotDebugTooltip::List(const CarBot& bot) {
   using Engine::Text::Format;
   difficultyText->text =
       Format("Difficulty: {0}", Engine::EnumName(static_cast<CarRaceBotDifficulty>(bot.difficulty)));
-  for (Engine::SceneObject* old : std::vector(textHolder->Children()))
-    Engine::DestroyNow(old);
+  LoomwickCommon::Extensions::TransformExtensions::DestroyChildren(*textHolder);
 
   const bool resetOnLoss = CarRaceController::Get()->GetCastProperties().resetOnLoss;
   int score = -1;  // the start counts as a win

@@ -8,15 +8,13 @@
 #include "liveops/race/CarRaceViewEnded.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
-#include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/time/AppTime.h"
 
 namespace LiveOps {
 
 using Analytics::AnalyticStrings;
 
-ChallengeReporter CarRaceController::Report() {
+ChallengeReporter CarRaceController::Report() const {
   return {AnalyticStrings::CAR_STATE, AnalyticStrings::CAR_NAME};
 }
 
@@ -28,20 +26,8 @@ void CarRaceController::Initialise(Screens::ButtonScreenManager* home,
                                    Screens::ButtonScreenManager* results) {
   if (Initialised) return;
   BaseChallengeController::Initialise(home, results);
-  const auto view = Metagame::LoomwickView::Get();
-  view->AddFooterToBoosterPanel<CarRaceFooter>(footerPrefab, *this);
-  view->AddWhatYouLosePageToPausePanel(carRaceWhatYouLosePagePrefab);
-  view->AddWhatYouLosePageToRevivePanel(carRaceWhatYouLosePagePrefab);
-
-  if (Data().pendingLevel) {
-    CanMoveForward(false);
-    Data().SetPendingLevel(false);
-  }
-  const auto hub = Metagame::LoomwickEventsManager::Get();
-  hub->OnLevelAbandonedForChallengesEvent.Add(this, [this] { CanMoveForward(false); });
-  hub->OnLevelWonRuntimeDataEvent.Add(this, [this](Play::LevelRuntimeData&) { CanMoveForward(true); });
-  hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) { Data().SetPendingLevel(active); });
-
+  AddFooterAndLossPages<CarRaceFooter>();
+  FollowLevels();
   Report().SetState(AnalyticStrings::NOT_VISIBLE);
   FollowHours();
 }
@@ -52,7 +38,7 @@ void CarRaceController::Initialise(Screens::ButtonScreenManager* home,
 DateSettings CarRaceController::SettingsInForce() const {
   if (!RaceStarted()) return GetCastProperties().GetDateProperties();
   const DateSettings& cached = Data().cachedDateSettings;
-  return cached.durationHours != 0 ? cached : GetCastProperties().normalSettings;
+  return cached.durationHours != 0 ? cached : GetCastProperties().GetNormalSettings();
 }
 
 EventWindow CarRaceController::WindowForNextRace() const {
@@ -60,7 +46,7 @@ EventWindow CarRaceController::WindowForNextRace() const {
 }
 
 bool CarRaceController::HasTimeForNextRace() const {
-  return IsEventPeriodActive() && WindowForNextRace().Holds(Now());
+  return IsActiveNow() && WindowForNextRace().Holds(Now());
 }
 
 std::string CarRaceController::FindCurrentActivePeriod() const {
@@ -74,32 +60,16 @@ void CarRaceController::UpdateDateData() {
   if (Data().eventEndTime == 0) DevelopmentReset();  // the first period begins as all others do
   ApplyWeeklyWindow(SettingsInForce());
   UpdateEventData();
+  if (IsLocked()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
-void CarRaceController::UpdateEventData() {
-  if (IsLockedAnsShouldSkip()) return Report().SetState(AnalyticStrings::NOT_VISIBLE);
-  if (!IsEventPeriodActive() && !RaceStarted()) {
-    DisableButtonsOnScreen();
-    if (MayReset()) DevelopmentReset();
-    return Report().SetState(AnalyticStrings::NOT_VISIBLE);
-  }
-  if (Data().isCompleted) return DisableButtonsOnScreen();
-  if (IsEventPeriodActive() && IsVisible()) return;
-
-  SetButtonsWaitingStart(Data().waitingStart);
+void CarRaceController::LoadBoard() {
   machine->LoadData(IsOnline());
-  Data().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
 }
 
-bool CarRaceController::IsLockedAnsShouldSkip() {
-  if (!IsLocked()) return false;
-  IsEventPeriodActive() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
-  DevelopmentReset();
-  return true;
-}
-
-bool CarRaceController::TryCloseLastPeriod() {
-  return !RaceStarted() && BaseChallengeController::TryCloseLastPeriod();
+void CarRaceController::OnComplete() {
+  Data().isExpired = false;
+  Data().Save();
 }
 
 void CarRaceController::DevelopmentReset() {
@@ -148,11 +118,6 @@ void CarRaceController::OnShowButtonClick() {
 void CarRaceController::UpdateButtonsRanks(int place) {
   for (auto* button : Buttons<CarRaceHomeButton>())
     button->UpdateRank(place);
-}
-
-void CarRaceController::SetButtonsWaitingStart(bool waiting) {
-  for (auto* button : Buttons<CarRaceHomeButton>())
-    button->SetWaitingStart(waiting);
 }
 
 }  // namespace LiveOps

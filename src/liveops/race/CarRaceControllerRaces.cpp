@@ -6,19 +6,26 @@
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "screens/popups/PopupManager.h"
 
 namespace LiveOps {
 
 using Analytics::AnalyticStrings;
 
-bool CarRaceController::RaceStarted() const {
-  return !Data().firstTimeShowing && Data().isExpired && !Data().waitingStart;
-}
-
 bool CarRaceController::PlayerHasWon() const {
   return RaceStarted() && Data().currentScore >= GetCurrentTierSettings().requiredWins;
+}
+
+std::vector<CarRaceCarBot*> CarRaceController::GetCurrentEntries() const {
+  return machine->GetCars();
+}
+
+std::vector<CarRaceCarBot*> CarRaceController::GetSortedEntries() const {
+  return machine->SortCarRaceCarBots();
+}
+
+std::vector<CarRaceCarBot*> CarRaceController::GetSortedEntriesBasedOnPosition() const {
+  return machine->SortCarRaceCarBotsBasedOnPosition();
 }
 
 // --- the start ---
@@ -111,12 +118,6 @@ Engine::Task<void> CarRaceController::ClaimRace() {
     SetDatesAgainForEnd();
   }
   return ShowVisualReward(rewards);
-}
-
-Engine::Task<void> CarRaceController::ShowVisualReward(Metagame::Rewards rewards) {
-  const Metagame::Rewards shown = co_await Metagame::LoomwickView::Get()->ShowChestAnimation(
-      Screens::AnimationOrigin::CAR_RACE, rewards, false);
-  CacheReceivedRewards(shown);
 }
 
 void CarRaceController::SettleRace(bool restart) {

@@ -1,44 +1,35 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
-#include "ads/AdVisibilityBan.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Group.h"
+#include "liveops/contest/ContestFooter.h"
 #include "liveops/race/CarRaceController.h"
 #include "liveops/race/RaceCar.h"
 #include "liveops/race/RaceFooterPlayer.h"
-#include "liveops/views/AChallengeFooter.h"
 
 namespace LiveOps {
 
 // The strip below the booster panel: it starts a race that waits, and lists the places of one that runs.
-class CarRaceFooter final : public AChallengeFooter<CarRaceController> {
+class CarRaceFooter final : public ContestFooter<CarRaceController> {
  public:
-  Engine::Ref<Engine::SceneObject> masterParent;
-  Engine::Ref<Engine::Button> buttonDependingOnState;
   Engine::Ref<RaceCar> car;
   float winPosition = 0;
   Engine::Ref<Engine::Group> buttonCanvasGroup, joinTextCanvasGroup;
   std::vector<Engine::Ref<RaceFooterPlayer>> raceFooterBots;  // by lane
 
-  void Initialize(CarRaceController& controller) override;
-  void BeforeShowPanel() override { Setup(); }
-  void AfterClosePanel() override { BanBanners(false); }
-  void Update() override;
-  void OnDestroy() override { BanBanners(false); }
+  CarRaceFooter() : ContestFooter("Car Race BoosterPanel footer") {}
+
+ protected:
+  void ShowState() override;
+  bool IsOutdated() const override { return _showsRace != ChallengeController->RaceStarted(); }
+  void OnPressed() override;
 
  private:
-  void Setup();
   void SetupRaceInProgress();
   void ShowInvitation(bool show);
-  void OnClick();
   void MoveCarAnimation();
-  void BanBanners(bool ban) const;
 
-  std::shared_ptr<Ads::AdVisibilityBan> _footerBan =
-      std::make_shared<Ads::AdVisibilityBan>("Car Race BoosterPanel footer");
   bool _showsRace = false;
 };
 

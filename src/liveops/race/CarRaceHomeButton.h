@@ -1,17 +1,21 @@
 #pragma once
 
-#include "liveops/views/CollectingShowButton.h"
+#include "liveops/contest/ContestButton.h"
 
 namespace LiveOps {
 
-// On the home and the results screen: the player's place, or a red dot while a race waits for its start.
-class CarRaceHomeButton final : public CollectingShowButton {
+// During a race it shows the player's place.
+class CarRaceHomeButton final : public ContestButton {
  public:
   Engine::Ref<Engine::Label> rankText;  // its parent is shown and hidden
 
-  void HasInternetConnection(bool isConnected) override;
   void UpdateRank(int place) { rankText->text = std::to_string(place + 1); }
-  void SetWaitingStart(bool waiting);
+
+ protected:
+  void ShowMarks(bool waiting, bool racing) override {
+    ContestButton::ShowMarks(waiting, racing);
+    rankText->Object().Parent()->SetActive(racing);
+  }
 };
 
 }  // namespace LiveOps

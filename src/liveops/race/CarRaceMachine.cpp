@@ -48,6 +48,10 @@ void CarRaceMachine::UpdateSavedEntries(bool hasInternet) {
   controller->UpdateButtonsRanks(PlaceOf(player));
 }
 
+std::vector<CarRaceCarBot*> CarRaceMachine::GetCars() const {
+  return {carBots.begin(), carBots.end()};
+}
+
 // A player who has come through wins, even when a bot was there before anybody looked.
 CarRaceCarBot* CarRaceMachine::CheckForWinner() const {
   CarRaceCarBot* winner = nullptr;
@@ -60,9 +64,15 @@ CarRaceCarBot* CarRaceMachine::CheckForWinner() const {
 }
 
 std::vector<CarRaceCarBot*> CarRaceMachine::SortCarRaceCarBots() const {
-  std::vector<CarRaceCarBot*> cars(carBots.begin(), carBots.end());
+  std::vector<CarRaceCarBot*> cars = GetCars();
   std::ranges::stable_sort(cars, std::greater(),
                            [](const CarRaceCarBot* car) { return car->GetData().score; });
+  return cars;
+}
+
+std::vector<CarRaceCarBot*> CarRaceMachine::SortCarRaceCarBotsBasedOnPosition() const {
+  std::vector<CarRaceCarBot*> cars = GetCars();
+  std::ranges::stable_sort(cars, {}, [](const CarRaceCarBot* car) { return car->GetData().position; });
   return cars;
 }
 
@@ -106,7 +116,7 @@ Engine::Task<void> CarRaceMachine::Drive() {
 }
 
 void CarRaceMachine::MarkLeader() const {
-  firstToken->SetPosition(SortCarRaceCarBots().front()->winToken->Position());
+  firstToken->SetPosition(GetFirstCar().winToken->Position());
   Engine::Sequence()
       .Unscaled()
       .Target(*firstToken)

@@ -26,9 +26,12 @@ class CarRaceMachine final : public Engine::Component {
   void LoadData(bool haveInternet);
   void UpdateSavedEntries(bool hasInternet);
 
+  std::vector<CarRaceCarBot*> GetCars() const;
   CarRaceCarBot* CheckForWinner() const;
   std::vector<CarRaceCarBot*> SortCarRaceCarBots() const;  // the leader first; ties by lane
-  int PlaceOf(const CarRaceCarBot& car) const;             // from 0
+  std::vector<CarRaceCarBot*> SortCarRaceCarBotsBasedOnPosition() const;
+  CarRaceCarBot& GetFirstCar() const { return *SortCarRaceCarBots().front(); }
+  int PlaceOf(const CarRaceCarBot& car) const;  // from 0
 
   // Takes the board into a panel, with every car where it was last seen.
   void SetInitialSpace(Engine::SceneObject& boardParent);

@@ -34,6 +34,7 @@ struct CarRaceProperties : BaseChallengeProperties {
   std::vector<TierOptions> carRaceSettings;
 
   DateSettings GetDateProperties() const;
+  const DateSettings& GetNormalSettings() const { return normalSettings; }
   int TierCount() const { return static_cast<int>(carRaceSettings.size()); }
   const TierOptions& GetTierSettings(int tier) const;  // from 1; beyond the ends the nearest one
 };

@@ -1,22 +1,25 @@
 #pragma once
 
+#include "liveops/contest/ContestActivator.h"
+#include "liveops/race/CarRaceController.h"
 #include "liveops/race/RaceText.h"
-#include "liveops/views/ChallengeActivatorPanel.h"
 
 namespace LiveOps {
 
-// Presents the next race and starts it; below the event's level it says when that will be.
-class CarRaceViewActivator final : public ChallengeActivatorPanel {
+class CarRaceViewActivator final : public ContestActivator {
  public:
-  Engine::Ref<RaceText> levelLabel, levelLabelUnder, startLabel;
-
-  void Initialise(BaseChallengeController& controller) override;
-  void Show() override;
-  void SetUp() override;
-  void SetUpLocked();
+  Engine::Ref<RaceText> levelLabel;
 
  protected:
-  void OnBeforeShow() override;
+  void OnBeforeShow() override {
+    ContestActivator::OnBeforeShow();
+    ShowRaceTier(*levelLabel, Controller<CarRaceController>());
+  }
+  void Offer() override {
+    Controller<CarRaceController>().PresentRace();
+    ShowRaceGoal(*levelLabelUnder, Controller<CarRaceController>());
+  }
+  void StartRace() override { Controller<CarRaceController>().StartRace(false); }
 };
 
 }  // namespace LiveOps

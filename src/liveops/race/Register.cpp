@@ -26,14 +26,14 @@ CarRaceController& InventRace(int score, int minutes) {
 }
 
 void ShowRaceDevMenu() {
-  CarRaceController& race = InventRace(4, 7);
+  CarRaceController& race = InventRace(4, 14);
   race.MakeDevMenu();
   race.ShowMainPanel();
   race.DevMenu->Open();
 }
 
 void ShowRaceFooter(bool started) {
-  started ? void(InventRace(2, 7)) : CarRaceController::Get()->PresentRace();
+  started ? void(InventRace(2, 14)) : CarRaceController::Get()->PresentRace();
   Metagame::DataManager::Get()->OpenLevel();
 }
 
@@ -44,8 +44,8 @@ void RegisterRace() {
                                .templates = {{"CarRaceController", Look::BuildCarRaceController},
                                              {"CarRaceButton", Look::BuildCarRaceButton}},
                                .galleryDate = "2026-03-07T12:00",
-                               .views = {{"Main", [] { InventRace(4, 7).ShowMainPanel(); }},
-                                         {"Won", [] { InventRace(7, 7).ShowMainPanel(); }},
+                               .views = {{"Main", [] { InventRace(4, 14).ShowMainPanel(); }},
+                                         {"Won", [] { InventRace(7, 14).ShowMainPanel(); }},
                                          {"Ended", [] { InventRace(4, 600).OnShowButtonClick(); }},
                                          {"Join", [] { ShowRaceFooter(false); }},
                                          {"Places", [] { ShowRaceFooter(true); }},

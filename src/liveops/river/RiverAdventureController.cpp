@@ -2,18 +2,16 @@
 
 #include "analytics/events/AnalyticStrings.h"
 #include "framework/Debug.h"
-#include "liveops/common/ChallengeReporter.h"
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/river/views/RiverAdventureFooter.h"
 #include "liveops/river/views/RiverAdventureHomeButton.h"
+#include "liveops/river/views/RiverAdventureViewCheckpoint.h"
 #include "liveops/river/views/RiverAdventureViewEnded.h"
 #include "liveops/river/views/RiverAdventureViewMain.h"
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeInfoPanel.h"
 #include "metagame/DataManager.h"
-#include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/time/AppTime.h"
 #include "screens/popups/PopupManager.h"
 
@@ -25,15 +23,6 @@ namespace {
 
 constexpr int RiverRetryMinutes = 30;
 
-ChallengeReporter RiverReport() {
-  return {AnalyticStrings::RIVER_STATE, AnalyticStrings::RIVER_NAME};
-}
-
-// Nothing is told of a player who has never started an adventure.
-void ReportRiverState(const std::string& state) {
-  if (RiverReport().HasPeriod()) RiverReport().SetState(state);
-}
-
 }  // namespace
 
 // --- the period ---
@@ -43,25 +32,10 @@ void RiverAdventureController::Initialise(Screens::ButtonScreenManager* home,
   if (Initialised) return;
   BaseChallengeController::Initialise(home, results);
 
-  const auto view = Metagame::LoomwickView::Get();
-  view->AddFooterToBoosterPanel<RiverAdventureFooter>(riverAdventureFooterPrefab, *this);
-  view->AddWhatYouLosePageToPausePanel(riverWhatYouLosePagePrefab);
-  view->AddWhatYouLosePageToRevivePanel(riverWhatYouLosePagePrefab);
-
+  AddFooterAndLossPages<RiverAdventureFooter>();
   FollowLevels();
-  if (!RiverReport().HasPeriod()) RiverReport().SetState(AnalyticStrings::NOT_VISIBLE);
+  if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
   FollowDays();
-}
-
-void RiverAdventureController::FollowLevels() {
-  if (Data().pendingLevel) {
-    CanMoveForward(false);
-    Data().SetPendingLevel(false);
-  }
-  const auto hub = Metagame::LoomwickEventsManager::Get();
-  hub->OnLevelWonRuntimeDataEvent.Add(this, [this](Play::LevelRuntimeData&) { CanMoveForward(true); });
-  hub->OnLevelAbandonedForChallengesEvent.Add(this, [this] { CanMoveForward(false); });
-  hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) { Data().SetPendingLevel(active); });
 }
 
 void RiverAdventureController::UpdateDateData() {
@@ -70,35 +44,9 @@ void RiverAdventureController::UpdateDateData() {
   UpdateEventData();
 }
 
-void RiverAdventureController::UpdateEventData() {
-  if (IsLockedAnsShouldSkip()) return;
-  if (!IsEventPeriodActive() && !HasEndToShow()) {
-    DisableButtonsOnScreen();
-    if (MayReset()) DevelopmentReset();
-    return RiverReport().SetState(AnalyticStrings::NOT_VISIBLE);
-  }
-  if (Data().isCompleted) return DisableButtonsOnScreen();
-  if (IsEventPeriodActive() && IsVisible()) return;
-
-  LoadRiverSave();
-  Data().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
-  UpdateButtonsFill(Progress());
-}
-
-bool RiverAdventureController::IsLockedAnsShouldSkip() {
-  if (!IsLocked()) return false;
-  IsEventPeriodActive() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
-  DevelopmentReset();
-  return true;
-}
-
-void RiverAdventureController::LoadRiverSave() {
-  SetButtonsWaitingStart(Data().waitingStart);
+void RiverAdventureController::LoadBoard() {
   machine->UpdateSavedEntries();
-}
-
-bool RiverAdventureController::TryCloseLastPeriod() {
-  return !HasEndToShow() && BaseChallengeController::TryCloseLastPeriod();
+  UpdateButtonsFill(Progress());
 }
 
 void RiverAdventureController::DevelopmentReset() {
@@ -124,6 +72,7 @@ Engine::TimeSpan RiverAdventureController::GetTimeUntilEndOfEventForRemainingTim
 Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
   CatchUpWithCalendar();
   if (IsLockedAnsShouldSkip() || Data().isCompleted || ShouldShowRetryPanel()) return nullptr;
+  if (Data().HasReachedFinish()) return GetMainPanel();  // reached in time, it is paid however late
 
   if (GetAppTime().OnlineTimeConnected()) {
     if (Data().isExpired && ShouldShowEarlyEndedPanel()) return EndedView(true);
@@ -136,6 +85,7 @@ Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
 
 void RiverAdventureController::OnShowButtonClick() {
   if (IsLocked()) return ShowActivatorPanel();
+  if (Data().HasReachedFinish()) return ShowMainPanel();
   if (!IsEventPeriodActive()) return HasEndToShow() ? EndedView(true)->Show() : UpdateDateData();
   if (ShouldShowRetryPanel()) return retryView->OnShow();
   if (Data().HasUnseenLoss() || !(CanActivatorBeShown() || Data().waitingStart)) return ShowBoard();
@@ -151,8 +101,7 @@ bool RiverAdventureController::CanEndedBeShown() const {
 bool RiverAdventureController::CheckpointConditionalShow() const {
   const RiverAdventureDataManager& record = Data();
   return (record.currentScore == RiverFirstCheckpoint && !record.boat7Left) ||
-         (record.currentScore == RiverSecondCheckpoint && !record.boat14Left) ||
-         (record.currentScore == RiverFinish && !record.isCompleted);
+         (record.currentScore == RiverSecondCheckpoint && !record.boat14Left) || record.HasReachedFinish();
 }
 
 void RiverAdventureController::ShowBoard() {
@@ -173,23 +122,25 @@ ChallengeMainPanel* RiverAdventureController::MainViewWithGenericText() {
   return GetMainPanel();
 }
 
-Engine::Task<void> RiverAdventureController::ShowVisualReward(Metagame::Rewards rewards) {
-  const Metagame::Rewards shown = co_await Metagame::LoomwickView::Get()->ShowChestAnimation(
-      Screens::AnimationOrigin::RIVER_ADVENTURE, rewards, false);
-  CacheReceivedRewards(shown);
+RiverAdventureViewCheckpoint& RiverAdventureController::GetCheckpointView() const {
+  return *machine->checkpointView;
+}
+
+const RiverBot& RiverAdventureController::GetPlayerToken() const {
+  return machine->GetPlayerData();
 }
 
 // --- the adventure ---
 
 void RiverAdventureController::OfferAdventure() {
-  RiverReport().SetState(AnalyticStrings::VISIBLE_BUT_INACTIVE);
+  Report().SetState(AnalyticStrings::VISIBLE_BUT_INACTIVE);
   Data().Offer();
   EnableButtonsOnScreen();
   SetButtonsWaitingStart(true);
 }
 
 bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
-  if (IsLocked()) return false;
+  if (IsLocked() || Data().RaceStarted()) return false;
   if (!IsEnabled()) {
     LogEvent("refused to start " + GetChallengeName() + " because it is not open any more");
     return false;
@@ -209,7 +160,7 @@ bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
   ChallengeMainPanel* board = MainViewWithGenericText();
   fromFooter ? board->Show() : Screens::PopupManager::Instance().ForceAddToQueue(board, 0);
 
-  const ChallengeReporter report = RiverReport();
+  const ChallengeReporter report = Report();
   report.SetPeriod(period);
   report.SetState(AnalyticStrings::ACTIVE);
   report.Start(Data().GetAttempt());
@@ -228,16 +179,16 @@ bool RiverAdventureController::StartRaceFromFooter() {
 }
 
 void RiverAdventureController::CanMoveForward(bool canMove) {
-  if (!Data().showWhatYouLose) return;
+  if (!Data().showWhatYouLose || Data().HasReachedFinish()) return;
   if (!canMove) return LoseRace();
-  if (GetAppTime().OnlineTimeConnected()) GetPoint();
+  if (GetAppTime().OnlineTimeConnected() && !ShouldShowEarlyEndedPanel()) GetPoint();
 }
 
 void RiverAdventureController::GetPoint() {
   Data().Advance();
   machine->UpdateSavedEntries();
   SetButtonsWaitAnimations();
-  ReportRiverState(std::to_string(Data().currentScore));
+  ReportState(std::to_string(Data().currentScore));
 }
 
 void RiverAdventureController::LoseRace() {
@@ -262,7 +213,7 @@ void RiverAdventureController::Finish(const Metagame::Rewards& prize) {
   Data().SetIsCompleted(true);
   DisableButtonsOnScreen();
   ReportEnd(AnalyticStrings::COMPLETED);
-  ReportRiverState(AnalyticStrings::NOT_VISIBLE);
+  ReportState(AnalyticStrings::NOT_VISIBLE);
 }
 
 void RiverAdventureController::DropOutReset(bool withRewards) {
@@ -284,25 +235,31 @@ void RiverAdventureController::DropOutReset(bool withRewards) {
   }
   record.ForgetAdventure();
 
-  ReportRiverState(anotherFits ? AnalyticStrings::VISIBLE_BUT_INACTIVE : AnalyticStrings::NOT_VISIBLE);
+  ReportState(anotherFits ? AnalyticStrings::VISIBLE_BUT_INACTIVE : AnalyticStrings::NOT_VISIBLE);
   SetButtonsWaitingStart(anotherFits);
   UpdateButtonsFill(0);
   UpdateDateData();
 }
 
+// --- analytics ---
+
+ChallengeReporter RiverAdventureController::Report() const {
+  return {AnalyticStrings::RIVER_STATE, AnalyticStrings::RIVER_NAME};
+}
+
+// Nothing is told of a player who has never started an adventure.
+void RiverAdventureController::ReportState(const std::string& state) const {
+  if (Report().HasPeriod()) Report().SetState(state);
+}
+
 void RiverAdventureController::ReportEnd(const std::string& reason) const {
-  const ChallengeReporter report = RiverReport();
+  const ChallengeReporter report = Report();
   if (!report.HasPeriod()) return;
   report.SetState(Data().currentScore);
   report.End(Data().GetAttempt(), std::to_string(Data().currentScore), reason);
 }
 
 // --- buttons ---
-
-void RiverAdventureController::SetButtonsWaitingStart(bool waiting) {
-  for (auto* button : Buttons<RiverAdventureHomeButton>())
-    button->SetWaitingStart(waiting);
-}
 
 void RiverAdventureController::UpdateButtonsFill(float fill) {
   for (auto* button : Buttons<RiverAdventureHomeButton>())

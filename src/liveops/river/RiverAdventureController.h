@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/flow/Task.h"
-#include "liveops/ChallengeControllerOf.h"
+#include "liveops/contest/ContestController.h"
 #include "liveops/river/RiverAdventureDataManager.h"
 #include "liveops/river/RiverAdventureProperties.h"
 
@@ -9,19 +8,20 @@ namespace LiveOps {
 
 class ChallengeInfoPanel;
 class RiverAdventureMachine;
+class RiverAdventureViewCheckpoint;
 class RiverAdventureViewRetry;
 
 // A race of a hundred over 21 islands: each won level is a hop, and one that is given up ends the adventure.
 class RiverAdventureController final
-    : public ChallengeControllerOf<RiverAdventureController, RiverAdventureProperties,
-                                   RiverAdventureDataManager> {
+    : public ContestController<RiverAdventureController, RiverAdventureProperties,
+                               RiverAdventureDataManager> {
  public:
   static constexpr const char* AdBanReason = "River Adventure";
+  static constexpr const char* PropertiesMissing = "River Adventure Challenge Properties is null";
 
   Engine::Ref<RiverAdventureMachine> machine;
   Engine::Ref<RiverAdventureViewRetry> retryView;
   Engine::Ref<ChallengeInfoPanel> infoView;
-  Engine::ObjectTemplate riverAdventureFooterPrefab, riverWhatYouLosePagePrefab;
 
   // --- the period ---
   std::string AdBansName() const override { return AdBanReason; }
@@ -45,13 +45,14 @@ class RiverAdventureController final
   bool CheckpointConditionalShow() const;  // the player stands where a decision, or the prize, still waits
   void ShowBoard();                        // as it stands, or the loss that waits on it
   void ShowInfoView(bool animated);
-  Engine::Task<void> ShowVisualReward(Metagame::Rewards rewards);  // granted already; they fly afterwards
+  RiverAdventureViewCheckpoint& GetCheckpointView() const;
+  const RiverBot& GetPlayerToken() const;
 
   // --- the adventure; each step is in the record before anything of it is shown ---
   void OfferAdventure();
   bool ActivateRiverAdventure(bool fromFooter);  // false when it was refused
   bool StartRaceFromFooter();
-  void CanMoveForward(bool canMove);
+  void CanMoveForward(bool canMove) override;
   void GetPoint();
   void LoseRace();
   void EndAdventure(const std::string& reason);  // lost or out of time
@@ -61,19 +62,16 @@ class RiverAdventureController final
   float Progress() const { return static_cast<float>(Data().currentScore) / RiverFinish; }
 
  protected:
-  bool TryCloseLastPeriod() override;
+  ChallengeReporter Report() const override;
+  Screens::AnimationOrigin ChestOrigin() const override { return Screens::AnimationOrigin::RIVER_ADVENTURE; }
+  void LoadBoard() override;
 
  private:
-  void FollowLevels();
-  void UpdateEventData();
-  bool IsLockedAnsShouldSkip();
-  bool HasEndToShow() const { return Data().isExpired && !Data().isCompleted; }
-  void LoadRiverSave();
   ChallengeEndedPanel* EndedView(bool kickPlayerOnly);
   ChallengeMainPanel* MainViewWithGenericText();
+  void ReportState(const std::string& state) const;
   void ReportEnd(const std::string& reason) const;
 
-  void SetButtonsWaitingStart(bool waiting);
   void UpdateButtonsFill(float fill);
   void SetButtonsWaitAnimations();
 };

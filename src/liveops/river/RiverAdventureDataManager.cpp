@@ -34,7 +34,7 @@ void RiverAdventureDataManager::Describe(SavedFields& fields) {
 
 // The board takes both numbers as places in its list of islands.
 void RiverAdventureDataManager::Load() {
-  ChallengeDataManager::Load();
+  ContestDataManager::Load();
   currentScore = std::clamp(currentScore, 0, RiverFinish);
   lastStageVisited = std::clamp(lastStageVisited, 0, currentScore);
 }

@@ -39,7 +39,8 @@ class RiverAdventureMachine final : public Engine::Component {
 
   const RiverBot& GetPlayerData() const { return riverBots.at(0); }
   void UpdateSavedEntries();
-  void CreateNewEntries();  // when it throws, nothing has changed
+  void LoadData(bool /*haveInternet*/) { UpdateSavedEntries(); }  // the opponents need no clock
+  void CreateNewEntries();                                        // when it throws, nothing has changed
 
   // Ends what it was showing, moves into a panel, and stands there as the player last saw it.
   void PresentIn(Engine::SceneObject& panelContainer);

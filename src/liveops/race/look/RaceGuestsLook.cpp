@@ -38,11 +38,12 @@ RaceFooterPlayer& AddFooterEntry(Parent strip, int lane) {
   return entry;
 }
 
-SceneObject& AddPrizeRow(Parent page, float width) {
+RewardList& AddPrizeRow(Parent page, float width) {
   Solid& row = AddBox(page, "Prize", {.color = Deep, .radius = 40, .side = 0, .rim = 0},
-                      Place::At({0.5f, 0}, {width, 160}, {0, 24}));
-  AddLine(row, Place::Fill(), 10);
-  return row.Object();
+                      Place::At({0.5f, 0}, {width, 172}, {0, 16}));
+  auto& list = AddLine(row, Place::Fill(0, 10, 0, 0), 10).Add<RewardList>();
+  list.rewardSize = {136, 136};
+  return list;
 }
 
 }  // namespace
@@ -58,7 +59,6 @@ void BuildCarRaceButton(SceneObject& root) {
 void BuildCarRaceFooter(SceneObject& root) {
   auto& footer = root.Add<CarRaceFooter>();
   root.GetOrAdd<Rectangle>().Put(Place::Center({880, 160}));
-  footer.masterParent = root;
   footer.buttonDependingOnState = AddWidget<Button>(root, "RaceStrip", Place::Fill());
   Picture& strip = AddIcon(*footer.buttonDependingOnState, "race/strip", Place::Fill());
 
@@ -83,10 +83,10 @@ void BuildCarRacePage(SceneObject& root) {
   Screens::Look::MakeLossPage(root, "lwk_race_lose_progress");
   auto& page = root.Add<CarRacePage>();
   AddIcon(root, "race/emblem", Place::Center({320, 190}, {0, 30}));
-  page.lessThanThreeRewardsVisuals = AddPrizeRow(root, 480);
-  page.lessThanThreeRewardsParent = page.lessThanThreeRewardsVisuals->Child(0);
-  page.moreThanThreeRewardsVisuals = AddPrizeRow(root, 750);
-  page.moreThanThreeRewardsParent = page.moreThanThreeRewardsVisuals->Child(0);
+  page.lessThanThreeRewardsParent = AddPrizeRow(root, 480);
+  page.lessThanThreeRewardsVisuals = page.lessThanThreeRewardsParent->Object().Parent();
+  page.moreThanThreeRewardsParent = AddPrizeRow(root, 750);
+  page.moreThanThreeRewardsVisuals = page.moreThanThreeRewardsParent->Object().Parent();
 }
 
 }  // namespace LiveOps::Look

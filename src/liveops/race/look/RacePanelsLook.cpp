@@ -117,7 +117,7 @@ void BuildCarRaceController(SceneObject& root) {
   race.machine = root.Add<CarRaceMachine>();
   race.machine->controller = race;
   race.footerPrefab = {"RaceFooter", BuildCarRaceFooter};
-  race.carRaceWhatYouLosePagePrefab = {"RacePage", BuildCarRacePage};
+  race.whatYouLosePagePrefab = {"RacePage", BuildCarRacePage};
   AddRaceActivator(race);
   AddRaceMainPanel(race);
   AddRaceEndedPanel(race);

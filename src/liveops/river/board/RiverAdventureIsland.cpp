@@ -15,4 +15,14 @@ void RiverAdventureIsland::Sink() {
   animator->Sink();
 }
 
+void RiverAdventureIsland::MakeBotPlacement(const Engine::ObjectTemplate& seats) {
+  DeleteBotPlacement();
+  botPlacementHandler = Engine::Instantiate<RiverAdventureBotPlacementHandler>(seats, spawnPoint);
+  botPlacementHandler->Object().SetLocalPosition({});
+}
+
+void RiverAdventureIsland::DeleteBotPlacement() {
+  if (const auto seats = std::exchange(botPlacementHandler, {})) Engine::DestroyNow(&seats->Object());
+}
+
 }  // namespace LiveOps

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/objects/ObjectTemplate.h"
 #include "liveops/river/board/IslandAnimController.h"
 #include "liveops/river/board/RiverAdventureBotPlacementHandler.h"
 
@@ -13,6 +14,7 @@ class RiverAdventureIsland : public Engine::Component {
   Engine::Ref<Engine::SceneObject> islandObject;  // too
   std::vector<Engine::Ref<Engine::SceneObject>> islandDeathPoints;
   Engine::Ref<RiverAdventureBotPlacementHandler> botPlacementHandler;
+  Engine::Ref<Engine::SceneObject> spawnPoint;  // where its seats go
 
   RiverAdventureBotPlacementHandler& GetSpawnPoint() const { return *botPlacementHandler; }
   Engine::Vector3 DeathPoint(std::size_t token) const {  // in the world; they are taken in turn
@@ -20,6 +22,10 @@ class RiverAdventureIsland : public Engine::Component {
   }
   void ShowHide(bool show);
   void Sink();
+
+  // For whoever lays the river out.
+  void MakeBotPlacement(const Engine::ObjectTemplate& seats);
+  void DeleteBotPlacement();
 };
 
 }  // namespace LiveOps

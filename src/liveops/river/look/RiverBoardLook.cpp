@@ -36,14 +36,18 @@ Vector2 RiverIslandPlace(int island) {
   return InRiverSection(island / 7, RiverIslandPlaces[island % 7]);
 }
 
-RiverAdventureBotPlacementHandler& AddRiverSeats(Parent parent, Vector2 place,
-                                                 const std::vector<Vector2>& seats) {
-  auto& handler = AddRiverSpot(parent, "Seats", place).Add<RiverAdventureBotPlacementHandler>();
+void BuildRiverSeats(SceneObject& root, const std::vector<Vector2>& seats) {
+  root.Add<Rectangle>().Put(Place::Center({0, 0}));
+  auto& handler = root.Add<RiverAdventureBotPlacementHandler>();
   for (const Vector2 seat : seats) {
     handler.listOfPositions.emplace_back(AddRiverSpot(handler, "Seat", seat));
     handler.listOfPositions.back()->Object().MoveFirst();
   }
-  return handler;
+}
+
+void AddRiverSeats(RiverAdventureIsland& island, Rectangle& spot, const std::vector<Vector2>& seats) {
+  island.spawnPoint = spot.Object();
+  island.MakeBotPlacement({"Seats", [seats](SceneObject& root) { BuildRiverSeats(root, seats); }});
 }
 
 // --- scenery ---
@@ -157,7 +161,7 @@ RiverAdventureMovingBoat& AddRiverBoat(Parent river, int checkpoint) {
   boat.boatToMove = AddRiverSpot(boat, "Sailing").Object();
   Picture& sails = AddRiverPiece(*boat.boatToMove, "boat");
   Drift(sails, {0, 4}, 3);
-  boat.botPlacementHandler = AddRiverSeats(sails, {}, RiverBoatSeats);
+  AddRiverSeats(boat, AddRiverSpot(sails, "Deck"), RiverBoatSeats);
   AddRiverPiece(sails, "boat_hull");
   return boat;
 }
@@ -172,8 +176,8 @@ void AddRiverIslands(Parent river, RiverAdventureMachine& machine) {
   machine.boat7 = AddRiverBoat(river, RiverFirstCheckpoint);
   machine.boat14 = AddRiverBoat(river, RiverSecondCheckpoint);
   for (int number = RiverFinish; number >= 0; --number)
-    machine.islands[number]->botPlacementHandler =
-        AddRiverSeats(river, RiverIslandPlace(number), RiverIslandSeats);
+    AddRiverSeats(*machine.islands[number], AddRiverSpot(river, "Crowd", RiverIslandPlace(number)),
+                  RiverIslandSeats);
 }
 
 // Gives the spot from which places count.

@@ -13,7 +13,7 @@ using namespace Kit;
 
 namespace {
 
-constexpr Vector2 RiverFooterPage{840, 190};
+constexpr Vector2 RiverFooterPage{840, 176};
 
 // The invitation is page 0, the sections follow.
 Rectangle& AddRiverFooterPage(Parent strip, int page) {
@@ -23,7 +23,7 @@ Rectangle& AddRiverFooterPage(Parent strip, int page) {
 }
 
 void AddRiverInvitation(Parent page) {
-  AddIcon(page, "river/emblem", Place::Center({260, 170}, {-290, 0}));
+  AddIcon(page, "river/emblem", Place::Center({236, 154}, {-290, 0}));
   AddLabel(page, {.key = RiverTitleKey, .size = 50, .shadow = 4, .place = Place::Center({290, 150}, {0, 0})});
   AddButton(page,
             {.key = "lwk_race_start", .place = Place::Center({240, 100}, {290, 8}), .name = "Invitation"});
@@ -34,7 +34,7 @@ RiverAdventureFooterIsland& AddRiverFooterIsland(Parent page, int number) {
   const float x = RiverFooterPage.x *
                   ((static_cast<float>(number - 7 * section) + 0.5f) / static_cast<float>(onPage) - 0.5f);
   auto& island =
-      AddRiverSpot(page, "Island", {x, number % 2 == 0 ? -22.f : -6.f}).Add<RiverAdventureFooterIsland>();
+      AddRiverSpot(page, "Island", {x, number % 2 == 0 ? -14.f : -2.f}).Add<RiverAdventureFooterIsland>();
   island.islandImage = AddRiverPiece(island, "islet");
   island.normalSprite = island.islandImage->image;
   island.brokenSprite = Image::Load("river/islet_sunk");
@@ -53,7 +53,7 @@ RiverAdventureFooterIsland& AddRiverFooterIsland(Parent page, int number) {
 
 void BuildRiverFooter(SceneObject& root) {
   auto& footer = root.Add<RiverAdventureFooter>();
-  root.GetOrAdd<Rectangle>().Put(Place::Center({880, 206}));
+  root.GetOrAdd<Rectangle>().Put(Place::Center({880, 184}));
   AddBox(root, "Water", {.color = RiverWater, .radius = 48, .side = 12}, Place::Fill());
 
   auto& view = AddWidget<ScrollView>(root, "Strip", Place::Center(RiverFooterPage));

@@ -107,7 +107,8 @@ void AddRiverCheckpoint(RiverAdventureController& river) {
   AddLabel(body,
            {.key = "lwk_river_checkpoint_text", .size = MiddleSize, .place = Place::Fill(36, 400, 36, 24)});
   view.rewardsHolder =
-      AddLine(AddCard(body, Place::At({0.5f, 0}, {780, 250}, {0, 130})), Place::Fill(), 30).Object();
+      AddLine(AddCard(body, Place::At({0.5f, 0}, {780, 250}, {0, 130})), Place::Fill(), 30).Add<RewardList>();
+  view.rewardsHolder->rewardSize = {190, 190};
   view.timerText = AddTimer(body, Place::At({0.5f, 0}, {260, 60}, {0, 36})).label;
   const auto answers =
       AddButtons(popup, {{.key = "lwk_river_quit", .color = Warm, .name = "TakeBoat", .sound = true},
@@ -155,8 +156,8 @@ void AddRiverInfo(RiverAdventureController& river) {
 
 void BuildRiverAdventureController(SceneObject& root) {
   auto& river = root.Add<RiverAdventureController>();
-  river.riverAdventureFooterPrefab = {"RiverFooter", BuildRiverFooter};
-  river.riverWhatYouLosePagePrefab = {"RiverLossPage", BuildRiverLossPage};
+  river.footerPrefab = {"RiverFooter", BuildRiverFooter};
+  river.whatYouLosePagePrefab = {"RiverLossPage", BuildRiverLossPage};
   AddRiverActivator(river);
   AddRiverEnded(river, AddRiverMain(river));
   AddRiverRetry(river);

@@ -1,26 +1,23 @@
 #pragma once
 
-#include "liveops/views/CollectingShowButton.h"
+#include "liveops/contest/ContestButton.h"
+#include "liveops/river/RiverAdventureController.h"
 
 namespace LiveOps {
 
-class RiverAdventureController;
-
 // Its ring shows how far down the river the player is.
-class RiverAdventureHomeButton final : public CollectingShowButton {
+class RiverAdventureHomeButton final : public ContestButton {
  public:
-  void HasInternetConnection(bool isConnected) override;
-  void SetWaitingStart(bool show);
   void UpdateFill(float amount) { progressBar->FillAmount(amount); }
   void SetWaitAnimations() {
     if (!WillAnimate()) SetWillAnimate();
   }
 
  protected:
-  void AfterFlight(const Engine::Tween& sequence) override;
-
- private:
-  RiverAdventureController& River() const;
+  void AfterFlight(const Engine::Tween& sequence) override {
+    const float fill = Controller<RiverAdventureController>().Progress();
+    sequence.Append(progressBar->FillAmountAnimationSequence(fill, timings.fillProgressBarDuration));
+  }
 };
 
 }  // namespace LiveOps

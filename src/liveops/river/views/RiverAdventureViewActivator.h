@@ -1,22 +1,19 @@
 #pragma once
 
-#include "liveops/views/ChallengeActivatorPanel.h"
-#include "presentation/localization/LocalizedTextMeshPro.h"
+#include "liveops/contest/ContestActivator.h"
+#include "liveops/river/RiverAdventureController.h"
 
 namespace LiveOps {
 
-class RiverAdventureViewActivator final : public ChallengeActivatorPanel {
- public:
-  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> startLabel, levelLabelUnder;
-
-  void Initialise(BaseChallengeController& controller) override;
-  void SetUp() override;
-
+class RiverAdventureViewActivator final : public ContestActivator {
  protected:
-  void OnBeforeShow() override { challengeController->IsLocked() ? SetUpLocked() : SetUp(); }
-
- private:
-  void SetUpLocked();
+  void Offer() override {
+    Controller<RiverAdventureController>().OfferAdventure();
+    levelLabelUnder->SetLocalizationKey(
+        "lwk_river_description", "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.",
+        {});
+  }
+  void StartRace() override { Controller<RiverAdventureController>().ActivateRiverAdventure(false); }
 };
 
 }  // namespace LiveOps

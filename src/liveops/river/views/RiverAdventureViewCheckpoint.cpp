@@ -1,8 +1,6 @@
 #include "liveops/river/views/RiverAdventureViewCheckpoint.h"
 
-#include "engine/ui/Rectangle.h"
 #include "liveops/river/RiverAdventureController.h"
-#include "metagame/rewards/RewardView.h"
 
 namespace LiveOps {
 
@@ -18,12 +16,7 @@ void RiverAdventureViewCheckpoint::Update() {
 
 void RiverAdventureViewCheckpoint::ShowAndApplyAction(Engine::Callback<bool> action,
                                                       const Metagame::Rewards& rewards) {
-  ClearRewards();
-  for (const Metagame::BaseReward& reward : rewards) {
-    auto& place =
-        Engine::AddWidget<Engine::Rectangle>(*rewardsHolder, "Reward", Engine::Place::Center(rewardSize));
-    Metagame::RewardView::Show(reward, place.Object());
-  }
+  rewardsHolder->Show(rewards);
   _decisionAction = std::move(action);
   ShowPanel();
 }
@@ -33,11 +26,6 @@ void RiverAdventureViewCheckpoint::Close(bool decision) {
                std::exchange(_decisionAction, {})(decision);
                ClearRewards();
              }});
-}
-
-void RiverAdventureViewCheckpoint::ClearRewards() {
-  for (Engine::SceneObject* shown : std::vector(rewardsHolder->Children()))
-    Engine::DestroyNow(shown);
 }
 
 }  // namespace LiveOps

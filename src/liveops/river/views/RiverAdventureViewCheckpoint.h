@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "metagame/rewards/BaseReward.h"
+#include "liveops/views/RewardList.h"
 #include "presentation/common/PanelWithBackground.h"
 
 namespace LiveOps {
@@ -15,8 +15,7 @@ class RiverAdventureViewCheckpoint final : public LoomwickCommon::Panels::PanelW
   Engine::Ref<RiverAdventureController> controller;
   Engine::Ref<Engine::Label> timerText;
   Engine::Ref<Engine::Button> stayButton, quitButton;
-  Engine::Ref<Engine::SceneObject> rewardsHolder;
-  Engine::Vector2 rewardSize{190, 190};
+  Engine::Ref<RewardList> rewardsHolder;
 
   void OnCreate() override;
   void Update() override;
@@ -25,7 +24,7 @@ class RiverAdventureViewCheckpoint final : public LoomwickCommon::Panels::PanelW
 
  private:
   void Close(bool decision);
-  void ClearRewards();
+  void ClearRewards() { rewardsHolder->Show({}); }
 
   Engine::Callback<bool> _decisionAction;
 };

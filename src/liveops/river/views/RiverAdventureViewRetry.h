@@ -18,6 +18,7 @@ class RiverAdventureViewRetry final : public LoomwickCommon::Panels::PanelWithBa
 
   void OnCreate() override;
   void Update() override;
+  void OnDestroy() override { BanAds(false); }
   void OnBackButtonPressed() override { closeButton->Click(); }
   void OnShow();
 

@@ -5,7 +5,7 @@
 #include "liveops/look/BelowTop.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/sales/OfferButton.h"
-#include "liveops/sales/RewardList.h"
+#include "liveops/views/RewardList.h"
 
 namespace LiveOps::Look {
 

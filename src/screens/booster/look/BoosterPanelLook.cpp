@@ -80,8 +80,9 @@ void BuildBoosterPanel(SceneObject& root) {
       column, {.key = "lwk_play", .place = Place::Center({560, 160}), .name = "StartLevel", .sound = true});
 
   auto& notches = AddLine(column, {{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 96}, {BoosterPanelWidth, 170}}, 32);
+  // Two footers just fit on a screen of 9:16.
   auto& footers =
-      AddColumn(column, {{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -44}, {BoosterPanelWidth, 340}}, 20);
+      AddColumn(column, {{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -22}, {BoosterPanelWidth, 360}}, 12);
   footers.alignment = {0.5f, 0};
   notches.Add<LayoutItem>().ignoreLayout = footers.Add<LayoutItem>().ignoreLayout = true;
   panel.notchesParent = notches.Object();

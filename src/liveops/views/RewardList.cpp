@@ -1,4 +1,4 @@
-#include "liveops/sales/RewardList.h"
+#include "liveops/views/RewardList.h"
 
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Widget.h"

@@ -9,7 +9,7 @@
 
 namespace LiveOps {
 
-// What an offer holds, as children of its object, whose layout places them.
+// Rewards side by side, as children of its object, whose layout places them.
 class RewardList final : public Engine::Component {
  public:
   Engine::Vector2 rewardSize{140, 140};
