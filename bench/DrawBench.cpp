@@ -13,6 +13,8 @@
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
 #include "liveops/tournament/look/LeaderboardLook.h"
+#include "liveops/wheel/FortuneWheelController.h"
+#include "liveops/wheel/FortuneWheelViewMain.h"
 #include "play/CameraLevelFitter.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -218,6 +220,19 @@ void FrameOfTheScrollingLadder(benchmark::State& state) {
   MeasureFrames(state, boardFrame, scroll);
 }
 BENCHMARK(FrameOfTheScrollingLadder)->Apply(AtBothSizes)->Iterations(600);
+
+// Wanted: under 2.5 board frames. The wheel turns before its rays, and all lamps blink.
+void FrameOfTheSpinningWheel(benchmark::State& state) {
+  const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
+  WholeGame game({.level = 12, .events = {"Wheel"}, .drawsEveryFrame = true});
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  LiveOps::FortuneWheelController::Get()->View().generator->DebugSetSpinSpeed(60);
+  game.Tap("Spin");
+  game.Play(1);
+  Screen::Read();  // every picture at its full size
+  MeasureFrames(state, boardFrame, [&] { game.Frame(); });
+}
+BENCHMARK(FrameOfTheSpinningWheel)->Apply(AtBothSizes)->Iterations(600);
 
 // Wanted: under 50 ms each. Nothing of these has been drawn before.
 void LongestFrame(benchmark::State& state) {

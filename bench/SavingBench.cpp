@@ -4,6 +4,9 @@
 
 #include "engine/base/Run.h"
 #include "engine/storage/Preferences.h"
+#include "liveops/jigsaw/JigsawCut.h"
+#include "liveops/jigsaw/JigsawDataManager.h"
+#include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
 using Engine::Preferences;
@@ -36,5 +39,15 @@ BENCHMARK_CAPTURE(Save, WaitingForTheDisk, Preferences::Flush)
     ->UseManualTime()
     ->Iterations(100)
     ->Unit(benchmark::kMicrosecond);
+
+// Wanted: under 1 ms. The largest record, with every piece twice; it is saved for each piece that is placed.
+void SaveTheJigsaw(benchmark::State& state) {
+  Stage stage;
+  auto& record = stage.Add<LiveOps::JigsawDataManager>();
+  record.StartPuzzle(LiveOps::JigsawCut::Pieces(10), 0);
+  for (auto _ : state)
+    record.SetAmountOfAvailablePieces(1 - record.availablePieces);
+}
+BENCHMARK(SaveTheJigsaw)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

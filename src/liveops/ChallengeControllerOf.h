@@ -13,10 +13,10 @@ namespace LiveOps {
 // A controller that knows the types of its event:
 //   class WheelController final : public ChallengeControllerOf<WheelController, WheelProperties,
 //   WheelDataManager>
-template <class Self, class EventProperties, class Record>
-class ChallengeControllerOf : public BaseChallengeController {
+template <class Self, class EventProperties, class Record, class Base = BaseChallengeController>
+class ChallengeControllerOf : public Base {
  public:
-  using Component::Get;
+  using Base::Get;
 
   // Absent in a game without the event.
   static Engine::Ref<Self> Get() {
@@ -25,16 +25,16 @@ class ChallengeControllerOf : public BaseChallengeController {
   }
 
   // Brings its record along.
-  void OnAttached() override { challengeDataManager = Object().template GetOrAdd<Record>(); }
+  void OnAttached() override { this->challengeDataManager = this->Object().template GetOrAdd<Record>(); }
 
-  EventProperties& GetCastProperties() const { return static_cast<EventProperties&>(Properties()); }
-  Record& Data() const { return static_cast<Record&>(GetDataManager()); }
+  EventProperties& GetCastProperties() const { return static_cast<EventProperties&>(this->Properties()); }
+  Record& Data() const { return static_cast<Record&>(this->GetDataManager()); }
 
   // Those of the home and the results button that exist:  for (auto* button : Buttons<WheelButton>()) ...
   template <class Button>
   std::vector<Button*> Buttons() const {
     std::vector<Button*> buttons;
-    for (ChallengeShowButton* button : {GetChallengeHomeButton(), GetChallengeResultsButton()}) {
+    for (ChallengeShowButton* button : {this->GetChallengeHomeButton(), this->GetChallengeResultsButton()}) {
       if (auto* wanted = dynamic_cast<Button*>(button)) buttons.push_back(wanted);
     }
     return buttons;

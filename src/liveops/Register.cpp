@@ -61,9 +61,9 @@ void Register() {
 
   RegisterRiver();
 
-  RegisterJigsaw();
-
   RegisterRenovation();
+
+  RegisterJigsaw();  // the last one's tokens go onto the board first, and a small board is soon full
 
   RegisterSales();
 }

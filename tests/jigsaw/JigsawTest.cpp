@@ -4,7 +4,9 @@
 #include "engine/storage/Preferences.h"
 #include "liveops/jigsaw/JigsawBoard.h"
 #include "liveops/jigsaw/JigsawController.h"
+#include "liveops/renovation/RenovateController.h"
 #include "liveops/views/ChallengeMainPanel.h"
+#include "metagame/collectables/CollectablesManager.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "support/EventGame.h"
 
@@ -179,6 +181,22 @@ TEST(Jigsaw, PiecesComeByChanceAndStopAtAnUnpaidGift) {
   }
 }
 
+TEST(Jigsaw, ItsOnePieceGoesOntoTheBoardBeforeTheManyTokensOfOtherEvents) {
+  EventGame::Options options = JigsawPeriod();
+  options.events = {"Gems", "Weekly", "Renovation", "Jigsaw"};
+  options.level = 40;
+  options.profiles.clear();
+  EventGame game(options);
+  for (auto* event : Engine::Scenes::FindAll<BaseChallengeController>())
+    event->GetDataManager().firstTimeShowing = false;
+  RenovateController::Get()->Data().SetTier(1);
+  Jigsaw().OnOffered();
+  Jigsaw().Activate();
+  const auto tokens = Metagame::CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount();
+  ASSERT_GT(tokens.size(), 1u);
+  EXPECT_EQ(tokens.front().Collectable.Get(), Jigsaw().GetCollectable().Get());
+}
+
 TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   EventGame game(JigsawPeriod());
   StartPuzzle(game);
@@ -198,7 +216,6 @@ TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   EXPECT_THAT(LastJigsawEnd(), AllOf(HasSubstr("expired"), HasSubstr("34")));
   EXPECT_EQ(EventGame::GainedSince(before)["coins"], 200);
 
-  game.Restart();
   StartPuzzle(game);
   SkipTo(7);
   game.StayUntil("2026-04-08T00:00:01");

@@ -73,15 +73,15 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_THAT(LastEvent("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
 
   // The last tokens of a step are won in a level, and the place then opens by itself.
-  Site().Data().IncreaseStepAmount(2, 19);
+  Site().Data().IncreaseStepAmount(2, 4);
   game.Tap(StepButton(3, "Missing"));
   Picture(game, "play-more", 0.3);
   Engine::Random::Replace([] { return 0.25; });
   PlayMore(game);
   Engine::Random::Replace(nullptr);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+2"); }, 30));
   Picture(game, "results", 0.3);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("19/20"); }, 30));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("4/5"); }, 30));
   Picture(game, "arriving", 0.5);
   EXPECT_FALSE(Site().GetChallengeResultsButton()->Object().Find("CollectedItem"));
 
@@ -107,7 +107,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Garden Renovation"); }, 5));
   StartRenovating(game);
   EXPECT_TRUE(game.Sees("Sow the lawn"));
-  EXPECT_TRUE(game.Sees("0/20"));
+  EXPECT_TRUE(game.Sees("0/5"));
   game.Tap("Gift5");
   Picture(game, "garden-gift", 0.4);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1000") || game.Sees("1,000"); }, 1));
@@ -120,12 +120,12 @@ TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
   game.Restart();  // with the lesson on screen
   for (const std::string& tap : {std::string(RenovateButton), StepButton(1), std::string("GotIt")})
     game.Tap(tap);
-  Site().Data().IncreaseStepAmount(2, 7);
+  Site().Data().IncreaseStepAmount(2, 3);
 
   // Over under the open screen.
   game.StayUntil("2026-03-10T00:00:01");
   game.Play(1);
-  EXPECT_EQ(Site().Data().GetAmountOfStep(2), 7);
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2), 3);
   game.Tap("Close");
   game.Play(1);
   EXPECT_THAT(LastEvent("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Cafe")));
@@ -134,7 +134,7 @@ TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
 
   game.StayUntil("2026-03-12T00:00:01");
   StartRenovating(game);
-  Site().Data().IncreaseStepAmount(2, 7);
+  Site().Data().IncreaseStepAmount(2, 3);
 
   // Away for more than a whole cycle.
   game.ReturnAt("2026-04-01T08:00");
@@ -173,7 +173,7 @@ TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeIt
   game.Tap(StepButton(3, "Missing"));
   PlayMore(game);
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(RenovateButton); }, 30));
-  Site().Data().IncreaseStepAmount(2, 7 - Site().Data().GetAmountOfStep(2));
+  Site().Data().IncreaseStepAmount(2, 3 - Site().Data().GetAmountOfStep(2));
 
   game.setup.profiles.push_back(UnlockedAt(50));
   game.ReturnAt("2026-03-04T12:00");
@@ -185,9 +185,38 @@ TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeIt
     game.ReturnAt(date);
     game.Play(2);
     EXPECT_TRUE(Site().GetCollectablesGameplayData().empty());
-    EXPECT_EQ(Site().Data().GetAmountOfStep(2), 7);
+    EXPECT_EQ(Site().Data().GetAmountOfStep(2), 3);
     EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe");
   }
+}
+
+TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
+  EventGame::Options options = FirstDay();
+  options.profiles.push_back(
+      R"({"records": {"RenovateProperties": {"values": ["Lost", "Garden"], "eventAddressables": ["Lost"]}}})");
+  EventGame game(options);
+  game.Allow("Lost");
+  game.Allow("Waited more than 5 seconds for Renovate content to load");
+  EXPECT_TRUE(game.PlayUntil([] { return Site().CanProceedToGameplay(); }, 6));
+  EXPECT_FALSE(game.TapIfOffered(RenovateButton, 1));
+  EXPECT_TRUE(Site().GetCollectablesGameplayData().empty());
+  game.OpenLevel();
+}
+
+// Ten levels a day reach the last tier within the week, and fifteen finish it.
+TEST(Renovation, AboutAHundredLevelsFinishIt) {
+  EventGame game(FirstDay());
+  Engine::Random::Seed(3);
+  int levels = 0;
+  for (int& tier = Site().Data().tierSave.tierNumber = 1; tier <= 5; ++tier) {
+    for (; !std::ranges::all_of(Site().StepsOfTier(), &RenovateTierStepSaveData::IsFull); ++levels) {
+      for (const auto& [step, amount] :
+           Site().GetCastProperties().GetCollectablesOfLevel(tier, Site().Data())) {
+        Site().Data().IncreaseStepAmount(step, amount);
+      }
+    }
+  }
+  EXPECT_THAT(levels, AllOf(testing::Gt(80), testing::Lt(110)));
 }
 
 TEST(Renovation, TestersMoveStepsTiersAndThemes) {
@@ -197,11 +226,11 @@ TEST(Renovation, TestersMoveStepsTiersAndThemes) {
   for (const char* control :
        {"DevOpen", "Complete all steps", "StepRow2/-1", "Add five", "StepRow1/+1", "StepRow3/-1"})
     game.Tap(control);
-  EXPECT_EQ(Site().Data().GetAmountOfStep(2) + Site().Data().GetAmountOfStep(3), 40);
-  EXPECT_TRUE(game.Sees("19/20"));
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2) + Site().Data().GetAmountOfStep(3), 10);
+  EXPECT_TRUE(game.Sees("4/5"));
   game.Tap("Increase tier");
   OpenTierChest(game);
-  EXPECT_TRUE(game.Sees("0/30"));
+  EXPECT_TRUE(game.Sees("0/10"));
 
   for (const char* control : {"DevOpen", "Cafe", "Garden", "Change theme", RenovateButton})
     game.Tap(control);

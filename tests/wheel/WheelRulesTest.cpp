@@ -61,6 +61,20 @@ TEST(WheelRules, TheRecordKeepsADaysCountsUntilALaterDay) {
                              testing::EndsWith(R"("VipSpinsUsed":0})")));
 }
 
+TEST(WheelRules, ASpoiltRecordIsAFreshDay) {
+  for (const std::string saved : {"", "{", R"({"CurrentSpin":-40})"}) {
+    Stage stage;
+    if (saved == "{") {
+      stage.Allow("Error loading FortuneWheelData: ");
+      stage.Allow("set aside");
+    }
+    Preferences::SetString("FORTUNE_WHEEL_SAVE_KEY", saved);
+    auto& record = stage.Add<FortuneWheelDataManager>();
+    record.Load();
+    EXPECT_EQ(record.currentSpin, 0) << saved;
+  }
+}
+
 TEST(WheelRules, TheRingsChaseInOppositeDirectionsAndWaitForASpin) {
   Stage stage;
   auto& lights = stage.Add<FortuneWheelLights>();

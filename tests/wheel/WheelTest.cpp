@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
+#include "platform/ads/LocalAdNetwork.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "store/vip/Vip.h"
 #include "support/EventGame.h"
@@ -80,7 +81,6 @@ void BuyVip(EventGame& game) {
 }
 
 void OpenTheChest(EventGame& game, const std::string& name) {
-  game.Play(10);
   SaveWheelPicture(game, name);
   game.Tap("TapAnywhere");
   game.Play(4);
@@ -152,6 +152,26 @@ TEST(Wheel, AVideoThatIsLeftCostsNoSpinAndHoldsNothing) {
   EXPECT_EQ(SpinsShown(), 4);
 }
 
+TEST(Wheel, WithoutAVideoItSaysSoAndTheButtonComesBack) {
+  auto options = WheelGame();
+  options.prepare = [] {
+    Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Rewarded, Platform::AdBehaviour::NoFill);
+  };
+  EventGame game(options);
+  FixChance(OnFewCoins);
+  game.Tap("Spin");
+  SitThroughSpin(game);
+  game.Tap("Spin");
+  game.Play(8);
+  SaveWheelPicture(game, "no-video");
+  EXPECT_TRUE(game.Sees("No rewarded video available"));
+  game.Back();
+  game.Tap("OK");
+  SitThroughSpin(game);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Spin"); }, 2)) << game.Texts();
+  EXPECT_EQ(SpinsShown(), 4);
+}
+
 TEST(Wheel, MidnightWaitsForTheSpin) {
   EventGame game(WheelGame("2026-03-07T23:58"));
   FixChance(OnFewCoins);
@@ -173,16 +193,19 @@ TEST(Wheel, TheChestOffersVipAndThenBecomesCoins) {
   FixChance(OnTheChest);
   auto before = EventGame::Owned();
   game.Tap("Spin");
+  game.Play(10);
+  SaveWheelPicture(game, "promo");
+  EXPECT_TRUE(game.finger.CanTap("Restore")) << "The offer lies above the chest.";
+  game.Back();
+  game.Play(1);
   OpenTheChest(game, "chest");
   EXPECT_TRUE(game.Sees("3 days"));
   game.Tap("TapAnywhere");
   SitThroughSpin(game);
-  SaveWheelPicture(game, "promo");
   EXPECT_THAT(EventGame::GainedSince(before),
               ElementsAre(Pair("coins", 100), Pair("freeze", 1), Pair("powerup3", 1)));
   EXPECT_THAT(Platform::LocalAnalyticsService::Instance().LastEvent("qz_vipstore_open").ToString(),
               testing::HasSubstr("spin_wheel"));
-  game.Back();
   EXPECT_EQ(TextUnderThePointer(), "200");
 
   before = EventGame::Owned();
@@ -205,6 +228,7 @@ TEST(Wheel, VipBringsASpinOfItsOwnAndARicherChestAtOnce) {
   FixChance(OnTheChest);
   const auto before = EventGame::Owned();
   game.Tap("Spin");
+  game.Play(10);
   OpenTheChest(game, "vip-chest");
   game.Tap("TapAnywhere");
   SitThroughSpin(game);

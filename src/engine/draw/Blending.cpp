@@ -119,10 +119,28 @@ struct Sampler {
     Eight upperLeft, upperRight, lowerLeft, lowerRight;
   };
   INLINED Four Around(Eight x, Eight y) const {
-    if (!AllZero(Eight((x >= width - 1) | (y >= height - 1)))) {
-      if (AllZero(Eight((x + 1 <= width) & (y + 1 <= height)))) return {};
-      return {At(x, y), At(x + 1, y), At(x, y + 1), At(x + 1, y + 1)};
-    }
+    if (AllZero(Eight((x >= width - 1) | (y >= height - 1)))) return Within(x, y);
+    if (AllZero(Eight((x + 1 <= width) & (y + 1 <= height)))) return {};
+    if (width < 2 || height < 2) return {At(x, y), At(x + 1, y), At(x, y + 1), At(x + 1, y + 1)};
+
+    // At an edge: the nearest four inside, of which two may belong on the other side.
+    const auto nearest = [](Eight place, Uint32 last) INLINED {
+      return place <= last ? place : place == last + 1 ? Eight{} + last : Eight{};
+    };
+    const auto shift = [](Eight& first, Eight& second, Eight by) INLINED {
+      const Eight stay = Eight(by == 0), newFirst = (first & stay) | (second & Eight(by == 1));
+      second = (second & stay) | (first & Eight(by == ~0u));
+      first = newFirst;
+    };
+    const Eight column = nearest(x, width - 2), row = nearest(y, height - 2);
+    Four four = Within(column, row);
+    shift(four.upperLeft, four.upperRight, x - column);
+    shift(four.lowerLeft, four.lowerRight, x - column);
+    shift(four.upperLeft, four.lowerLeft, y - row);
+    shift(four.upperRight, four.lowerRight, y - row);
+    return four;
+  }
+  INLINED Four Within(Eight x, Eight y) const {
     const Eight index = y * stride + x;
     const auto pairs = [&](Uint32 row, int first) INLINED {
       const auto pair = [&](int lane) INLINED {
@@ -256,16 +274,21 @@ INLINED inline void BlendTurned(SDL_Surface& frame, const Stroke& stroke, const 
   const Eight lane{0, 1, 2, 3, 4, 5, 6, 7};
   const Eight firstU = fine(first.x) + lane * uPerX, firstV = fine(first.y) + lane * vPerX;
   const Channels tint = Apart(WeighedColor(stroke.color));
+  const bool isTinted = !AllZero(~WeighedColor(stroke.color));
 
   ForEachEight(frame, area, [&](int x, int y, int, Eight below) INLINED {
     const Eight u = firstU + (Uint32(x - left) * uPerX + Uint32(y - top) * uPerY);
     const Eight v = firstV + (Uint32(x - left) * vPerX + Uint32(y - top) * vPerY);
     const Sampler::Four four = part.Around(Eight(Signed(u) >> 16), Eight(Signed(v) >> 16));
-    if (AllZero(four.upperLeft | four.upperRight | four.lowerLeft | four.lowerRight)) return below;
-    const Sixteen right = ForBothChannels(u >> 8 & 255), down = ForBothChannels(v >> 8 & 255);
-    const Channels mixed = Between(Between(Apart(four.upperLeft), Apart(four.upperRight), right),
-                                   Between(Apart(four.lowerLeft), Apart(four.lowerRight), right), down);
-    return Over(Together(Tinted(mixed, tint)), below);
+    Eight source = four.upperLeft;
+    // Most of a drawing is flat colour, or nothing.
+    if (!AllZero((source ^ four.upperRight) | (source ^ four.lowerLeft) | (source ^ four.lowerRight))) {
+      const Sixteen right = ForBothChannels(u >> 8 & 255), down = ForBothChannels(v >> 8 & 255);
+      source = Together(Between(Between(Apart(four.upperLeft), Apart(four.upperRight), right),
+                                Between(Apart(four.lowerLeft), Apart(four.lowerRight), right), down));
+    }
+    if (isTinted) source = Together(Tinted(Apart(source), tint));
+    return Over(source, below);
   });
 }
 

@@ -3,8 +3,7 @@
 #include <vector>
 
 #include "liveops/ChallengeControllerOf.h"
-#include "liveops/common/ChallengeReporter.h"
-#include "liveops/common/LevelTokenHandler.h"
+#include "liveops/cycle/CycleController.h"
 #include "liveops/jigsaw/JigsawDataManager.h"
 #include "liveops/jigsaw/JigsawMachine.h"
 #include "liveops/jigsaw/JigsawProperties.h"
@@ -17,10 +16,10 @@ class JigsawFooter;
 
 // In a cycle of the player's own, levels carry the pieces of a picture. Each third of it pays a gift.
 class JigsawController final
-    : public ChallengeControllerOf<JigsawController, JigsawProperties, JigsawDataManager>,
-      public LevelTokenHandler {
+    : public ChallengeControllerOf<JigsawController, JigsawProperties, JigsawDataManager, CycleController> {
  public:
   static constexpr const char* AdBanReason = "Jigsaw";
+  static constexpr const char* PropertiesMissing = "Jigsaw Challenge Properties is null";
 
   Engine::Ref<JigsawFooter> footer;
   Engine::Ref<ChallengeInfoPanel> infoView;
@@ -29,25 +28,14 @@ class JigsawController final
   // --- the period ---
   std::string AdBansName() const override { return AdBanReason; }
   int Priority() const override { return 3; }
-  bool IsUnlocked() const override;
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
-  void UpdateDateData() override;
-  Presentation::IPopup* HandlePopupToShow() override;
-  void OnShowButtonClick() override;
-  void DevelopmentReset() override;
 
-  void OnOffered();
-  bool ActivateJigsaw();  // false when there is nothing to start
-  void OnComplete() override;
-  void OnExpired();                       // reports an unfinished puzzle, and makes room for the next
-  std::string FindCurrentActivePeriod();  // the same for all periods; throws outside of them
-  static ChallengeReporter Report();
+  ChallengeReporter Report() const override;
 
   // --- pieces ---
   Engine::Record<Metagame::Collectable> GetCollectable() override;
   std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
   void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
-  bool HandlesTokens() const override;
 
   // --- gifts ---
   JigsawTiers Tiers() const;
@@ -58,20 +46,20 @@ class JigsawController final
 
   // --- views ---
   void ShowInfoView(bool animated);
-  void SetButtonsWaitingStart(bool show);
   PlacingSpeed GetAnimTimingType() const;
 
  protected:
-  bool TryCloseLastPeriod() override;
+  bool HandlesTokens() const override { return CycleController::HandlesTokens() && Data().IsInProgress(); }
+  bool WantsToOpen() const override { return Data().forceOpenView || OwedTier(); }
+  int Result() const override { return Data().PlacedCount(); }
+  void OnStarted() override;
+  void PayWhatIsOwed() override;
+  void ShowProgress() override;
+  void OnReset() override { machine->LoadData(); }
+  void SettlePeriodThatIsOver() override;
 
  private:
-  EventWindow CurrentWindow();
-  void UpdateEventData();
-  void LoadJigsawSave();
-  bool IsInProgress() const { return Data().isExpired && !Data().isCompleted; }
-  bool MustReportEnd() const { return IsInProgress() && !IsEventPeriodActive() && MayReset(); }
   bool ShouldSpawnCollectable() const;
-  void ReportEnd(const std::string& reason) const;
 };
 
 }  // namespace LiveOps

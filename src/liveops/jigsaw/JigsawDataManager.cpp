@@ -1,18 +1,15 @@
 #include "liveops/jigsaw/JigsawDataManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "liveops/SavedFields.h"
+#include "liveops/jigsaw/JigsawTiers.h"
 
 namespace LiveOps {
 
 void JigsawDataManager::Describe(SavedFields& fields) {
-  fields.AddTicks("EventEndTime", eventEndTime)
-      .Add("FirstTimeShowing", firstTimeShowing)
-      .Add("WaitingStart", waitingStart)
-      .Add("IsCompleted", isCompleted)
-      .Add("FirstTimeOfTheWeek", firstTimeOfTheWeek)
-      .Add("ForceOpenView", forceOpenView)
-      .Add("ShouldShowExpired", isExpired)
+  DescribePeriod(fields)
       .Add("CompletedRewards", completedRewards)
       .Add("AllPiecesData", allPiecesData)
       .Add("DrawnPieces", claimedPiecesData)
@@ -24,12 +21,11 @@ void JigsawDataManager::Describe(SavedFields& fields) {
       .Add("AvailablePieces", availablePieces);
 }
 
-Engine::DateTime JigsawDataManager::GetProperActivationDate(Engine::DateTime now) {
-  if (!eventActivated) {
-    eventActivated = true;
-    Set(properActivationDate, now);
-  }
-  return properActivationDate;
+// The counts choose tiers and pieces.
+void JigsawDataManager::Load() {
+  CycleDataManager::Load();
+  completedRewards = std::clamp(completedRewards, 0, JigsawTiers::Count);
+  availablePieces = std::clamp(availablePieces, 0, FreeCount());
 }
 
 void JigsawDataManager::StartPuzzle(std::vector<JigsawPieceData> pieces, int month) {
@@ -38,8 +34,7 @@ void JigsawDataManager::StartPuzzle(std::vector<JigsawPieceData> pieces, int mon
   claimedPiecesData.clear();
   availablePieces = 0;
   lastEventIndex = month;
-  firstTimeShowing = forceOpenView = waitingStart = false;
-  SetIsExpired(true);
+  Save();
 }
 
 JigsawPieceData JigsawDataManager::PlaceRandomPiece() {
@@ -51,14 +46,11 @@ JigsawPieceData JigsawDataManager::PlaceRandomPiece() {
   return claimedPiecesData.back();
 }
 
-void JigsawDataManager::Reset() {
-  firstTimeOfTheWeek = firstTimeShowing = waitingStart = true;
-  isExpired = isCompleted = forceOpenView = false;
+void JigsawDataManager::ForgetProgress() {
   allPiecesData.clear();
   claimedPiecesData.clear();
   unclaimedPiecesData.clear();
   availablePieces = completedRewards = 0;
-  Save();
 }
 
 }  // namespace LiveOps

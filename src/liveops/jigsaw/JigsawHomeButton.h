@@ -1,15 +1,15 @@
 #pragma once
 
-#include "liveops/views/CollectingShowButton.h"
+#include "liveops/cycle/CycleShowButton.h"
 
 namespace LiveOps {
 
-// On the home and on the results screen.
-class JigsawHomeButton final : public CollectingShowButton {
+class JigsawHomeButton final : public CycleShowButton {
  public:
-  void HasInternetConnection(bool isConnected) override;
-  void SetWaitingStart(bool show);
-  void SetWillAnimateAndCollectablesAmount();  // always "+1"
+  // Always "+1".
+  void SetWillAnimateAndCollectablesAmount() {
+    if (!WillAnimate()) SetWillAnimate();
+  }
 };
 
 }  // namespace LiveOps

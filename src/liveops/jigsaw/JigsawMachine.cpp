@@ -79,7 +79,7 @@ void JigsawMachine::PlaceOne(float seconds) {
   JigsawDataManager& record = jigsawController->Data();
   board->AddPiece(record.PlaceRandomPiece()).Drop(seconds);
   header->ShowProgress(record.PlacedCount());
-  JigsawController::Report().SetState(record.PlacedCount());
+  jigsawController->Report().SetState(record.PlacedCount());
   jigsawController->SetButtonsWaitingStart(record.WantsAttention());
 }
 

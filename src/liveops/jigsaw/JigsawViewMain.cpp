@@ -4,16 +4,13 @@
 #include "liveops/jigsaw/JigsawController.h"
 #include "liveops/jigsaw/JigsawHeader.h"
 #include "liveops/jigsaw/JigsawInformationPopup.h"
-#include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
-#include "screens/popups/PopupManager.h"
 
 namespace LiveOps {
 
 void JigsawViewMain::OnAfterInitialize() {
   infoButton->onClick.Add(
       this, [this] { informationPopup->OnShow(challengeController->GetDataManager().isCompleted); });
-  informationPopup->myButton->onClick.Add(this, &JigsawViewMain::OnPlay);
+  informationPopup->myButton->onClick.Add(this, [this] { PlayMore(); });
 }
 
 void JigsawViewMain::OnBeforeShow() {
@@ -35,7 +32,6 @@ void JigsawViewMain::OnAfterShow() {
 
 void JigsawViewMain::OnAfterClose() {
   if (!IsOnScreen()) machine->board->SetVisible(false);
-  if (std::exchange(_goToGame, false)) Metagame::DataManager::Get()->OpenLevel();
 }
 
 void JigsawViewMain::Refresh() {
@@ -44,14 +40,6 @@ void JigsawViewMain::Refresh() {
 
 void JigsawViewMain::OnBackButtonPressed() {
   if (!machine->IsPlacing()) ChallengeMainPanel::OnBackButtonPressed();
-}
-
-void JigsawViewMain::OnPlay() {
-  Screens::PopupManager::Instance().ClearQueue();
-  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
-  challengeController->ClearRewardsReceivedCache();  // the bar has counted them: no flight over the level
-  _goToGame = true;
-  Close();
 }
 
 }  // namespace LiveOps

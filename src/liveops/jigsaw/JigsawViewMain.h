@@ -1,6 +1,6 @@
 #pragma once
 
-#include "liveops/views/ChallengeMainPanel.h"
+#include "liveops/cycle/CyclePanels.h"
 
 namespace LiveOps {
 
@@ -8,7 +8,7 @@ class JigsawInformationPopup;
 class JigsawMachine;
 
 // To open it is to place the pieces that have been collected.
-class JigsawViewMain final : public ChallengeMainPanel {
+class JigsawViewMain final : public CycleMainPanel {
  public:
   Engine::Ref<JigsawInformationPopup> informationPopup;
   Engine::Ref<Engine::Button> infoButton;  // the board itself
@@ -22,11 +22,6 @@ class JigsawViewMain final : public ChallengeMainPanel {
   void OnAfterShow() override;
   void OnAfterClose() override;
   void Refresh() override;
-
- private:
-  void OnPlay();
-
-  bool _goToGame = false;
 };
 
 }  // namespace LiveOps

@@ -23,7 +23,7 @@ JigsawController& OfferedJigsaw() {
 JigsawController& ShowJigsawWith(int placed, int available) {
   JigsawController& jigsaw = OfferedJigsaw();
   JigsawDataManager& record = jigsaw.Data();
-  jigsaw.ActivateJigsaw();
+  jigsaw.Activate();
   record.firstTimeOfTheWeek = false;
   record.completedRewards = JigsawTiers::GetNextRewardIndex(placed);
   record.availablePieces = placed + available;

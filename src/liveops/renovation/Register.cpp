@@ -17,9 +17,9 @@ void ShowRenovationMidway() {
     record.GetStepData(step);
     record.SetStepAsClaimed(step);
   }
-  record.IncreaseStepAmount(11, 100);
-  record.IncreaseStepAmount(12, 61);
-  record.IncreaseStepAmount(13, 28);
+  record.IncreaseStepAmount(11, record.GetStepData(11).requiredAmount);
+  record.IncreaseStepAmount(12, 8);
+  record.IncreaseStepAmount(13, 4);
   record.SyncTierDataWithPrevStepAmount();
   record.IncreaseStepAmount(12, 3);
   renovation.ShowMainPanel();

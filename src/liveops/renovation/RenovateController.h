@@ -4,7 +4,7 @@
 
 #include "engine/flow/Task.h"
 #include "liveops/ChallengeControllerOf.h"
-#include "liveops/common/LevelTokenHandler.h"
+#include "liveops/cycle/CycleController.h"
 #include "liveops/renovation/RenovateDataManager.h"
 #include "liveops/renovation/RenovateEventLoader.h"
 #include "liveops/renovation/RenovateEventPicker.h"
@@ -12,7 +12,6 @@
 
 namespace LiveOps {
 
-struct ChallengeReporter;
 class RenovateHeader;
 class RenovateViewExtend;
 class RenovateViewInfo;
@@ -20,11 +19,11 @@ class RenovateViewMain;
 
 // In a cycle of the player's own, levels carry tokens with which a run-down place is done up step by step.
 // One source file a topic: the period; tokens, claims and rewards.
-class RenovateController final
-    : public ChallengeControllerOf<RenovateController, RenovateProperties, RenovateDataManager>,
-      public LevelTokenHandler {
+class RenovateController final : public ChallengeControllerOf<RenovateController, RenovateProperties,
+                                                              RenovateDataManager, CycleController> {
  public:
   static constexpr const char* AdBanReason = "Renovate";
+  static constexpr const char* PropertiesMissing = "Renovate Challenge Properties is null";
   static constexpr const char* WaitedTooLongMessage =
       "Waited more than {0} seconds for Renovate content to load";
   static constexpr int WaitForContentLoadMaxSeconds = 5;
@@ -38,28 +37,18 @@ class RenovateController final
   // --- the period (RenovateController.cpp) ---
   std::string AdBansName() const override { return AdBanReason; }
   int Priority() const override { return 1; }
-  bool IsUnlocked() const override { return Data().eventActivated || BaseChallengeController::IsUnlocked(); }
   bool CanProceedToGameplay() const override { return _canProceedToGameplay; }
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
-  void UpdateDateData() override;
-  void ForceUpdateDates() { UpdateDateData(); }
   Presentation::IPopup* HandlePopupToShow() override;
-  void OnShowButtonClick() override;
 
-  void OnActivatorShown();
-  void ActivateRenovate();
-  void OnComplete() override;
-  void OnExpired();  // reports a started period that is over, and makes room for the next
-  void DevelopmentReset() override;
-  std::string FindCurrentActivePeriod() const;  // throws outside an active run
   const RenovateEventContent& Content() const { return *loader->EventContent(); }
   void RefreshAttentionIcon();
+  ChallengeReporter Report() const override;
 
   // --- tokens (RenovateControllerSteps.cpp) ---
   Engine::Record<Metagame::Collectable> GetCollectable() override;
   std::vector<Metagame::CollectableGameplayData> GetCollectablesGameplayData() override;
   void NotifyCollectableObtained(int amount, int iconVariationIndex) override;
-  bool HandlesTokens() const override;
 
   // --- claims and their show ---
   std::vector<RenovateTierStepSaveData> StepsOfTier();  // those of the current one that take tokens
@@ -77,25 +66,22 @@ class RenovateController final
   void DebugMoveToNextTier();
 
  protected:
-  bool TryCloseLastPeriod() override;
+  void FollowCycle() override;
+  void OnScheduled() override;
+  bool HasContent() const override { return loader->DidDoFirstLoad(); }
+  int Result() const override { return Data().currentAnalyticsStep; }
+  void OnStarted() override { ++Data().amountOfTimesActivated; }
+  void ShowProgress() override;
+  void OnReset() override;
+  void SettlePeriodThatIsOver() override;
 
  private:
-  EventWindow CurrentRun() const;
-  void FollowCycle();
   void PickTheme(DateTime runStart);
   void LoadTheme();
   void WaitForContentLoadInSplashScreen(bool wait);
   Engine::Routine WaitForContent();
   Engine::Routine OfferPopupOnceLoaded();
-  void UpdateEventData();
-  bool IsLockedAnsShouldSkip();
-  void ShowRunningPeriod();
-  void SettlePeriodThatIsOver();
-  bool IsOver() const { return !IsEventPeriodActive() && MayReset(); }
-  void SetButtonsWaitingStart(bool waiting);
-  ChallengeReporter Report() const;
   void ReportClaim(int stepId);
-  void ReportEnd(const std::string& reason) const;
 
   void AddNewStepDataToTierData();
   void OnStepClaimed(int stepId);

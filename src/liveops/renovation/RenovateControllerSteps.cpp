@@ -8,7 +8,6 @@
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/home/LoomwickView.h"
-#include "metagame/time/AppTime.h"
 
 namespace LiveOps {
 
@@ -16,17 +15,13 @@ using Metagame::CollectablesManager;
 
 // --- tokens ---
 
-bool RenovateController::HandlesTokens() const {
-  return IsEventPeriodActive() && IsUnlocked();
-}
-
 Engine::Record<Metagame::Collectable> RenovateController::GetCollectable() {
   return CollectablesManager::CollectablesDatabase().renovateCollectable;
 }
 
 std::vector<Metagame::CollectableGameplayData> RenovateController::GetCollectablesGameplayData() {
   _stepOfIconVariation.clear();
-  if (!GetAppTime().OnlineTimeConnected() || !IsActive() || !loader->DidDoFirstLoad()) return {};
+  if (!LevelsCarryTokens()) return {};
 
   std::vector<Metagame::CollectableGameplayData> tokens;
   std::vector<Engine::Image> icons;

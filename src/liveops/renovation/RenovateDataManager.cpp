@@ -1,5 +1,7 @@
 #include "liveops/renovation/RenovateDataManager.h"
 
+#include <algorithm>
+
 #include "framework/Debug.h"
 #include "liveops/SavedFields.h"
 #include "liveops/renovation/RenovateProperties.h"
@@ -9,43 +11,36 @@ namespace LiveOps {
 using Engine::DateTime;
 
 void RenovateDataManager::Describe(SavedFields& fields) {
-  fields.AddTicks("EventEndTime", eventEndTime)
-      .Add("FirstTimeShowing", firstTimeShowing)
-      .Add("WaitingStart", waitingStart)
-      .Add("IsCompleted", isCompleted)
-      .Add("FirstTimeOfTheWeek", firstTimeOfTheWeek)
-      .Add("ForceOpenView", forceOpenView)
-      .Add("ShouldShowExpired", isExpired)
+  DescribePeriod(fields)
       .Add("TierSave", tierSave)
       .Add("CurrentAnalyticsStep", currentAnalyticsStep)
       .Add("ProperActivationDate", properActivationDate)
       .Add("EventActivated", eventActivated)
-      .Add("AmountOfTimesActivated", amountOfTimesActivated)
+      .AddCount("AmountOfTimesActivated", amountOfTimesActivated)
       .Add("RenovateState", _state)
       .AddTicks("DateStateUpdated", _dateStateUpdated)
-      .Add("LastEventIndex", _lastEventIndex)
+      .AddCount("LastEventIndex", _lastEventIndex)
       .Add("SelectedEvent", _selectedEvent)
       .Add("LastSelectedEvent", _lastSelectedEvent);
 }
 
 void RenovateDataManager::Load() {
   SyncTierDataWithPrevStepAmount();
-  ChallengeDataManager::Load();
+  CycleDataManager::Load();
+  // These are counted on from.
+  constexpr int Most = 1'000'000;
+  tierSave.tierNumber = std::clamp(tierSave.tierNumber, 0, Most);
+  for (RenovateTierStepSaveData& step : tierSave.stepData)
+    step.currentAmount = std::clamp(step.currentAmount, 0, Most);
 }
 
-void RenovateDataManager::Reset() {
-  firstTimeOfTheWeek = firstTimeShowing = waitingStart = true;
-  isExpired = isCompleted = forceOpenView = false;
+void RenovateDataManager::ForgetProgress() {
   currentAnalyticsStep = -1;
-  SetTierData({});
+  tierSave = {};
+  SyncTierDataWithPrevStepAmount();
 }
 
 // --- cycle and theme ---
-
-DateTime RenovateDataManager::GetProperActivationDate(DateTime now) {
-  if (!std::exchange(eventActivated, true)) Set(properActivationDate, now);
-  return properActivationDate;
-}
 
 RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& settings, DateTime currentDate) {
   using enum RenovateState;

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/values/DateTime.h"
-#include "liveops/ChallengeDataManager.h"
+#include "liveops/cycle/CycleDataManager.h"
 #include "liveops/renovation/RenovateTierSaveData.h"
 
 namespace LiveOps {
@@ -16,28 +16,18 @@ enum class RenovateState { LevelNotReached = 0, StartingOffset = 1, Active = 2, 
 BOOST_DESCRIBE_ENUM(RenovateState, LevelNotReached, StartingOffset, Active, Cooldown)
 
 // What the renovation remembers: where the player's cycle stands, the period's theme, and its steps.
-class RenovateDataManager final : public ChallengeDataManager {
+class RenovateDataManager final : public CycleDataManager {
  public:
   static constexpr const char* KEY_FOR_SAVE = "RENOVATE_SAVE_KEY";
 
   const RenovateProperties* properties = nullptr;  // a record: it lives as long as the run
 
-  bool isExpired = false;  // a period was started, and its end has not been reported yet
-  bool waitingStart = false;
-  bool firstTimeOfTheWeek = false;
-  bool forceOpenView = false;  // a step has become claimable
   RenovateTierSaveData tierSave;
-  int currentAnalyticsStep = 0;           // the highest claimed one
-  Engine::DateTime properActivationDate;  // the midnight from which the cycle is counted
-  bool eventActivated = false;
-  int amountOfTimesActivated = 0;
+  int currentAnalyticsStep = 0;  // the highest claimed one
 
   void Load() override;
-  void Reset();  // the period's progress; cycle and theme stay
-  void SetForceOpenView(bool value) { Set(forceOpenView, value); }
 
   // --- cycle and theme; the caller saves ---
-  Engine::DateTime GetProperActivationDate(Engine::DateTime now);  // the first call fixes and saves it
   // The state is what the cycle says of that midnight. A theme lasts for one active run.
   RenovateState UpdateState(const DynamicLevelActivation& settings, Engine::DateTime currentDate);
   int GetDaysInSameState(Engine::DateTime currentDate) const;
@@ -55,6 +45,7 @@ class RenovateDataManager final : public ChallengeDataManager {
   void IncreaseStepAmount(int step, int amount);  // never beyond what the step requires
   void SetStepAsClaimed(int step);
   void SetTierData(RenovateTierSaveData tierData);
+  void SetTier(int tierNumber) { tierSave.tierNumber = tierNumber; }  // the caller saves
   void IncreaseTier() { Set(tierSave.tierNumber, tierSave.tierNumber + 1); }
 
   // --- what a step showed before its latest tokens came; not saved ---
@@ -69,6 +60,7 @@ class RenovateDataManager final : public ChallengeDataManager {
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }
   void Describe(SavedFields& fields) override;
+  void ForgetProgress() override;  // the theme stays
 
  private:
   RenovateTierStepSaveData& StepOf(int step);

@@ -30,7 +30,7 @@ void RenovateEventPickerLowestViewCount::Migrate(int oldVersion, int currentEven
                                                  const RenovateEvents& events) {
   const int takingTurns = static_cast<int>(events.normalEvents.size()) - 1;
   if (oldVersion == Version() || takingTurns < 1) return;
-  for (int pick = 0; pick < currentEventIndex; ++pick)
+  for (int pick = std::max(0, currentEventIndex - takingTurns); pick < currentEventIndex; ++pick)
     Preferences::SetInt(PickKeyOf(events.normalEvents[static_cast<std::size_t>(pick % takingTurns)]),
                         pick + 1);
 }

@@ -1,33 +1,11 @@
 #include "liveops/renovation/RenovateHomeButton.h"
 
-#include "engine/values/Format.h"
 #include "liveops/renovation/RenovateController.h"
-#include "metagame/time/AppTime.h"
-#include "presentation/localization/LocalizationController.h"
 
 namespace LiveOps {
 
 RenovateController& RenovateHomeButton::Renovation() const {
   return Controller<RenovateController>();
-}
-
-void RenovateHomeButton::HasInternetConnection(bool isConnected) {
-  CollectingShowButton::HasInternetConnection(isConnected);
-  SetWaitingStart(Renovation().Data().waitingStart);
-}
-
-// A locked event has no period that could have ended.
-void RenovateHomeButton::UpdateTimeRemaining(const std::string& text) {
-  if (!Renovation().IsLocked()) return CollectingShowButton::UpdateTimeRemaining(text);
-  const std::string level =
-      Brisoka::Localization::Core::LocalizationController::Get("lwk_renovate_locked", "Level {0}");
-  CollectingShowButton::UpdateTimeRemaining(
-      Engine::Text::Format(level, Renovation().Properties().minimumLevel));
-}
-
-void RenovateHomeButton::SetWaitingStart(bool show) {
-  attentionIcon->SetActive(show && Metagame::AppTime::Get().OnlineTimeConnected() &&
-                           !Renovation().IsLocked());
 }
 
 void RenovateHomeButton::UpdateButtonImageBasedOnEvent() {

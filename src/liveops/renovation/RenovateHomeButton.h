@@ -1,22 +1,18 @@
 #pragma once
 
 #include "engine/base/OrderedMap.h"
-#include "liveops/views/CollectingShowButton.h"
+#include "liveops/cycle/CycleShowButton.h"
 
 namespace LiveOps {
 
 class RenovateController;
 
-// On the home and on the results screen: the theme's icon. After a level, one stack of tokens a step flies
-// in.
-class RenovateHomeButton final : public CollectingShowButton {
+// Shows the theme's icon. After a level, one stack of tokens a step flies in.
+class RenovateHomeButton final : public CycleShowButton {
  public:
   Engine::Ref<Engine::SceneObject> claimIcon;
   float multipleTokensPadding = 10;
 
-  void HasInternetConnection(bool isConnected) override;
-  void UpdateTimeRemaining(const std::string& text) override;
-  void SetWaitingStart(bool show);
   void UpdateButtonImageBasedOnEvent();
   void CheckForAttentionIcon();
 

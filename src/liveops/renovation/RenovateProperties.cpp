@@ -159,7 +159,7 @@ void RenovateProperties::UpdateFromRemoteConfig() {
     if (events.empty()) return;
     UpdateNormalEventsFromRemoteConfig(events);
   }
-  TakeMinimumLevelFromRemote(RenovateJigsawStartingLevelRcKey);
+  CycleProperties::UpdateFromRemoteConfig();
 }
 
 // A list may be meant for a later version of the game; without a known theme the event would have no content.

@@ -6,11 +6,8 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "liveops/BaseChallengeProperties.h"
-#include "liveops/common/RenovateRewardItem.h"
+#include "liveops/cycle/CycleProperties.h"
 #include "liveops/renovation/RenovateEvents.h"
-#include "liveops/schedule/DynamicLevelActivation.h"
-#include "metagame/config/IRemoteConfigurable.h"
 #include "screens/chest/AnimationOrigin.h"
 
 namespace LiveOps {
@@ -19,9 +16,9 @@ class IRenovateEventPicker;
 class RenovateDataManager;
 
 // The renovation's designer record: its cycle, its themes, its tiers of steps and how tokens are drawn.
-struct RenovateProperties : BaseChallengeProperties, Metagame::IRemoteConfigurable {
+// `eventAddressables` are RenovateEventContent records; `tiers` go by tier number.
+struct RenovateProperties : CycleProperties {
   static constexpr const char* RenovateRcKey = "LWK_renovate";
-  static constexpr const char* RenovateJigsawStartingLevelRcKey = "LWK_renovate_jigsaw_activation_level";
   static constexpr int OpeningStep = 1;  // alone in tier 0; it needs no tokens
 
   struct Step {
@@ -34,11 +31,7 @@ struct RenovateProperties : BaseChallengeProperties, Metagame::IRemoteConfigurab
     std::vector<Step> Steps;
   };
 
-  LiveOps::DynamicLevelActivation DynamicLevelActivation;
   RenovateEvents renovateEvents;
-  std::vector<std::string> eventAddressables;  // the keys of the RenovateEventContent records
-  bool willHaveRewards = false;
-  std::vector<RenovateRewardItem> tiers;  // by tier number
   std::vector<float> probabilities{0.02f, 0.05f, 0.1f, 0.15f, 0.18f,
                                    0.2f,  0.12f, 0.1f, 0.08f};  // of 0, 1 ... tokens
   std::vector<std::string> keys, values;  // the themes' names, and the keys of their contents
@@ -81,8 +74,8 @@ struct RenovateProperties : BaseChallengeProperties, Metagame::IRemoteConfigurab
 };
 BOOST_DESCRIBE_STRUCT(RenovateProperties::Step, (), (ItemType, RequiredAmount, Probability))
 BOOST_DESCRIBE_STRUCT(RenovateProperties::Tier, (), (TierNumber, Steps))
-BOOST_DESCRIBE_STRUCT(RenovateProperties, (BaseChallengeProperties),
-                      (DynamicLevelActivation, renovateEvents, eventAddressables, willHaveRewards, tiers,
-                       probabilities, keys, values, RenovateEventPickerVersion, renovateTiers))
+BOOST_DESCRIBE_STRUCT(RenovateProperties, (CycleProperties),
+                      (renovateEvents, probabilities, keys, values, RenovateEventPickerVersion,
+                       renovateTiers))
 
 }  // namespace LiveOps

@@ -5,12 +5,9 @@
 #include "liveops/renovation/RenovateEventView.h"
 #include "liveops/renovation/RenovateHeader.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 #include "presentation/localization/LocalizationController.h"
-#include "screens/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -47,8 +44,7 @@ void RenovateViewMain::Refresh() {
 }
 
 void RenovateViewMain::SetupRenovateView(bool isOpen) {
-  if (_current)
-    _current->Setup(Controller<RenovateController>(), isOpen, {this, &RenovateViewMain::PlayMore});
+  if (_current) _current->Setup(Controller<RenovateController>(), isOpen, {this, [this] { PlayMore(); }});
 }
 
 void RenovateViewMain::ToggleBottomButtons(bool show) {
@@ -63,25 +59,11 @@ void RenovateViewMain::OnBackButtonPressed() {
   if (botButtonsCanvasGroup->interactable) ChallengeMainPanel::OnBackButtonPressed();
 }
 
-void RenovateViewMain::PlayMore() {
-  _leavesForLevel = true;
-  Close();
-}
-
 void RenovateViewMain::OnClosePanelDefaultCallback() {
   ReturnEventView();
   const Engine::Callback<> afterwards = std::exchange(CustomOnCloseJustInCase, {});
-  std::exchange(_leavesForLevel, false) ? LeaveForLevel() : ChallengeMainPanel::OnClosePanelDefaultCallback();
+  CycleMainPanel::OnClosePanelDefaultCallback();
   if (afterwards) afterwards();
-}
-
-// Neither popups nor flying rewards come between the player and the level.
-void RenovateViewMain::LeaveForLevel() {
-  BanAds(false);
-  Screens::PopupManager::Instance().ClearQueue();
-  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
-  challengeController->ClearRewardsReceivedCache();
-  Metagame::DataManager::Get()->OpenLevel();
 }
 
 void RenovateViewMain::ReturnEventView() {

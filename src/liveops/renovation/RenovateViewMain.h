@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Group.h"
-#include "liveops/views/ChallengeMainPanel.h"
+#include "liveops/cycle/CyclePanels.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace LiveOps {
@@ -10,7 +10,7 @@ class RenovateEventView;
 class RenovateHeader;
 
 // The renovation's screen. The place itself is the theme's, and is only there while the screen is open.
-class RenovateViewMain final : public ChallengeMainPanel {
+class RenovateViewMain final : public CycleMainPanel {
  public:
   Engine::Ref<Engine::SceneObject> renovateHolder;
   Engine::Ref<RenovateHeader> header;
@@ -32,12 +32,9 @@ class RenovateViewMain final : public ChallengeMainPanel {
   void OnClosePanelDefaultCallback() override;
 
  private:
-  void PlayMore();
-  void LeaveForLevel();
   void ReturnEventView();
 
   Engine::Ref<RenovateEventView> _current;
-  bool _leavesForLevel = false;
 };
 
 }  // namespace LiveOps

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "liveops/cycle/CyclePanels.h"
 #include "liveops/renovation/RenovateController.h"
-#include "liveops/views/ChallengeActivatorPanel.h"
-#include "liveops/views/ChallengeEndedPanel.h"
 #include "liveops/views/ChallengeInfoPanel.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
@@ -12,22 +11,14 @@ namespace LiveOps {
 void ShowRenovationTitle(Brisoka::Localization::Components::LocalizedTextMeshPro& title,
                          const Engine::Record<RenovateEventContent>& theme);
 
-// Presents a new period and starts it.
-class RenovateViewActivator final : public ChallengeActivatorPanel {
+class RenovateViewActivator final : public CycleActivatorPanel {
  public:
-  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> titleLocalized, startLabel,
-      levelLabelUnder;
+  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> titleLocalized;
   Engine::Ref<Engine::Picture> heroImage;
 
-  void Initialise(BaseChallengeController& controller) override;
-  void SetUp() override;
-
  protected:
+  void ShowOffer() override;
   void OnBeforeShow() override;
-  void OnAfterClose() override;
-
- private:
-  void SetUpLocked();
 };
 
 class RenovateViewInfo final : public ChallengeInfoPanel {
@@ -45,12 +36,6 @@ class RenovateViewExtend final : public LoomwickCommon::Panels::PanelWithBackgro
   void OnShow() { ShowPanel(); }
 };
 
-// Has no looks: it settles the period in its turn of the queue and gives that turn back.
-class RenovateViewEnded final : public ChallengeEndedPanel {
- public:
-  void OnCreate() override {}
-  void OnStart() override {}
-  void Show() override;
-};
+using RenovateViewEnded = CycleEndedPanel;
 
 }  // namespace LiveOps

@@ -30,6 +30,7 @@ class FortuneWheel final : public Engine::Component {
   };
 
   Engine::Ref<Engine::Rectangle> piecesParent, rewardsParent;  // they turn together
+  Engine::Ref<Engine::Picture> face;                           // all slices; it turns with the pieces
   Engine::ObjectTemplate wheelPiece, wofTryToggle;
   Engine::Ref<Engine::SceneObject> wofTriesParent;  // a toggle for each spin of the day
   Engine::Ref<FortuneWheelSpinButton> spinButton;

@@ -16,6 +16,8 @@ class FortuneWheelDataManager final : public ChallengeDataManager {
   int vipSpinsUsed = 0;
   std::int64_t lastTimeShown = 0;  // the midnight of the last day on which the wheel was due to pop up
 
+  void Load() override;
+
   int NoOfTimesRewardCollected(int rewardIndex) const;
   void IncreaseRewardNoOfTimeCollected(int rewardIndex);  // saved with the spin's count
 
@@ -26,6 +28,7 @@ class FortuneWheelDataManager final : public ChallengeDataManager {
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }
   void Describe(SavedFields& fields) override;
+  void OnUnreadable(const std::exception& error) override;
 
  private:
   std::map<std::string, int> _rewardsNoOfTimesCollected;  // by slot index, which is stored as a text

@@ -55,6 +55,11 @@ void FortuneWheelViewMain::Refresh() {
   nextFreeSpinTime->text = challengeController->ChangeTimeRemaining(now.Date().AddDays(1) - now);
 }
 
+// Nor while a video is asked for: its spin would come on a closed panel.
+void FortuneWheelViewMain::OnBackButtonPressed() {
+  if (!generator->IsBusy()) ChallengeMainPanel::OnBackButtonPressed();
+}
+
 // A closed panel sets its wheel up when it opens.
 void FortuneWheelViewMain::Reset() {
   CreateRewards();

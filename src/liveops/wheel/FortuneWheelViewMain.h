@@ -31,6 +31,8 @@ class FortuneWheelViewMain final : public ChallengeMainPanel, public IFortuneWhe
   void ShowNextFreeSpinTime(bool hasAvailableSpins) { nextFreeSpinParent->SetActive(!hasAvailableSpins); }
   bool HoldsUpdates() const { return generator->IsBusy(); }  // nothing may be rebuilt under a spin
 
+  void OnBackButtonPressed() override;
+
   Engine::Task<void> GiveRewardAnimation(int rewardIndex) override;
   Engine::Task<void> IncreaseRewardAmount(int rewardIndex, Engine::Callback<> pieceShineAnimation) override;
 

@@ -74,23 +74,18 @@ SceneObject& AddFairground(const EventScreen& screen) {
 void BuildWheelPiece(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center(WheelDisc));
   auto& piece = root.Add<FortuneWheelPiece>();
-  piece.image = AddWidget<Picture>(root, "Slice", {.pivot = {0.5f, 0}});
-  piece.image->blocksTouches = false;
-  const auto addEdge = [](Parent parent) {
-    AddBox(parent, "Edge", WheelPill(Color::Hex(0xffe9a0), 4), Place::Center({8, 310}, {0, 250}));
-  };
-  addEdge(root);
-  piece.edge2Parent = AddWheelAxis(root, "Edge2");
-  addEdge(*piece.edge2Parent);
   piece.shineParent = AddWheelAxis(root, "ShineParent");
   piece.shine = AddWheelAxis(*piece.shineParent, "Shine").Need<Rectangle>();
   AddWheelArt(*piece.shine, "shine", {0, 110});
   piece.shineParent->SetActive(false);
 }
 
+// The very box that opens when the slot is won.
 void BuildWheelChest(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center({200, 200}));
-  root.Add<Metagame::ChestRewardView>().chestImage = AddWheelArt(root, "chest");
+  AddWheelArt(root, "glow");
+  root.Add<Metagame::ChestRewardView>().chestImage =
+      AddIcon(root, "chests/wheel", Place::Center({200, 193}, {0, 2}));
 }
 
 // The glow of each bulb that is drawn on the rim or the hub.
@@ -131,6 +126,8 @@ FortuneWheel& AddFortuneWheel(Parent stage, SceneObject& rays) {
   SceneObject& area = AddWheelAxis(stage, "Wheel", WheelMiddle);
   auto& wheel = area.Add<FortuneWheel>();
   wheel.piecesParent = AddWidget<Rectangle>(area, "Pieces", Place::Center(WheelDisc));
+  wheel.face = AddWidget<Picture>(*wheel.piecesParent, "Face", Place::Fill());
+  wheel.face->blocksTouches = false;
   wheel.rewardsParent = AddWidget<Rectangle>(area, "Rewards", Place::Center(WheelDisc));
   AddWheelArt(area, "rim");
   AddWheelArt(area, "hub");

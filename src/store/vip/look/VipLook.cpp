@@ -21,7 +21,7 @@ using Engine::Place;
 using Engine::SceneObject;
 using Engine::Vector2;
 
-constexpr int VipOrder = Kit::CanvasOrder::Settings + 50;
+constexpr int VipOrder = Kit::CanvasOrder::Chests + 50;  // the wheel's chest offers VIP
 constexpr Color Royal = Color::Hex(0x4a2a92), RoyalWell = Color::Hex(0x32196e),
                 RoyalSide = Color::Hex(0x1a0c44);
 constexpr Color Gilt = Color::Hex(0xffd54a), Lilac = Color::Hex(0xd5c2ff);

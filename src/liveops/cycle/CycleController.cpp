@@ -1,0 +1,182 @@
+#include "liveops/cycle/CycleController.h"
+
+#include "analytics/events/AnalyticStrings.h"
+#include "liveops/cycle/CycleProperties.h"
+#include "liveops/cycle/CycleShowButton.h"
+#include "liveops/views/ChallengeActivatorPanel.h"
+#include "liveops/views/ChallengeEndedPanel.h"
+#include "liveops/views/ChallengeMainPanel.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/time/AppTime.h"
+
+namespace LiveOps {
+
+using Analytics::AnalyticStrings;
+
+void CycleController::Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) {
+  if (Initialised) return;
+  BaseChallengeController::Initialise(home, results);
+  if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
+
+  FollowDays();
+  Metagame::LoomwickEventsManager::Get()->OnLevelWonRuntimeDataEvent.Add(
+      this, [this](Play::LevelRuntimeData&) {
+        if (IsUnlocked() && !Period().eventActivated) UpdateDateData();
+      });
+  FollowLevels(*this);
+}
+
+// --- schedule ---
+
+bool CycleController::IsUnlocked() const {
+  return Period().eventActivated || BaseChallengeController::IsUnlocked();
+}
+
+// A clock that may be wrong neither anchors the cycle nor moves it on: the stored period stays.
+void CycleController::UpdateDateData() {
+  if (!IsUnlocked()) {
+    EndOfEventTime = {};
+  } else if (ClockIsTrusted()) {
+    EnterCurrentRun();
+  } else {
+    EndOfEventTime = DateTime(Period().eventEndTime);
+  }
+  OnScheduled();
+  DateDataUpdated = true;
+  UpdateEventData();
+}
+
+EventWindow CycleController::CurrentRun() const {
+  const auto& properties = static_cast<const CycleProperties&>(Properties());
+  return properties.DynamicLevelActivation.WindowOn(Now(), Period().properActivationDate);
+}
+
+void CycleController::EnterCurrentRun() {
+  Period().GetProperActivationDate(Now().Date());
+  FollowCycle();
+  const EventWindow run = CurrentRun();
+  const DateTime storedEnd(Period().eventEndTime);
+  if (Period().IsInProgress() && run.Holds(Now()) && storedEnd <= run.end) {
+    ActivationTime = {};
+    EndOfEventTime = storedEnd;  // a period keeps the end with which it was started
+  } else {
+    ApplyWindow(run);
+  }
+}
+
+bool CycleController::TryCloseLastPeriod() {
+  return MayForgetSilently() && BaseChallengeController::TryCloseLastPeriod();
+}
+
+// --- buttons and panels ---
+
+void CycleController::UpdateEventData() {
+  if (IsLockedAnsShouldSkip()) return;
+  if (!IsEventPeriodActive()) return SettlePeriodThatIsOver();
+  if (Period().isCompleted || !Properties().isEnabled || !HasContent()) return DisableButtonsOnScreen();
+  ShowProgress();
+  SetButtonsWaitingStart(Period().WantsAttention());
+  Period().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
+}
+
+bool CycleController::IsLockedAnsShouldSkip() {
+  if (!IsLocked()) return false;
+  Properties().isEnabled ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  DevelopmentReset();
+  return true;
+}
+
+void CycleController::SetButtonsWaitingStart(bool show) {
+  for (ChallengeShowButton* button : {GetChallengeHomeButton(), GetChallengeResultsButton()}) {
+    if (auto* ours = dynamic_cast<CycleShowButton*>(button)) ours->SetWaitingStart(show);
+  }
+}
+
+Presentation::IPopup* CycleController::HandlePopupToShow() {
+  if (IsLockedAnsShouldSkip() || !IsUnlocked()) return nullptr;
+  CatchUpWithCalendar();
+  if (Period().IsInProgress() && IsOver()) return GetEndedPanel();
+  if (!HasContent() || !GetAppTime().OnlineTimeConnected()) return nullptr;
+  if (CanActivatorBeShown()) return GetActivatorPanel();
+  return WantsToOpen() && IsActive() ? GetMainPanel() : nullptr;
+}
+
+void CycleController::OnShowButtonClick() {
+  if (IsLocked()) return ShowActivatorPanel();
+  if (!IsEventPeriodActive()) return ShowEndedPanel();
+  CanActivatorBeShown() || Period().waitingStart ? ShowActivatorPanel() : ShowMainPanel();
+}
+
+// --- start and end of a period ---
+
+void CycleController::OnOffered() {
+  Period().firstTimeShowing = Period().forceOpenView = false;
+  Period().SetWaitingStart(true);
+  EnableButtonsOnScreen();
+  SetButtonsWaitingStart(true);
+  Report().SetState(AnalyticStrings::VISIBLE_BUT_INACTIVE);
+}
+
+bool CycleController::Activate() {
+  CycleDataManager& period = Period();
+  if (IsLocked() || !period.waitingStart) return false;
+  if (!IsEventPeriodActive() || !CurrentRun().Holds(Now())) {
+    LogEvent(GetChallengeName() + " has ended and can't be started");
+    return false;
+  }
+  period.firstTimeShowing = period.forceOpenView = period.waitingStart = false;
+  period.isExpired = true;
+  Report().SetState(AnalyticStrings::ACTIVE);
+  OnStarted();
+  period.Save();
+  SetButtonsWaitingStart(false);
+  return true;
+}
+
+void CycleController::OnComplete() {
+  Period().isExpired = false;
+  Period().SetIsCompleted(true);
+  DisableButtonsOnScreen();
+  ReportEnd(AnalyticStrings::COMPLETED);
+}
+
+void CycleController::OnExpired() {
+  if (IsOver()) {
+    if (Period().IsInProgress()) {
+      PayWhatIsOwed();
+      ReportEnd(AnalyticStrings::EXPIRED);
+    }
+    DevelopmentReset();
+  }
+  UpdateDateData();
+}
+
+void CycleController::DevelopmentReset() {
+  Period().Reset();
+  OnReset();
+  SetButtonsWaitingStart(true);
+}
+
+// --- tokens ---
+
+bool CycleController::LevelsCarryTokens() const {
+  return GetAppTime().OnlineTimeConnected() && IsActive() && HasContent();
+}
+
+// --- analytics ---
+
+std::string CycleController::FindCurrentActivePeriod() const {
+  if (!CurrentRun().Holds(Now()))
+    throw Engine::Error("i should get an activation date here for " + GetChallengeName());
+  return PeriodId(Period().properActivationDate);
+}
+
+void CycleController::ReportEnd(const std::string& reason) const {
+  const ChallengeReporter report = Report();
+  if (!report.HasPeriod()) return;
+  report.SetState(Result());
+  report.End(1, std::to_string(Result()), reason);
+  report.SetState(AnalyticStrings::NOT_VISIBLE);
+}
+
+}  // namespace LiveOps

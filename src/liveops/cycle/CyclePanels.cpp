@@ -1,0 +1,75 @@
+#include "liveops/cycle/CyclePanels.h"
+
+#include <utility>
+
+#include "liveops/BaseChallengeProperties.h"
+#include "liveops/cycle/CycleController.h"
+#include "metagame/DataManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "screens/popups/PopupManager.h"
+
+namespace LiveOps {
+
+// --- activator ---
+
+void CycleActivatorPanel::Initialise(BaseChallengeController& controller) {
+  ChallengeActivatorPanel::Initialise(controller);
+  continueButton->onClick.Add(this, &CycleActivatorPanel::Activate);
+}
+
+void CycleActivatorPanel::OnBeforeShow() {
+  const bool locked = challengeController->IsLocked();
+  timeRemainingText->Object().Parent()->SetActive(!locked);
+  locked ? SetUpLocked() : SetUp();
+}
+
+void CycleActivatorPanel::SetUp() {
+  Controller<CycleController>().OnOffered();
+  ShowOffer();
+}
+
+void CycleActivatorPanel::SetUpLocked() {
+  startLabel->SetLocalizationKey("lwk_race_continue", "CONTINUE");
+  levelLabelUnder->SetLocalizationKey("lwk_race_activator_unlocks", "Unlocks at level {0}",
+                                      {std::to_string(challengeController->Properties().minimumLevel)});
+}
+
+void CycleActivatorPanel::Activate() {
+  if (Controller<CycleController>().Activate())
+    Screens::PopupManager::Instance().ForceAddToQueue(challengeController->GetMainPanel(), 0);
+}
+
+// A period that has ended under the panel could not be settled then.
+void CycleActivatorPanel::OnAfterClose() {
+  if (!challengeController->IsEventPeriodActive()) challengeController->UpdateDateData();
+}
+
+// --- main view ---
+
+void CycleMainPanel::PlayMore() {
+  _leavesForLevel = true;
+  Close();
+}
+
+// Neither popups nor flying rewards come between the player and the level.
+void CycleMainPanel::OnClosePanelDefaultCallback() {
+  if (!std::exchange(_leavesForLevel, false)) return ChallengeMainPanel::OnClosePanelDefaultCallback();
+  BanAds(false);
+  Screens::PopupManager::Instance().ClearQueue();
+  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
+  challengeController->ClearRewardsReceivedCache();
+  OnAfterClose();
+  Metagame::DataManager::Get()->OpenLevel();
+}
+
+// --- end ---
+
+// When the next period is there already, its activator takes the turn over.
+void CycleEndedPanel::Show() {
+  auto& event = Controller<CycleController>();
+  event.OnExpired();
+  if (auto* next = event.HandlePopupToShow()) Screens::PopupManager::Instance().ForceAddToQueue(next, 0);
+  OnClosePanelDefaultCallback();
+}
+
+}  // namespace LiveOps
