@@ -13,6 +13,7 @@
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
 #include "liveops/tournament/look/LeaderboardLook.h"
+#include "liveops/weekly/WeeklyChallengeViewMain.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
 #include "play/CameraLevelFitter.h"
@@ -198,6 +199,19 @@ void FrameOfTheScrollingLeaderboard(benchmark::State& state) {
 }
 BENCHMARK(FrameOfTheScrollingLeaderboard)->Apply(AtBothSizes);
 
+void MeasureScrolling(benchmark::State& state, Milliseconds boardFrame, WholeGame& game, ScrollView& ladder) {
+  float way = 0;
+  const auto scroll = [&] {
+    ladder.SetVerticalPosition(0.5f + 0.5f * std::cos(way += 0.01f));
+    game.Frame();
+  };
+  game.Play(2);
+  while (way < 3.2f) {  // every picture has been drawn once
+    scroll();
+  }
+  MeasureFrames(state, boardFrame, scroll);
+}
+
 // Wanted: under 2.5 board frames. The pass's thirty tiers, half of them reached, over the real home screen.
 void FrameOfTheScrollingLadder(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
@@ -207,19 +221,20 @@ void FrameOfTheScrollingLadder(benchmark::State& state) {
   pass.Data().tutorialCompleted = true;
   pass.DebugAddStars(100, false);
   game.Tap("Continue");
-  game.Play(2);
-  ScrollView& ladder = *game.Find<LiveOps::MonthlyPassViewMain>().scrollRect;
-  float way = 0;
-  const auto scroll = [&] {
-    ladder.SetVerticalPosition(0.5f + 0.5f * std::cos(way += 0.01f));
-    game.Frame();
-  };
-  while (way < 3.2f) {  // every picture has been drawn once
-    scroll();
-  }
-  MeasureFrames(state, boardFrame, scroll);
+  MeasureScrolling(state, boardFrame, game, *game.Find<LiveOps::MonthlyPassViewMain>().scrollRect);
 }
 BENCHMARK(FrameOfTheScrollingLadder)->Apply(AtBothSizes)->Iterations(600);
+
+// Wanted: the same.
+void FrameOfTheScrollingWeek(benchmark::State& state) {
+  const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
+  WholeGame game({.level = 25, .events = {"Weekly"}, .drawsEveryFrame = true});
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  game.Tap("Continue");
+  game.Tap("WeeklyBanner/Open");
+  MeasureScrolling(state, boardFrame, game, *game.Find<LiveOps::WeeklyChallengeViewMain>().scrollRect);
+}
+BENCHMARK(FrameOfTheScrollingWeek)->Apply(AtBothSizes)->Iterations(600);
 
 // Wanted: under 2.5 board frames. The wheel turns before its rays, and all lamps blink.
 void FrameOfTheSpinningWheel(benchmark::State& state) {

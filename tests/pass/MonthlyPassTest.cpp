@@ -1,16 +1,21 @@
 #include <gmock/gmock.h>
 
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
+#include "liveops/pass/MonthlyPassLimitBar.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
+#include "metagame/progress/UserData.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "presentation/localization/LocalizationController.h"
 #include "support/EventGame.h"
 
 namespace {
 
 using namespace LiveOps;
+using namespace std::string_literals;
 using Engine::DateTime;
 using testing::AllOf;
 using testing::HasSubstr;
@@ -287,6 +292,75 @@ TEST(MonthlyPass, TheTestersMenuFillsAndResets) {
   game.Tap("Continue");
   game.Tap(CardOf(0, "Free"));
   game.Tap("NextStep");
+}
+
+TEST(MonthlyPass, TheTurnOfTheMonthDropsAClaimUnderTheFingerAndAWinStillToBeShown) {
+  EventGame game(ActivePass(R"("inProgressTier": 3)"));
+  game.Tap(PassButton);
+  game.Play(1);
+  const auto before = EventGame::Owned();
+  game.Tap(CardOf(1, "Free"));
+  game.StayUntil("2026-04-01T00:00:01");
+  game.Tap("Close");
+  game.Play(1);
+  EXPECT_EQ(EventGame::Owned(), before);
+
+  Pass().OnLevelWon(8);
+  game.StayUntil("2026-05-01T00:00:01");
+  game.Tap("Continue");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(CardOf(0, "Free")); }, 1));
+  EXPECT_TRUE(game.Sees("0/3"));
+  for (const auto* button : Pass().Buttons<MonthlyPassHomeButton>()) {
+    EXPECT_FALSE(button->WillAnimate());
+    EXPECT_EQ(button->amountObtainedText->text, "1");
+  }
+}
+
+TEST(MonthlyPass, VipOpensItsColumnWhenBoughtInTheTutorialAndWhenASlowStoreRestoresIt) {
+  EventGame game(PassMonth());
+  for (const std::string& tap : {"Continue"s, CardOf(0, "Free"), "NextStep"s, CardOf(0, "Vip", "Reward")})
+    game.Tap(tap);
+  BuyVip(game);
+  game.Tap(CardOf(0, "Vip"));
+  game.Play(1);
+  game.Tap("NextStep");
+  EXPECT_TRUE(game.PlayUntil([] { return Pass().Data().tutorialCompleted; }));
+  EXPECT_TRUE(Pass().GetTierData(0).vipCollected);
+
+  EventGame::Disk disk = EventGame::ReadDisk();
+  std::erase_if(disk, [data = Engine::Files::PersistentFolder() + "/"](const auto& file) {
+    return file.first.starts_with(data);
+  });
+  game.KillLeaving(disk);  // a new installation, with the same account in the store
+  game.setup.prepare = [saved = ActivePass().saved] {
+    Engine::Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, 12);
+    saved();
+  };
+  game.setup.profiles.push_back(R"({"standIns": {"Store": {"seconds": 15}}})");
+  game.Start();
+  game.Tap(PassButton);
+  game.Play(1);
+  ASSERT_FALSE(game.finger.CanTap(CardOf(0, "Vip")));
+  EXPECT_TRUE(game.TapIfOffered(CardOf(0, "Vip"), 40));
+}
+
+TEST(MonthlyPass, BeginsAnewFromAnUnreadableRecordAndFollowsTheLanguage) {
+  EventGame game(ActivePass());
+  game.Allow("Error loading GamePassData: ");
+  game.Allow("is set aside");
+  Engine::Preferences::SetString(PassKey, "{broken");
+  game.Restart();
+  EXPECT_TRUE(game.Logged("Error loading GamePassData: "));
+  Pass().Data().tutorialCompleted = true;
+  game.Tap("Continue");
+  game.Play(1.5);
+
+  using namespace Brisoka::Localization::Core;
+  LocalizationController::ChangeLanguage(DeviceLanguage::German);
+  game.finger.Tap(*Ladder().limitBar->button);
+  PlayAndPicture(game, 0.5, "19-limit");
+  EXPECT_TRUE(game.Sees("Sammle mehr Sterne"));
+  EXPECT_TRUE(game.Sees("15 Min."));
 }
 
 TEST(MonthlyPass, EveryKindOfClaimPaysOnce) {

@@ -32,7 +32,7 @@ EventGame::Options CupWeek(const std::string& profile = "{}") {
                              .date = "2026-03-03T12:00",
                              .level = 12,
                              .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
-  if (const char* look = std::getenv("TRAY_PICTURES_PROFILE")) options.profiles.emplace_back(look);
+  if (const char* look = std::getenv("TRAY_PROFILE")) options.profiles.emplace_back(look);
   return options;
 }
 
@@ -83,8 +83,11 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   SaveCupPicture(game, "nickname");
   Engine::InputField& field = *Machine().nicknameController->inputField;
   field.SetText("");
-  game.Tap("Confirm");
+  const Engine::Vector3 rest = Machine().nicknameController->newNameInputFieldParent->LocalPosition();
+  for (int tap = 0; tap < 2; ++tap)
+    game.Tap("Confirm");
   game.Play(0.5);
+  EXPECT_NEAR(Machine().nicknameController->newNameInputFieldParent->LocalPosition().x, rest.x, 0.01f);
   field.SetText("<b>Sixteen chars");
   game.Tap("Confirm");
   game.Play(0.5);
@@ -217,6 +220,43 @@ TEST(Tournament, AWindowCanEndOnMondayAndLeavesWhoNeverScored) {
   EXPECT_FALSE(Cup().IsEnabled());
   game.StayUntil("2026-03-10T10:00:01");
   EXPECT_TRUE(game.TapIfOffered("Join"));
+}
+
+TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {
+  EventGame game(CupWeek());
+  game.Play(1);
+  game.StayUntil("2026-03-07T00:00:01");
+  game.Tap("Continue");
+  game.Play(2);
+  EXPECT_FALSE(Cup().Data().tokensAreOn);
+  EXPECT_FALSE(game.TapIfOffered(CupButton, 1));
+
+  game.StayUntil("2026-03-10T12:00");
+  JoinWith(game, 500);
+  game.Tap(CupButton);
+  game.Play(1);
+  game.Tap("Close");  // while it loads
+  game.Tap(CupButton);
+  game.Play(2.5);
+  game.StayUntil("2026-03-14T00:00:01");
+  game.Play(2);
+  SaveCupPicture(game, "over");
+  EXPECT_TRUE(game.Sees(Machine().PlayerName()));
+  game.TapIfOffered("Close");
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Claim"); })) << game.Texts();
+  EXPECT_TRUE(game.Sees("You reached rank 1."));
+  OpenPrize(game);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
+}
+
+TEST(Tournament, ThePaceIsTheLevelsWonOnEachDayOfPlay) {
+  EventGame game(CupWeek());
+  game.ReturnAt("2026-03-04T12:00");
+  game.Play(1);
+  for (const auto& [levels, pace] : {std::pair{0, 1}, {25, 12}, {500, 50}}) {
+    Preferences::SetInt(TournamentMachine::TotalLevelsPlayedPrefsKey, levels);
+    EXPECT_EQ(TournamentMachine::GetAverageLevelsPerDay(), pace);
+  }
 }
 
 TEST(Tournament, TestersAddTokensAndReset) {

@@ -2,6 +2,8 @@
 
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Records.h"
+#include "liveops/pass/MonthlyPassController.h"
+#include "liveops/tournament/TournamentController.h"
 #include "liveops/weekly/WeeklyChallengeContent.h"
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklyChallengeHomeButton.h"
@@ -29,11 +31,12 @@ WeeklyChallengeHomeButton& HomeBanner() {
 
 // A Thursday in the tenth week, whose theme is the forest.
 EventGame::Options ForestWeek(int level = 12, std::string changes = "") {
-  return {
-      .events = {"Weekly"},
-      .date = "2026-03-12T16:00",
-      .level = level,
-      .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}"}};
+  const char* look = std::getenv("TRAY_PROFILE");  // the screen and the language of the pictures
+  return {.events = {"Weekly"},
+          .date = "2026-03-12T16:00",
+          .level = level,
+          .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}",
+                       look ? look : "{}"}};
 }
 
 // The first tiers ask for 5, 10, 15 and 20.
@@ -51,7 +54,7 @@ void SaveWeeklyPicture(EventGame& game, const std::string& name) {
 TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
   EventGame game(
       ForestWeek(12, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 1, "chance": 1}]})"));
-  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Acorn Hunt"); }, 5));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Acorn Hunt"); }, 5));
   game.Tap("Continue");
   auto& tiers = Weekly().GetCastProperties().rewardsIndexedByTier;
   tiers[1].collectablesRequired = 3;
@@ -297,6 +300,69 @@ TEST(Weekly, TheWeekMayTurnWhileAPrizeIsShown) {
   game.Tap("TapAnywhere");
   ASSERT_TRUE(game.PlayUntil([&] { return shown.Done(); }, 5));
   EXPECT_EQ(HomeBanner().collectablesAmountText->text, "0/5");
+}
+
+TEST(Weekly, AfterTheClassicResultsTheHomeBannerTakesTheWin) {
+  EventGame::Options classic = ForestWeek();
+  classic.profiles.push_back(R"({"records": {"PrefabFactory": {"resultsPanelPrefab": "ResultsPanel"}}})");
+  EventGame game(classic);
+  game.Tap("Continue");
+  Credit(4);
+  game.WinLevel();
+  game.Tap("Continue", 30);
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("5/5"); }, 20)) << game.Texts();
+  game.Tap("TapAnywhere");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees(Weekly().Standing().Count()); }));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(Banner); }));
+}
+
+TEST(Weekly, NoBannerShowsWhenItIsOffNorOnTheResultsBelowItsLevel) {
+  EventGame game(ForestWeek(10));
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30));
+  game.Leave(10);
+  game.Play(0.5);
+  EXPECT_FALSE(Weekly().GetChallengeResultsButton()->Object().IsActive());
+
+  game.setup.profiles.push_back(R"({"records": {"WeeklyChallengesProperties": {"isEnabled": false}}})");
+  game.Restart();
+  EXPECT_FALSE(game.TapIfOffered(Banner));
+}
+
+TEST(Weekly, ARecordFromALongerLadderIsCompleteAndPaysNothing) {
+  EventGame game(ForestWeek());
+  game.Tap("Continue");
+  Weekly().Data().SetCurrentChallengeRewardTier(17);
+  Weekly().Data().Save();
+  game.Restart();
+  const Belongings before = EventGame::Owned();
+  Credit(10);
+  EXPECT_EQ(EventGame::Owned(), before);
+  EXPECT_TRUE(game.Sees("All prizes won!"));
+}
+
+TEST(Weekly, TokensAndStarsReachTheDiskTogetherWithTheWonLevel) {
+  EventGame::Options options = ForestWeek();
+  options.events = {"Weekly", "Tournament", "Pass"};
+  options.profiles.push_back(
+      R"({"remote": {"LWK_tournament_activation_level": 12, "LWK_monthly_pass": {"ActivationLevel": 12}}})");
+  EventGame game(options);
+  while (game.TapIfOffered("Close")) {
+  }
+  std::optional<EventGame::Disk> atTheWin;
+  game.afterFrame = [&] {
+    if (!atTheWin && Metagame::DataManager::Get()->GlobalLevelIndex() == 13) atTheWin = EventGame::ReadDisk();
+  };
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return atTheWin.has_value(); }));
+  game.afterFrame = nullptr;
+
+  game.KillLeaving(*atTheWin);
+  game.Start();
+  EXPECT_EQ(Metagame::DataManager::Get()->GlobalLevelIndex(), 13);
+  EXPECT_NE(Weekly().Standing().Count(), "0/5");
+  EXPECT_EQ(Tournament::TournamentController::Get()->Data().tokensHeld, 3);
+  EXPECT_EQ(MonthlyPassController::Get()->Data().totalStars, 3);
 }
 
 TEST(Weekly, TiersPayOnce) {

@@ -99,6 +99,9 @@ class MarkupReader {
     if (mark.starts_with('/')) {
       return Close(mark.substr(1));
     }
+    if (mark.starts_with('#')) {
+      return Open("color", mark);
+    }
     std::size_t equals = mark.find('=');
     std::string_view name = Trimmed(mark.substr(0, equals), " ");
     if (equals == std::string_view::npos) {

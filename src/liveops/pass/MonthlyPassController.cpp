@@ -115,17 +115,22 @@ Engine::Task<void> MonthlyPassController::WaitForVip() {
   if (!Ads::VipHelper::VipEnabledInDeclination()) co_return;
   co_await Ads::VipHelper::WaitForVipModuleReady(DestroyToken());
   const auto vip = Store::Vip::Instance();
-  if (!vip->AllowVip() || vip->Status() != Quillon::ModuleStatus::Ready) co_return;
-  if (vip->IsActive()) {
-    MainView().UpdateView();
-    co_return UpdateButtonsView();
-  }
+  if (!vip->AllowVip()) co_return;
+  // Whatever the state is now: a store that has failed may come up later, and a subscription may run out.
+  OnVipStatusReady();
+  vip->OnVipStatusReady.Add(this, &MonthlyPassController::OnVipStatusReady);
   vip->OnVipGranted.Add(this, [this](const std::string&, bool isRestore) { OnVipGranted(isRestore); });
   using QuillonCore::VipGrantedViewClosedEvent;
   QuillonCore::MediatorLocator::ResolveOrRegister<QuillonCore::IVipEvent>(false)
       .Subscribe<VipGrantedViewClosedEvent>(this, [this](const VipGrantedViewClosedEvent&) {
         if (MainView().IsOnScreen()) MainView().UpdateView();
       });
+}
+
+void MonthlyPassController::OnVipStatusReady() {
+  if (!Ads::VipHelper::IsVipActive()) return;
+  MainView().UpdateView();
+  UpdateButtonsView();
 }
 
 // The locks come off when the thanks for the purchase have gone; a restored subscription gets none.

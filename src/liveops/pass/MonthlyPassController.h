@@ -59,6 +59,7 @@ class MonthlyPassController final
   void UpdateEventData();
   void ReportEnd(const std::string& reason) const;
   Engine::Task<void> WaitForVip();
+  void OnVipStatusReady();
   void OnVipGranted(bool isRestore);
 
   void SetWillAnimateResultsButton(int collectedStars);

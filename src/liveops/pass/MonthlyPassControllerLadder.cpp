@@ -47,7 +47,8 @@ void MonthlyPassController::CollectStars(int stars) {
 }
 
 void MonthlyPassController::SetWillAnimateResultsButton(int collectedStars) {
-  if (auto* button = ButtonAfterWin<MonthlyPassHomeButton>()) button->SetWillAnimate(collectedStars);
+  if (auto* button = ButtonAfterWin<MonthlyPassHomeButton>())
+    button->SetWillAnimateAndStarsAmount(collectedStars);
   UpdateButtonsView();
 }
 

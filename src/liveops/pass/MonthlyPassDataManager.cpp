@@ -9,10 +9,10 @@ namespace LiveOps {
 
 void MonthlyPassDataManager::Describe(SavedFields& fields) {
   fields.Add("inProgressTier", inProgressTier)
-      .Add("inProgressTierStars", inProgressTierStars)
+      .AddCount("inProgressTierStars", inProgressTierStars)
       .Add("tiersData", tiersData)
       .Add("bonusPrizeData", bonusPrizeData)
-      .Add("totalStars", totalStars)
+      .AddCount("totalStars", totalStars)
       .AddTicks("eventStartTime", eventStartTime)
       .AddTicks("eventEndTime", eventEndTime)
       .AddTicks("lastTimeShown", lastTimeShown)
@@ -29,7 +29,9 @@ void MonthlyPassDataManager::OnUnreadable(const std::exception& error) {
 // The record may have been written for a ladder of another length.
 void MonthlyPassDataManager::Load() {
   ChallengeDataManager::Load();
-  std::erase_if(tiersData, [this](const MonthlyPassTierData& tier) { return tier.tierIndex >= tierCount; });
+  std::erase_if(tiersData, [this](const MonthlyPassTierData& tier) {
+    return tier.tierIndex < 0 || tier.tierIndex >= tierCount;
+  });
   for (int tier = 0; tier < tierCount; ++tier)
     GetTierData(tier);
   inProgressTier = std::clamp(inProgressTier, 0, std::max(1, tierCount - 1));

@@ -12,6 +12,7 @@ class MonthlyPassHomeButton final : public CollectingShowButton {
   Engine::Image monthlyPassSprite, monthlyPassVipSprite;
   Engine::Color inProgressColor, completedColor;
 
+  void SetWillAnimateAndStarsAmount(int starsCollected) { SetWillAnimate(starsCollected); }
   void UpdateView();  // while stars wait to fly in, only the icon
 
  protected:

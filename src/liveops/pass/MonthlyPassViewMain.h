@@ -94,6 +94,7 @@ class MonthlyPassViewMain final : public ChallengeMainPanel {
   Engine::Tween SetupTopContent(bool animate);
 
   Engine::Task<void> OpenChest(MonthlyPassReward reward);
+  void LetFlyAtClose(const Metagame::Rewards& rewards);
   Engine::Task<void> RunTooltip(Engine::Ref<Engine::Rectangle> target, MonthlyPassTooltipType type);
 
   std::vector<Engine::Ref<MonthlyPassTierView>> _entries;

@@ -24,9 +24,9 @@ constexpr const char* MoreStarsFallback = "Collect more stars to unlock this sta
 constexpr PassTooltip PassTooltips[] = {
     {"lwk_mp_tooltip_limitbar", MoreStarsFallback},
     {"lwk_mp_tooltip_basereward", MoreStarsFallback},
-    {"lwk_mp_tooltip_vip_reachedlocked", "Activate the <color=#A037C5>VIP</color> to unlock this reward"},
+    {"lwk_mp_tooltip_vip_reachedlocked", "Activate the <#A037C5>VIP</color> to unlock this reward"},
     {"lwk_mp_tooltip_vip_notreachedlocked",
-     "Unlock the stage and activate the <color=#A037C5>VIP</color> to unlock this reward", 413},
+     "Unlock the stage and activate the <#A037C5>VIP</color> to unlock this reward", 413},
     {"lwk_mp_tooltip_vip_notreachedunlocked", MoreStarsFallback},
 };
 
@@ -38,7 +38,7 @@ void MonthlyPassViewMain::OnClaimReward(int tierIndex, const MonthlyPassReward& 
                                                   isVip ? VipRewardClaimedType : NormalRewardClaimedType);
   Pass().ClaimReward(tierIndex, reward.reward, isVip);
   if (reward.isChest) return OpenChest(reward).Detach();
-  Pass().CacheReceivedRewards(reward.Items());
+  LetFlyAtClose(reward.Items());
   rewardPanel->Present(rewardView);
 }
 
@@ -50,11 +50,15 @@ void MonthlyPassViewMain::OnClaimBonusReward(const MonthlyPassReward& bonusRewar
 }
 
 Task<void> MonthlyPassViewMain::OpenChest(MonthlyPassReward reward) {
-  const auto view = Metagame::LoomwickView::Get();
-  const Metagame::Rewards shown = co_await view->ShowChestAnimation(reward.origin, reward.Items(), false);
-  if (IsDestroyed()) co_return;
-  if (IsOnScreen()) co_return Pass().CacheReceivedRewards(shown);
-  view->UpdateTopHudCoinsAndLives();  // the ladder has closed behind the chest: nothing will fly
+  const Metagame::Rewards shown =
+      co_await Metagame::LoomwickView::Get()->ShowChestAnimation(reward.origin, reward.Items(), false);
+  if (!IsDestroyed()) LetFlyAtClose(shown);
+}
+
+// The ladder may have closed behind a chest, or while the claim button sprang back: then nothing will fly.
+void MonthlyPassViewMain::LetFlyAtClose(const Metagame::Rewards& rewards) {
+  if (IsOnScreen()) return Pass().CacheReceivedRewards(rewards);
+  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
 }
 
 void MonthlyPassViewMain::ShowTooltip(Rectangle& target, MonthlyPassTooltipType type) {

@@ -138,13 +138,18 @@ void TournamentController::IncreaseTotalLevelPlayedAndCollectStarsEvent(int amou
     return Debug::Log("[QHXLOGGER]cant collect my stars because i have no internet");
   if (!IsActive()) return;
   if (!Data().tokensAreOn) return Debug::Log("[QHXLOGGER]cant collect my stars tokens are not active");
-  if (auto* button = ButtonAfterWin<ShowTournamentButton>()) button->SetWillAnimate(amount);
+  if (auto* button = ButtonAfterWin<ShowTournamentButton>()) button->SetWillAnimateAndStarsAmount(amount);
   tournamentMachine->IncreaseToken(amount);
 }
 
 void TournamentController::UpdateButtonsRankText(int rank) {
   for (auto* button : Buttons<ShowTournamentButton>())
     button->UpdateRankText(rank);
+}
+
+void TournamentController::UpdateEntriesDevButton() {
+  tournamentMachine->UpdateSavedEntries();
+  tournamentMachine->UpdateView();
 }
 
 Metagame::Rewards TournamentController::ClaimPrize(int rank) {

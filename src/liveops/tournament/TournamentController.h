@@ -26,6 +26,7 @@ class TournamentController final
   void SetNewEndTime(DateTime newEnd) override;
   void OnApplicationFocusCallback(bool hasFocus) override;
   void DevelopmentReset() override { Data().Reset(); }
+  void ForceUpdateDates() { UpdateDateData(); }
   // Both throw outside the windows.
   DateHandler FindCurrentDateHandler() const;
   std::string FindCurrentActivePeriod() const;
@@ -38,6 +39,7 @@ class TournamentController final
   void ActivateTournament();
   void IncreaseTotalLevelPlayedAndCollectStarsEvent(int amount);
   void UpdateButtonsRankText(int rank);  // from 0
+  void UpdateEntriesDevButton();         // standings and rows
   // Pays, reports the end and resets, all at once; gives what was paid.
   Metagame::Rewards ClaimPrize(int rank);
 

@@ -1,6 +1,7 @@
 #include "liveops/tournament/TournamentDataManager.h"
 
 #include "liveops/SavedFields.h"
+#include "screens/leaderboard/LWKLeaderBoardController.h"
 
 namespace LiveOps::Tournament {
 
@@ -9,13 +10,22 @@ void TournamentDataManager::Describe(SavedFields& fields) {
       .Add("FirstTimeShowing", firstTimeShowing)
       .Add("ShouldShowExpired", isExpired)
       .AddTicks("LastTimeTokenCollected", lastTimeTokenCollected)
-      .Add("TokensHeld", tokensHeld)
+      .AddCount("TokensHeld", tokensHeld)
       .Add("HasOpenedGameBefore", hasOpenedGameBefore)
       .Add("TokensAreOn", tokensAreOn)
       .Add("ForceOpenTournament", forceOpenTournament)
       .AddTicks("LeaderboardStartTime", leaderboardStartTime)
       .AddTicks("EventStartDate", eventStartDate)
       .Add("TournamentBots", tournamentBots);
+}
+
+std::string TournamentDataManager::GeneratePlayerID() {
+  return Screens::LWKLeaderBoardController::DrawPlayerId();
+}
+
+void TournamentDataManager::Load() {
+  ChallengeDataManager::Load();
+  std::erase_if(tournamentBots, [](const Bot& bot) { return bot.isPlayer; });  // the standings add the one
 }
 
 void TournamentDataManager::Reset() {

@@ -21,6 +21,9 @@ class TournamentDataManager final : public ChallengeDataManager {
   std::int64_t eventStartDate = 0;        // of the window that the bots were made for
   std::vector<Bot> tournamentBots;
 
+  static std::string GeneratePlayerID();
+
+  void Load() override;
   void Reset();
 
  protected:

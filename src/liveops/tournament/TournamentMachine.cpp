@@ -18,7 +18,7 @@ using Engine::Preferences;
 
 namespace {
 
-constexpr int MostLevelsPerDay = 50;
+constexpr int MostLevelsPerDay = 50, MostLevelsCounted = 1'000'000'000;
 constexpr int EarliestJoinMinutes = 60, LatestJoinMinutes = 4080;
 
 int SecondsBetween(std::int64_t fromTicks, std::int64_t toTicks) {
@@ -48,7 +48,7 @@ int TournamentMachine::PlayerRank() const {
 }
 
 void TournamentMachine::IncreaseTotalLevelsPlayed() {
-  StoreLevelsPlayed(Preferences::GetInt(TotalLevelsPlayedPrefsKey) + 1);
+  StoreLevelsPlayed(std::clamp(Preferences::GetInt(TotalLevelsPlayedPrefsKey), 0, MostLevelsCounted) + 1);
 }
 
 int TournamentMachine::GetAverageLevelsPerDay() {
@@ -97,16 +97,20 @@ void TournamentMachine::IncreaseTokenDev(int amount) {
 
 // By the record's own dates: while a prize waits, the controller's may be those of the next window.
 void TournamentMachine::UpdateSavedEntries() {
-  TournamentDataManager& data = Data();
+  const TournamentDataManager& data = Data();
   const std::int64_t now = std::min(TournamentController::Now().Ticks(), data.eventEndTime);
-  std::vector<Bot> entries = data.tournamentBots;
-  entries.push_back({.botName = PlayerName(), .score = data.tokensHeld, .isPlayer = true});
-  sortedEntries =
-      TournamentBotController::CalculateBots(entries, SecondsBetween(data.eventStartDate, now),
-                                             SecondsBetween(data.eventStartDate, data.leaderboardStartTime));
+  UpdateEndedSavedEntries(SecondsBetween(data.eventStartDate, now),
+                          SecondsBetween(data.eventStartDate, data.leaderboardStartTime));
+}
+
+const std::vector<Bot>& TournamentMachine::UpdateEndedSavedEntries(int now, int offset) {
+  std::vector<Bot> entries = Data().tournamentBots;
+  entries.push_back({.botName = PlayerName(), .score = TokensHeld(), .isPlayer = true});
+  sortedEntries = TournamentBotController::CalculateBots(entries, now, offset);
   entries.pop_back();
-  data.tournamentBots = std::move(entries);
+  Data().tournamentBots = std::move(entries);
   tournamentController->UpdateButtonsRankText(PlayerRank());
+  return sortedEntries;
 }
 
 std::string TournamentMachine::PlayerName() const {

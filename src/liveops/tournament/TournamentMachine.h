@@ -36,6 +36,8 @@ class TournamentMachine final : public Engine::Component {
   void IncreaseToken(int amount);
   void IncreaseTokenDev(int amount);  // tells nobody
   void UpdateSavedEntries();          // as they are now; after the end, the final ones
+  // At a moment, for a player who joined at `offset`; both in seconds after the window's start.
+  const std::vector<Bot>& UpdateEndedSavedEntries(int now, int offset);
   static void IncreaseTotalLevelsPlayed();
   static int GetAverageLevelsPerDay();
 

@@ -52,8 +52,9 @@ void RewardBox::PointAt(const Rectangle& target) {
 void RewardBox::Hide() {
   if (!std::exchange(_isOpen, false)) return;
   _motion.Kill();
-  _motion =
-      Scale(box->Object(), 0, 0.2f).Unscaled().OnComplete(this, [this] { box->Object().SetActive(false); });
+  _motion = Scale(box->Object(), 0, closingSeconds).Unscaled().OnComplete(this, [this] {
+    box->Object().SetActive(false);
+  });
 }
 
 void RewardBox::Update() {

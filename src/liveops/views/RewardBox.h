@@ -15,6 +15,7 @@ class RewardBox final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> rewardsParent;
   Engine::Vector2 rewardSize{150, 150};
   float padding = 30;
+  float closingSeconds = 0.2f;
 
   // Pointing at the target's upper or lower edge, whichever faces the bubble.
   void Show(const Metagame::Rewards& rewards, const Engine::Rectangle& target);

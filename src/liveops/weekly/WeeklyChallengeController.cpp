@@ -58,7 +58,7 @@ void WeeklyChallengeController::SetNewEndTime(DateTime newEnd) {
 }
 
 void WeeklyChallengeController::UpdateEventData() {
-  Properties().isEnabled ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  if (!Properties().isEnabled) DisableButtonsOnScreen();
   if (IsVisible()) return LogEvent("failed to update data because " + GetChallengeName() + " is on screen");
   LoadWeeklySave();
 }

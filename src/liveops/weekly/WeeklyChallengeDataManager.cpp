@@ -16,11 +16,18 @@ void WeeklyChallengeDataManager::Describe(SavedFields& fields) {
       .Add("firstTimeShowing", firstTimeShowing)
       .Add("isCompleted", isCompleted)
       .AddTicks("lastTimeTokenCollected", lastTimeTokenCollected)
-      .Add("currentWeeklyChallengeIndex", _currentWeeklyChallengeIndex)
-      .Add("currentWeeklyChallengeRewardTier", _currentWeeklyChallengeRewardTier)
-      .Add("currentWeeklyChallengeCollectables", _currentWeeklyChallengeCollectables)
+      .AddCount("currentWeeklyChallengeIndex", _currentWeeklyChallengeIndex)
+      .AddCount("currentWeeklyChallengeRewardTier", _currentWeeklyChallengeRewardTier)
+      .AddCount("currentWeeklyChallengeCollectables", _currentWeeklyChallengeCollectables)
       .Add("PreSavedWeekIndex", preSavedWeekIndex)
       .Add("AnimationFullCompleted", animationFullyCompleted);
+}
+
+// The record may have been written for a longer ladder.
+void WeeklyChallengeDataManager::Load() {
+  ChallengeDataManager::Load();
+  const WeeklyChallengesProperties& ladder = Need<WeeklyChallengeController>().GetCastProperties();
+  if (_currentWeeklyChallengeRewardTier > ladder.GetLastRewardTierNumber()) isCompleted = true;
 }
 
 void WeeklyChallengeDataManager::OnCollectWeeklyChallengeCollectable(

@@ -15,6 +15,7 @@ class WeeklyChallengeDataManager final : public ChallengeDataManager {
   using Component::Get;
   static Engine::Ref<WeeklyChallengeDataManager> Get();  // absent in a game without the event
 
+  void Load() override;
   // Grants every tier that the tokens reach; what is left after the last one is dropped.
   void OnCollectWeeklyChallengeCollectable(int amount, const std::function<void()>& onCompleteChallenge);
   void Reset();

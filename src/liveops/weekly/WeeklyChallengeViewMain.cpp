@@ -11,7 +11,7 @@ void WeeklyChallengeViewMain::OnAfterInitialize() {
 }
 
 void WeeklyChallengeViewMain::OnBeforeShow() {
-  SetupInProgressView();
+  SetupInProgressView(true);
   UpdateBannerImages();
 }
 
@@ -34,22 +34,28 @@ void WeeklyChallengeViewMain::ShowTheme() {
   title->SetLocalizationKey(theme.TitleKey(), WeeklyChallengeWeekLoader::TitleFallback);
 }
 
-void WeeklyChallengeViewMain::SetupInProgressView() {
-  const auto& weekly = Controller<WeeklyChallengeController>();
-  const WeeklyChallengesProperties& ladder = weekly.GetCastProperties();
-  const WeeklyStanding standing = weekly.Standing();
+void WeeklyChallengeViewMain::SetupInProgressView(bool recreate) {
+  const WeeklyStanding standing = Controller<WeeklyChallengeController>().Standing();
   collectedAmountText->text = standing.Count();
   fillBar->fillAmount = standing.Fill();
-  WeeklySlots::ShowReward(*currentRewardParent, ladder.GetTierReward(standing.tier));
+  if (recreate || _rewardContents.empty()) FillLadder(standing.tier);
+  for (int tier = 0; const auto& row : _rewardContents) {
+    row->SetState(WeeklyRewardContent::StateOf(tier, standing.tier));
+    if (tier++ == standing.tier) StartRoutine(SnapToCenter(row));
+  }
+}
 
+void WeeklyChallengeViewMain::FillLadder(int currentTier) {
+  const WeeklyChallengesProperties& ladder = Controller<WeeklyChallengeController>().GetCastProperties();
+  WeeklySlots::ShowReward(*currentRewardParent, ladder.GetTierReward(currentTier));
   const int tiers = ladder.GetLastRewardTierNumber() + 1;
   while (std::ssize(_rewardContents) < tiers) {
     _rewardContents.emplace_back(
         Engine::Instantiate<WeeklyRewardContent>(weeklyRewardPrefab, &scrollRect->content->Object()));
   }
   for (int tier = 0; const auto& row : _rewardContents) {
-    row->Setup(tier + 1, ladder.GetTierReward(tier), tiers, standing.tier);
-    if (tier++ == standing.tier) StartRoutine(SnapToCenter(row));
+    row->Setup(tier + 1, ladder.GetTierReward(tier), tiers, currentTier);
+    ++tier;
   }
 }
 

@@ -20,8 +20,8 @@ class WeeklyChallengeViewMain final : public ChallengeMainPanel {
   Engine::Ref<Engine::ScrollView> scrollRect;  // its content holds the rows, the first at the bottom
   Engine::ObjectTemplate weeklyRewardPrefab;
 
-  void UpdateBannerImages();  // as soon as the theme is loaded
-  void SetupInProgressView();
+  void UpdateBannerImages();                // as soon as the theme is loaded
+  void SetupInProgressView(bool recreate);  // otherwise the rows only change their state
   const std::vector<Engine::Ref<WeeklyRewardContent>>& Rows() const { return _rewardContents; }
 
  protected:
@@ -31,6 +31,7 @@ class WeeklyChallengeViewMain final : public ChallengeMainPanel {
 
  private:
   void ShowTheme();
+  void FillLadder(int currentTier);
   Engine::Routine SnapToCenter(Engine::Ref<WeeklyRewardContent> row);
 
   std::vector<Engine::Ref<WeeklyRewardContent>> _rewardContents;  // by tier; kept from showing to showing

@@ -6,7 +6,6 @@ namespace LiveOps {
 
 void WeeklyRewardContent::Setup(int number, const WeeklyChallengeReward& reward, int rewardsCount,
                                 int currentRewardTier) {
-  using enum RewardState;
   ReleaseResources();
   lineBottom->color = number <= currentRewardTier ? LineBehind : LineAhead;
   lineTop->color = number < currentRewardTier ? LineBehind : LineAhead;
@@ -18,7 +17,12 @@ void WeeklyRewardContent::Setup(int number, const WeeklyChallengeReward& reward,
   Engine::Label& amount = *WeeklySlots::ShowReward(*rewardParent, reward).itemAmount;
   amountText->text = amount.text;
   amount.SetEnabled(false);
-  SetState(number <= currentRewardTier ? Claimed : number == currentRewardTier + 1 ? Highlight : Inactive);
+  SetState(StateOf(number - 1, currentRewardTier));
+}
+
+WeeklyRewardContent::RewardState WeeklyRewardContent::StateOf(int tier, int currentRewardTier) {
+  if (tier == currentRewardTier) return RewardState::Highlight;
+  return tier < currentRewardTier ? RewardState::Claimed : RewardState::Inactive;
 }
 
 void WeeklyRewardContent::SetState(RewardState state) {

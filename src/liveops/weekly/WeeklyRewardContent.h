@@ -25,6 +25,7 @@ class WeeklyRewardContent final : public Engine::Component {
 
   // `number` counts from 1, the tier from 0.
   void Setup(int number, const WeeklyChallengeReward& reward, int rewardsCount, int currentRewardTier);
+  static RewardState StateOf(int tier, int currentRewardTier);
   void SetState(RewardState state);
   void ReleaseResources();
 };

@@ -74,9 +74,13 @@ std::string LWKLeaderBoardController::GetNameFromLeaderboard() {
   return GetPlayerName();
 }
 
+std::string LWKLeaderBoardController::DrawPlayerId() {
+  return fmt::format("Player_{:06}", Engine::Random::Range(0, 1'000'000));
+}
+
 std::string LWKLeaderBoardController::GetFakePlayerId() {
   if (Preferences::GetString(FakeNameKey).empty()) {
-    KeepName(FakeNameKey, fmt::format("Player_{:06}", Engine::Random::Range(0, 1'000'000)));
+    KeepName(FakeNameKey, DrawPlayerId());
   }
   return Preferences::GetString(FakeNameKey);
 }

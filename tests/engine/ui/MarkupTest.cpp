@@ -40,6 +40,7 @@ TEST(MarkupTest, ReadsWhatItKnowsAndShowsTheRest) {
       {"<b>bold</b> plain", "b:bold| plain"},
       {"<b>a<i>b</i>c</b>", "b:a|bi:b|b:c"},
       {"<color=#FF9122>x<color=#00ff0080>y</color>z</color>w", "#ff9122ff:x|#00ff0080:y|#ff9122ff:z|w"},
+      {"<#A037C5>x</color>y <#1>", "#a037c5ff:x|y <#1>"},
       {"<color=red>x", "#ff0000ff:x"},
       {"<size=40>x</size><size=50%>y</size>", "s40:x|x0.5:y"},
       {"<sprite=0> 900", "$0:| 900"},

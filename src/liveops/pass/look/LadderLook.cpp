@@ -5,6 +5,7 @@
 #include "liveops/pass/MonthlyPassBonusPrizeView.h"
 #include "liveops/pass/MonthlyPassLimitBar.h"
 #include "liveops/pass/MonthlyPassTierView.h"
+#include "liveops/views/RowInSight.h"
 
 namespace LiveOps::Look {
 
@@ -16,25 +17,10 @@ namespace {
 constexpr float PassRowHeight = 216, PassCardAway = 293;
 constexpr Vector2 PassCardSize{406, 156};
 
-// Switches a row's parts off while it is outside the list, so that a long ladder costs what a short one does.
-class PassRowInSight final : public Widget {
- public:
-  Ref<SceneObject> body;
-
-  void BeforeDraw(bool) override {
-    if (!_list) _list = Object().GetInParents<ScrollView>();
-    const Rect own = Box().WorldBounds(), sight = _list->Box().WorldBounds();
-    body->SetActive(own.Max().y > sight.Min().y && own.Min().y < sight.Max().y);
-  }
-
- private:
-  Ref<ScrollView> _list;
-};
-
 Rectangle& AddPassRowBody(SceneObject& root, float height) {
   root.GetOrAdd<Rectangle>().Put(Place::Top(height));
   auto& body = AddWidget<Rectangle>(root, "Body", Place::Fill());
-  root.Add<PassRowInSight>().body = body.Object();
+  root.Add<RowInSight>().body = body.Object();
   return body;
 }
 

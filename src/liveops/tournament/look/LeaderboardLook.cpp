@@ -2,6 +2,7 @@
 
 #include "engine/ui/SafeArea.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/views/RowInSight.h"
 
 namespace LiveOps::Tournament::Look {
 
@@ -90,6 +91,9 @@ void BuildRow(SceneObject& root) {
   auto& row = root.Add<TournamentLeaderboardEntry>();
   row.rectTransform = root.GetOrAdd<Rectangle>();
   row.mainContent = AddWidget<Rectangle>(root, "Content", Place::Fill());
+  auto& inSight = root.Add<RowInSight>();
+  inSight.body = row.mainContent->Object();
+  inSight.overhang = TournamentWebView::RowGap;
   const Parent content = *row.mainContent;
   row.rim = AddBox(content, "Rim",
                    {.color = White, .radius = 34, .side = 9, .sideColor = Color::Hex(0x4a5280), .rim = 0},
@@ -116,6 +120,7 @@ TournamentTooltip& AddPrizeTooltip(Parent parent) {
   RewardBox& box = LiveOps::Look::AddRewardBox(parent);
   auto& tooltip = box.Add<TournamentTooltip>();
   tooltip.bubble = box;
+  box.closingSeconds = 0.1f;
   const auto holder = [&](const char* icon) {
     const Reward amount = AddAmount(*box.rewardsParent, {.icon = icon}, Place::Center(box.rewardSize));
     return TournamentTooltip::Holder{amount.box->Object(), amount.label};

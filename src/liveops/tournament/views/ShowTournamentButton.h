@@ -10,6 +10,7 @@ class ShowTournamentButton final : public CollectingShowButton {
   Engine::Ref<Engine::Label> rankText;  // hidden with its parent
 
   void HasInternetConnection(bool isConnected) override;
+  void SetWillAnimateAndStarsAmount(int stars) { SetWillAnimate(stars); }
   void UpdateRankText(int rank);  // from 0
 };
 

@@ -9,23 +9,19 @@ class TournamentDevMenu final : public ChallengeDevMenu {
  protected:
   void OnInitialize() override {
     AddButton("+1 token", [this] {
-      Machine().IncreaseTokenDev(1);
-      Reload();
+      Cup().tournamentMachine->IncreaseTokenDev(1);
+      Cup().UpdateEntriesDevButton();
     });
     AddButton("Reset", [this] {
       Controller->CloseAllPanels(false);
       Controller->DevelopmentReset();
       Close();
     });
-    AddButton("Reload", [this] { Reload(); });
+    AddButton("Reload", [this] { Cup().UpdateEntriesDevButton(); });
   }
 
  private:
-  TournamentMachine& Machine() const { return *GetController<TournamentController>()->tournamentMachine; }
-  void Reload() const {
-    Machine().UpdateSavedEntries();
-    Machine().UpdateView();
-  }
+  TournamentController& Cup() const { return *GetController<TournamentController>(); }
 };
 
 }  // namespace LiveOps::Tournament

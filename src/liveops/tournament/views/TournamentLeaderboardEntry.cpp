@@ -45,6 +45,7 @@ void TournamentLeaderboardEntry::PutContentInto(Engine::Rectangle& parent) {
   if (mainContent->Object().Parent() == &parent.Object()) return;
   mainContent->Object().SetParent(&parent.Object(), false);
   mainContent->Put(Engine::Place::Fill());
+  mainContent->Object().SetActive(true);  // its own row may be out of sight
 }
 
 }  // namespace LiveOps::Tournament

@@ -41,10 +41,11 @@ void TournamentNicknameController::OnClose() {
 
 void TournamentNicknameController::OnConfirm() {
   if (inputField->Text().empty()) {
-    Engine::ShakePosition(*newNameInputFieldParent, shakeDuration, shakeStrength,
-                          {.vibrato = shakeVibrato, .randomness = 0})
-        .Ease(Engine::Ease::Linear)
-        .Unscaled();
+    _shake.Complete();  // or the new one would end where the last one was caught
+    _shake = Engine::ShakePosition(*newNameInputFieldParent, shakeDuration, shakeStrength,
+                                   {.vibrato = shakeVibrato, .randomness = 0})
+                 .Ease(Engine::Ease::Linear)
+                 .Unscaled();
     return;
   }
   tournamentMachine->SetPlayerName(inputField->Text());

@@ -34,6 +34,7 @@ class TournamentNicknameController final : public LoomwickCommon::Panels::PanelW
   void OnConfirm();
 
  private:
+  Engine::Tween _shake;
   std::shared_ptr<Ads::AdVisibilityBan> _ban = std::make_shared<Ads::AdVisibilityBan>("nickname_popup");
 };
 

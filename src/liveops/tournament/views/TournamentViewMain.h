@@ -11,6 +11,8 @@ class TournamentViewMain final : public ChallengeMainPanel {
   Engine::Ref<TournamentInternetController> tournamentInternetController;
   Engine::Ref<Engine::SceneObject> leaderboardContainer;
 
+  TournamentInternetController& GetInternetController() const { return *tournamentInternetController; }
+
  protected:
   void OnBeforeShow() override;
   void OnAfterShow() override { LoadAndAskForName().Detach(); }

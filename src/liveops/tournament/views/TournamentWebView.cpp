@@ -1,5 +1,7 @@
 #include "liveops/tournament/views/TournamentWebView.h"
 
+#include <algorithm>
+
 #include <utility>
 
 namespace LiveOps::Tournament {
@@ -24,7 +26,6 @@ void TournamentWebView::OnEnable() {
 void TournamentWebView::Append(TournamentLeaderboardEntry& row) {
   const float top = RowGap + static_cast<float>(_rows.size()) * (RowHeight + RowGap);
   row.rectTransform->Put(PlaceOfRow(true, top));
-  row.mainContent->Object().SetActive(true);
   scrollRect->content->SetHeight(top + RowHeight + RowGap);
   _rows.emplace_back(row);
 }
@@ -42,15 +43,8 @@ void TournamentWebView::ResetView() {
 }
 
 void TournamentWebView::FollowScrolling() {
-  Engine::Rect inSight = scrollRect->Box().WorldBounds();
-  inSight.height += RowGap * Object().WorldScale().y;  // a row's side hangs below it
-  for (const auto& row : _rows) {
-    if (row->IsPlayer()) {
-      PositionPlayerEntry(*row);
-    } else {
-      row->mainContent->Object().SetActive(row->rectTransform->WorldBounds().Overlaps(inSight));
-    }
-  }
+  const auto player = std::ranges::find_if(_rows, [](const auto& row) { return row->IsPlayer(); });
+  if (player != _rows.end()) PositionPlayerEntry(**player);
 }
 
 void TournamentWebView::PositionPlayerEntry(TournamentLeaderboardEntry& row) const {

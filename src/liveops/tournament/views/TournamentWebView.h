@@ -7,8 +7,7 @@
 
 namespace LiveOps::Tournament {
 
-// The scrolling list. The player's row clings to the edge over which it would leave, and rows out of sight
-// are switched off, so that a frame costs as much with fifty as with eight.
+// The scrolling list. The player's row clings to the edge over which it would leave.
 class TournamentWebView final : public Engine::Component {
  public:
   using Rows = std::vector<Engine::Ref<TournamentLeaderboardEntry>>;
