@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/Errors.h"
 #include "engine/storage/Files.h"
 #include "platform/sharing/ShareSheet.h"
 
