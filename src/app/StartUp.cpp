@@ -28,6 +28,7 @@
 #include "framework/screen/StatusBar.h"
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/startup/LwkVersion.h"
@@ -49,8 +50,9 @@ void RegisterHistoryMediator() {
 }
 
 void TakeFirstPalette() {
-  using namespace Loomwick::ColorPaletteCore;
-  ColorPaletteController::Initialize(Engine::Records::Get<ColorPaletteScriptable>("Dusk"));
+  if (const auto palette = Metagame::GameConfiguration::Get().ColorPalette.Get()) {
+    Loomwick::ColorPaletteCore::ColorPaletteController::Initialize(palette);
+  }
 }
 
 void ShowAppIcon() {

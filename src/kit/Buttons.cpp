@@ -3,6 +3,7 @@
 #include "kit/Bars.h"
 #include "kit/ButtonPaint.h"
 #include "presentation/audio/ActionButtonSound.h"
+#include "presentation/audio/CloseButtonSound.h"
 
 namespace Kit {
 
@@ -60,7 +61,9 @@ void Dress(Control& control, const ButtonOptions& options) {
 }
 
 Button& AddCloseButton(Parent parent, const Place& place) {
-  return AddButton(parent, {.color = Danger, .icon = "close", .place = place, .name = "Close"});
+  Button& close = AddButton(parent, {.color = Danger, .icon = "close", .place = place, .name = "Close"});
+  close.Add<Presentation::CloseButtonSound>();
+  return close;
 }
 
 void Recolor(Control& button, Color color) {

@@ -2,7 +2,6 @@
 
 #include "kit/Kit.h"
 #include "presentation/audio/ActionButtonSound.h"
-#include "presentation/audio/CloseButtonSound.h"
 #include "presentation/modals/QzConfirmationPrompt.h"
 
 namespace Kit {
@@ -72,7 +71,6 @@ const ObjectTemplate ConfirmationPromptTemplate("Prompt", [](SceneObject& root) 
   prompt.panel = panel.box->Box();
   prompt.txtTitle = panel.title;
   prompt.btnClose = panel.close;
-  panel.close->Add<Presentation::CloseButtonSound>();
   AddMessage(prompt, panel);
   auto& answers = Kit::AddLine(panel, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 54}, {-80, AnswerSize.y}});
   answers.controlWidth = true;

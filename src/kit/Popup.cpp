@@ -1,7 +1,7 @@
 #include "kit/Popup.h"
 
+#include "engine/base/Run.h"
 #include "kit/PopupHook.h"
-#include "presentation/audio/CloseButtonSound.h"
 
 namespace Kit {
 
@@ -41,9 +41,6 @@ Popup MakePopup(SceneObject& root, const PopupOptions& options) {
                                                            .tails = bool(options.picture),
                                                            .close = options.closing != Closing::None,
                                                            .place = Place::Center(options.size, middle)});
-  if (popup.close) {
-    popup.close->Add<Presentation::CloseButtonSound>();
-  }
   OnPopupMade()(popup);
   return popup;
 }

@@ -83,6 +83,7 @@ void RuvGamePlayManager::OpenLevel(const LevelRuntimeData& levelRuntimeData, boo
 
   LoomwickEventsManager::Get()->OnDisableInput(this);
   LoadBoard(levelRuntimeData, std::move(onAnimationFinishedAndGameCanStart));
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->LevelStart();
   if (booster2Active) DataManager::Get()->IncreaseTimer(ExtraTimeBoosterSeconds);
   StartRoutine(FinishOpening(levelRuntimeData.shared_from_this(), booster1Active));
 }
@@ -186,6 +187,7 @@ void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float
 
 void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridElements::Exit* exit) {
   if (exit) PlayBoardSound("leave");
+  if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock");
   const auto& collectable = piece.Collectable();
   if (!collectable) return;
   DataManager::Get()->OnCollectCollectable(*collectable, 1);

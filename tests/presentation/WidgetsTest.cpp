@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/Time.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/ShapeArt.h"
 #include "engine/storage/Records.h"
 #include "engine/ui/Button.h"
@@ -154,6 +155,8 @@ TEST_F(WidgetsTest, ContentStaysClearOfNotchesAndFooter) {
   EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.025f})) << "switched off, it doesn't follow";
   box.Object().SetActive(true);
   EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.125f})) << "but it catches up";
+  Engine::Screen::Resize(540, 480);
+  EXPECT_EQ(box.AnchorMin(), (Vector2{0, 0.25f})) << "the banner is as high in a lower window";
 }
 
 TEST(Canvases, TabletsScaleByTheirHeight) {

@@ -389,6 +389,21 @@ TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   EXPECT_TRUE(views.hint);
 }
 
+TEST(Playing, TheHintGoesWhenAPowerUpThatWasUnderWayFreesAPiece) {
+  auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 3}, Blue)});
+  level.pieces[1].iceCount = 2;
+  PlayedBoard board(level);
+  auto& views = board.stage.Add<Views>();
+  board.controller->outOfMovesPopup = views;
+  board.Tap({1, 2});
+  board.controller->StartPowerUpHammer({});  // while the red piece slides out
+  board.Settle();
+  ASSERT_TRUE(views.hint);
+  board.Tap({3, 3});
+  board.Settle();
+  EXPECT_FALSE(views.hint);
+}
+
 TEST(Playing, TheWayOutIsOfferedAsTheGameShips) {
   WholeGame game;
   EXPECT_TRUE(BlockedUserRewardedVideoPopups(true).metallicGates);

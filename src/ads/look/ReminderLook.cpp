@@ -51,7 +51,8 @@ void BuildReminderPopup(SceneObject& root) {
   AddSettingsPreview(panel, view);
   view.turnItOnButton = AddButton(panel, {.key = "qz_reminder_turn_it_on",
                                           .place = Place::At({0.5f, 0}, {560, 140}, {0, 74}),
-                                          .name = "TurnItOn"});
+                                          .name = "TurnItOn",
+                                          .sound = true});
   view.exitButton = AddCloseButton(*animation.popupCanvasGroup);
 
   const Vector2 away{0, -300};

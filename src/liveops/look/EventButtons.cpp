@@ -1,4 +1,6 @@
 #include "liveops/look/EventButtons.h"
+#include "presentation/audio/ActionButtonSound.h"
+#include "presentation/themes/LWKColorImage.h"
 
 namespace LiveOps::Look {
 
@@ -32,6 +34,10 @@ EventButton DressShowButton(ChallengeShowButton& button, const ShowButtonOptions
                                                  .progress = options.gauge == Gauge::Bar ? 0.f : -1.f,
                                                  .place = Place::Center(ShowButtonSize),
                                                  .name = "Open"});
+  SceneObject& pill = *tile.time->Object().Parent();
+  pill.Need<Solid>().SetArt({.color = White, .radius = 24, .side = 0, .rim = 0});
+  pill.Add<Loomwick::ColorPaletteCore::LWKColorImage>().color =
+      Loomwick::ColorPaletteCore::LwkColorType::HomeChallengeButtonTextBackground;
   button.openButton = tile.button;
   button.buttonIcon = tile.icon;
   button.attentionIcon = tile.alert;
@@ -48,6 +54,7 @@ EventButton DressShowButton(ChallengeShowButton& button, const ShowButtonOptions
   button.noWifi = AddIcon(tile, "no_wifi", Place::At({0, 1}, {72, 72}, {-12, 12})).Object();
   button.noWifi->SetActive(false);
   button.lockIconButton = AddWidget<Button>(root, "Locked", Place::Fill());
+  button.lockIconButton->Add<Presentation::ActionButtonSound>();
   button.lockIconButton->Object().SetActive(false);
   root.SetActive(false);
   return tile;

@@ -1,7 +1,5 @@
 #include "liveops/look/EventPanels.h"
 
-#include "presentation/audio/CloseButtonSound.h"
-
 namespace LiveOps::Look {
 
 using namespace Engine;
@@ -38,7 +36,6 @@ void AddScreenHeader(ChallengePanel& panel, EventScreen& screen, const EventScre
     panel.timeRemainingText = AddTimer(header, Place::At({0.5f, 1}, {260, 60}, {0, -220})).label;
   if (options.close) {
     panel.closeButton = AddCloseButton(header, Place::At({1, 1}, {108, 108}, {-36, -60}));
-    panel.closeButton->Add<Presentation::CloseButtonSound>();
   }
   if (options.info) {
     screen.info = AddButton(header, {.color = Other,

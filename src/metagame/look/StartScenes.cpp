@@ -1,5 +1,7 @@
 #include "metagame/look/StartScenes.h"
 
+#include <algorithm>
+
 #include "ads/consent/ConsentPanelView.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Templates.h"
@@ -7,6 +9,7 @@
 #include "framework/QuillonInitializer.h"
 #include "kit/Kit.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/config/LWKConfigsUpdater.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/Challenges.h"
@@ -24,6 +27,7 @@
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/lives/LivesPanel.h"
 #include "screens/notifications/LwkNotificationsManager.h"
+#include "screens/settings/SettingsEntries.h"
 #include "screens/settings/entries/SettingsBooleanEntry.h"
 #include "screens/tutorial/TutorialManager.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
@@ -42,6 +46,9 @@ Presentation::LwkAudioManager& AddGameSounds(SceneObject& object) {
                        &sounds.freezeLoopAudioSource, &sounds.carRaceLoopAudioSource}) {
     *source = object.Add<AudioSource>();
   }
+  sounds.hasMusicSettingsEntry = std::ranges::any_of(
+      GameConfiguration::Get().settingsEntries->entries,
+      [](const auto& entry) { return entry->recordName == "Music" || entry->title == "Music"; });
   return sounds;
 }
 

@@ -34,6 +34,7 @@ void LevelClock::Show(float timeRemaining, bool isFrozen, float frozenShareLeft)
     AnimateAddedTime(seconds - *before);
   } else if (before && isUrgent) {
     Kit::Pulse(*time);
+    if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundOneShot({"tick", 0.6f});
   }
 }
 

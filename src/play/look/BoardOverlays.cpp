@@ -32,9 +32,11 @@ LiveOps::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
   const Kit::Panel box = Kit::AddPanel(
       parent, {.close = false, .place = Place::Center({800, 620}, {0, -60}), .name = "VideoSearch"});
   auto& search = box.box->Object().Add<LiveOps::DailyRewardVideoNotFoundController>();
-  auto& ok = Kit::AddButton(
-      box,
-      {.text = " ", .color = Kit::Other, .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}), .name = "Ok"});
+  auto& ok = Kit::AddButton(box, {.text = " ",
+                                  .color = Kit::Other,
+                                  .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}),
+                                  .name = "Ok",
+                                  .sound = true});
   Localize(Kit::LabelOf(ok), "lwk_generic_modal_no_rewarded_video_confirm_button");
   search.okButton = ok;
   auto addText = [&](const std::string& name, const std::string& key) {
@@ -81,7 +83,8 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
                                      .color = Kit::Go,
                                      .icon = "video",
                                      .place = Place::Center({640, 170}, {0, -60}),
-                                     .name = "Video"});
+                                     .name = "Video",
+                                     .sound = true});
   Localize(Kit::LabelOf(video), "ruv_lock_out_open_exits");
   panel.rewardedButton = video;
   panel.videoIcon = Kit::IconOf(video).Object();
@@ -90,7 +93,8 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
                                        .color = Kit::Other,
                                        .icon = "restart",
                                        .place = Place::Center({640, 150}, {0, -270}),
-                                       .name = "Restart"});
+                                       .name = "Restart",
+                                       .sound = true});
   Localize(Kit::LabelOf(restart), "ruv_lock_out_restart");
   panel.restartButton = restart;
   panel.notFoundPopupController = AddVideoSearch(container);

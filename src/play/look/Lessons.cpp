@@ -10,6 +10,7 @@
 #include "play/tutorial/RuvTutorialController.h"
 #include "play/tutorial/TutorialBackgroundModule.h"
 #include "play/tutorial/TutorialPopups.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/modals/BaseFullScreenModal.h"
 #include "screens/tutorial/TutorialStep.h"
 
@@ -54,6 +55,7 @@ void BuildNewThingWindow(SceneObject& root, const char* titleKey, Color ribbon) 
 void BuildTokenWindow(SceneObject& root) {
   AddCanvas(root, LessonOrder);
   auto& contents = AddWidget<Button>(root, "GotIt", Place::Fill());
+  contents.Add<Presentation::ActionButtonSound>();
   MakeLessonWindow(root, contents).btnClose = contents;
   auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 250}, {0, 40}));
   root.Add<RuvTutorialCollectablePrefab>().txt =

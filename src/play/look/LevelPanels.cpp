@@ -39,14 +39,15 @@ void BuildBreakPanel(SceneObject& root) {
   const Reward promised = AddAmount(timer, {"coins", " "}, Place::Center({240, 240}, {170, -30}));
   panel.timerRewardIcon = promised.icon;
   panel.timerRewardAmount = promised.label;
-  panel.skipButton =
-      AddButtons(timer, {{.key = "ruv_break_skip", .color = Other, .name = "SkipCountdown"}})[0];
+  panel.skipButton = AddButtons(
+      timer, {{.key = "ruv_break_skip", .color = Other, .name = "SkipCountdown", .sound = true}})[0];
 
   SceneObject& choice = AddPanelPage(popup, "Choice", "ruv_break_choice");
   panel.vipOrAdParent = choice;
   AddIcon(choice, "vip", Place::Center({260, 260}, {0, -30}));
-  const auto answers = AddButtons(choice, {{.key = "ruv_break_watch_ad", .color = Other, .name = "WatchAd"},
-                                           {.key = "ruv_break_vip", .color = Gold, .name = "BecomeVip"}});
+  const auto answers =
+      AddButtons(choice, {{.key = "ruv_break_watch_ad", .color = Other, .name = "WatchAd", .sound = true},
+                          {.key = "ruv_break_vip", .color = Gold, .name = "BecomeVip", .sound = true}});
   panel.watchAdButton = answers[0];
   panel.vipButton = answers[1];
 

@@ -42,11 +42,6 @@ void InGameObstacle::OnDestroy() {
   }
 }
 
-bool InGameObstacle::IsBlocking() const {
-  return std::any_of(_colliders.begin(), _colliders.end(),
-                     [](const auto& collider) { return collider && collider->Enabled(); });
-}
-
 // A piece that came to stand here in another way than by crossing has to get off again.
 void InGameObstacle::OnPieceBeginDrag(Piece& piece) {
   const bool matches =

@@ -18,7 +18,6 @@ class InGameObstacle : public Grid::GridElementBase<InGameObstacleConfiguration>
   void OnDestroy() override;
 
   Puzzle::ElementColor ConstraintColor() const { return Configuration().color; }
-  bool IsBlocking() const;
   GridObjectType GetGridObjectType() const override { return GridObjectType::InGameObstacle; }
 
  private:

@@ -20,7 +20,6 @@ class PieceExitController : public Engine::Component {
                  Callback<> onAnimationComplete, Engine::SceneObject& effectParent);
   // Stops them all. Their pieces don't report their end.
   void Reset();
-  int RunningCount() const { return static_cast<int>(_pieceExitEffects.size()); }
 
  private:
   void DestroyTheEffect(PieceExitEffects& effect);

@@ -10,8 +10,10 @@
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/time/AppTime.h"
+#include "presentation/audio/LwkAudioManager.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "presentation/themes/ColorPaletteController.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
@@ -208,3 +210,17 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
 }
 
 }  // namespace
+
+TEST(Home, TakesItsColoursFromThePaletteAndKnowsOfTheMusicSwitch) {
+  using namespace Loomwick::ColorPaletteCore;
+  WholeGame game({.level = 4});
+  game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
+  EXPECT_TRUE(Presentation::LwkAudioManager::Get()->hasMusicSettingsEntry);
+  const auto& bar = game.Find("Footer/Ground").Need<Engine::Picture>();
+  EXPECT_NEAR(bar.color.r, 0.08f, 0.01f);
+
+  auto red = std::make_shared<ColorPaletteScriptable>();
+  red->colors = {{"NavigationBarBaseColor", {1, 0, 0, 1}}};
+  ColorPaletteController::OverrideColorPalette(red);
+  EXPECT_EQ(bar.color, (Engine::Color{1, 0, 0, 1}));
+}

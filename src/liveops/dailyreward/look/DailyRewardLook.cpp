@@ -13,7 +13,6 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/views/Spinner.h"
-#include "presentation/audio/CloseButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -58,7 +57,6 @@ Panel DressDailyMachine(ADailyRewardMachine& machine) {
       screen,
       {.titleKey = DailyTitleKey, .ribbon = Warm, .tails = true, .place = BelowTop({980, 1360}, 0, 1170)});
   machine.mainPanel->closeButton = panel.close;
-  panel.close->Add<Presentation::CloseButtonSound>();
 
   auto& next = AddWidget<Rectangle>(*panel.box, "Next", Place::At({0.5f, 0}, {700, 70}, {0, 50}));
   machine.nextRewardHolder = next.Object();

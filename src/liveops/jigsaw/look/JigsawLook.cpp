@@ -12,6 +12,8 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "presentation/audio/ActionButtonSound.h"
+#include "presentation/audio/PopupOpenButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -68,6 +70,7 @@ void AddJigsawGifts(JigsawHeader& header, const Bar& bar) {
     const std::string number = std::to_string(tier);
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number,
                                    {{share, 0.5f}, {share, 0.5f}, {0.5f, 0.5f}, {0, 4}, {size, size}});
+    gift.Add<Presentation::ActionButtonSound>();
     gift.face = AddIcon(gift, "jigsaw/gift_" + number, Place::Fill()).Box();
     header.giftButtons.emplace_back(gift);
   }
@@ -93,6 +96,7 @@ JigsawHeader& AddJigsawHeader(JigsawController& jigsaw, const EventScreen& scree
 
 JigsawBoard& AddJigsawBoard(JigsawViewMain& main, const EventScreen& screen) {
   main.infoButton = AddWidget<Button>(*screen.stage, "Board", Place::Center({900, 900}, {0, -46}));
+  main.infoButton->Add<Presentation::PopupOpenButtonSound>();
   auto& board = main.machine->Add<JigsawBoard>();  // it cuts its picture while the view is closed
   board.bg = AddWidget<Rectangle>(*main.infoButton, "Blanks", Place::Fill());
   board.fg = AddWidget<Rectangle>(*main.infoButton, "Pieces", Place::Fill());

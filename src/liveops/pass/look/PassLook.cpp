@@ -12,7 +12,6 @@
 #include "liveops/pass/MonthlyPassViews.h"
 #include "liveops/pass/MonthlyPassVipButton.h"
 #include "liveops/pass/look/LadderLook.h"
-#include "presentation/audio/CloseButtonSound.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 
 namespace LiveOps::Look {
@@ -132,10 +131,11 @@ void AddPassHeader(MonthlyPassViewMain& view, Parent page) {
   AddPassProgress(view, stage);
   AddPassColumnHeads(header);
   view.closeButton = AddCloseButton(header, Place::At({1, 1}, {104, 104}, {-40, -40}));
-  view.closeButton->Add<Presentation::CloseButtonSound>();
-  view.infoButton = AddButton(
-      header,
-      {.color = Other, .icon = "info", .place = Place::At({0, 1}, {104, 104}, {40, -40}), .name = "Info"});
+  view.infoButton = AddButton(header, {.color = Other,
+                                       .icon = "info",
+                                       .place = Place::At({0, 1}, {104, 104}, {40, -40}),
+                                       .name = "Info",
+                                       .sound = true});
 }
 
 void BuildPassTooltip(SceneObject& root) {

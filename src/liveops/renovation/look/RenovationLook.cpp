@@ -6,7 +6,7 @@
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "presentation/audio/CloseButtonSound.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/common/SafeArea.h"
 
 namespace LiveOps::Look {
@@ -51,6 +51,7 @@ RenovateHeader& AddRenovationHeader(RenovateViewMain& main, Parent screen) {
     const std::string number = std::to_string(tier);
     const Vector2 spot{BarWidth * (static_cast<float>(tier) / Gifts - 0.5f), 4};
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number, Place::Center({120, 120}, spot));
+    gift.Add<Presentation::ActionButtonSound>();
     const float size = 80 + 5 * static_cast<float>(tier);
     AddIcon(gift, "renovation/gifts#gift-" + number, Place::Center({size, size}));
     header.giftButtons.emplace_back(gift);
@@ -65,12 +66,13 @@ void AddRenovationFooter(RenovateViewMain& main, Parent screen) {
   auto& row = AddWidget<Group>(safe, "Bottom", Place::At({0.5f, 0}, {1080, 108}, {0, 34}));
   row.greysControls = false;
   main.botButtonsCanvasGroup = row;
-  main.infoButton = AddButton(
-      row,
-      {.color = Other, .icon = "info", .place = Place::At({0, 0.5f}, {108, 108}, {48, 0}), .name = "Info"});
+  main.infoButton = AddButton(row, {.color = Other,
+                                    .icon = "info",
+                                    .place = Place::At({0, 0.5f}, {108, 108}, {48, 0}),
+                                    .name = "Info",
+                                    .sound = true});
   main.timeRemainingText = AddTimer(row, Place::Center({290, 72}, {0, -8})).label;
   main.closeButton = AddCloseButton(row, Place::At({1, 0.5f}, {108, 108}, {-48, 0}));
-  main.closeButton->Add<Presentation::CloseButtonSound>();
 }
 
 void AddRenovationMain(RenovateController& renovation) {
@@ -106,7 +108,7 @@ void AddRenovationExtend(RenovateController& renovation) {
                                          .size = {880, 660}});
   AddLabel(AddBody(popup), {.key = "lwk_renovate_extend_description", .place = Place::Fill(36, 24, 36, 24)});
   extend.closeButton = popup.close;
-  extend.extendButton = AddButtons(popup, {{.key = "lwk_renovate_extend"}})[0];
+  extend.extendButton = AddButtons(popup, {{.key = "lwk_renovate_extend", .sound = true}})[0];
   renovation.extendView = extend;
 }
 

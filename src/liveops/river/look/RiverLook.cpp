@@ -15,7 +15,6 @@
 #include "liveops/river/views/RiverAdventureViewMain.h"
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/river/views/RiverAdventureViewWinner.h"
-#include "presentation/audio/CloseButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -67,10 +66,11 @@ RiverBoard AddRiverMain(RiverAdventureController& river) {
 
   Rectangle& header = AddRiverHeaderArea(*screen.container);
   view.closeButton = AddCloseButton(header, Place::At({1, 1}, {104, 104}, {-50, -72}));
-  view.closeButton->Add<Presentation::CloseButtonSound>();
-  view.infoButton = AddButton(
-      header,
-      {.color = Other, .icon = "info", .place = Place::At({0, 1}, {104, 104}, {50, -72}), .name = "Info"});
+  view.infoButton = AddButton(header, {.color = Other,
+                                       .icon = "info",
+                                       .place = Place::At({0, 1}, {104, 104}, {50, -72}),
+                                       .name = "Info",
+                                       .sound = true});
   AddDevMenu<RiverAdventureDevMenu>(river, *screen.container);
   return board;
 }

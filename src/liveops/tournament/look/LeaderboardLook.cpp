@@ -3,6 +3,7 @@
 #include "engine/ui/SafeArea.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/views/RowInSight.h"
+#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Tournament::Look {
 
@@ -75,6 +76,7 @@ void AddRankBadges(TournamentLeaderboardEntry& row, Parent content) {
 
 void AddGiftAndScore(TournamentLeaderboardEntry& row, Parent content) {
   auto& gift = AddWidget<Button>(content, "Gift", Place::At({1, 0.5f}, {120, 112}, {-236, 0}));
+  gift.Add<Presentation::ActionButtonSound>();
   row.gift = gift.Add<TournamentGiftButton>();
   row.giftImage = AddIcon(gift, GiftOfRank(1), Place::Center({108, 104}, {0, 3}));
   gift.target = row.giftImage;

@@ -11,7 +11,6 @@
 #include "liveops/tournament/views/TournamentViewEndedPanel.h"
 #include "liveops/tournament/views/TournamentViewMain.h"
 #include "liveops/views/Spinner.h"
-#include "presentation/audio/CloseButtonSound.h"
 
 namespace LiveOps::Tournament::Look {
 
@@ -66,7 +65,6 @@ void AddMainView(TournamentController& tournament) {
   const Stadium stadium = MakeStadiumScreen(main);
   main.timeRemainingText = stadium.time;
   main.closeButton = AddCloseButton(*stadium.column, Place::At({1, 1}, {108, 108}, {-36, -44}));
-  main.closeButton->Add<Presentation::CloseButtonSound>();
 
   auto& tabs = main.Add<TournamentInternetController>();
   tabs.tournamentController = tournament;

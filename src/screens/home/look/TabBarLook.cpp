@@ -2,6 +2,7 @@
 #include "kit/ToggleLook.h"
 #include "liveops/community/CommunityViewController.h"
 #include "liveops/livesbank/LivesBankButton.h"
+#include "presentation/themes/LWKColorImage.h"
 #include "screens/community/look/CommunityLook.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/look/HomeLook.h"
@@ -11,6 +12,8 @@ namespace Screens::Look {
 
 using namespace Engine;
 using namespace Kit;
+using Loomwick::ColorPaletteCore::LWKColorImage;
+using Loomwick::ColorPaletteCore::LwkColorType;
 
 namespace {
 
@@ -27,9 +30,12 @@ constexpr float BelowTheScreen = 300;  // the bar goes on under the system's own
 FooterController::Tab AddFooterTab(Parent row, const TabDesign& design, float x) {
   auto& toggle = AddWidget<Toggle>(row, design.name, Place::Center({TabWidth, FooterHeight}, {x, 0}));
   auto& look = toggle.Add<FooterButton>();
-  auto& raised = AddBox(toggle, "Highlight",
-                        {.color = PanelFace, .radius = 56, .side = 0, .rim = 8, .rimColor = PanelRim},
+  auto& raised = AddBox(toggle, "Highlight", {.color = White, .radius = 56, .side = 0, .rim = 0},
                         Place::Fill(6, -BelowTheScreen, 6, -40));
+  raised.Add<LWKColorImage>().color = LwkColorType::NavigationBarCircleColor;
+  auto& face =
+      AddBox(raised, "Face", {.color = White, .radius = 48, .side = 0, .rim = 0}, Place::Fill(8, 8, 8, 8));
+  face.Add<LWKColorImage>().color = LwkColorType::NavigationBarSelectedColor;
   raised.Object().SetActive(false);
   look.highlight = raised.Object();
 
@@ -47,8 +53,10 @@ FooterController::Tab AddFooterTab(Parent row, const TabDesign& design, float x)
 FooterController& AddTabBar(Parent parent) {
   auto& bar = AddWidget<ToggleGroup>(parent, "Footer", Place::Bottom(FooterHeight));
   auto& footer = bar.Add<FooterController>();
-  AddWidget<Picture>(bar, "Ground", Place::Fill(0, -BelowTheScreen, 0, 0)).color = Deep;
-  AddWidget<Picture>(bar, "Edge", Place::Top(12, -8)).color = PanelFace;
+  auto& ground = AddWidget<Picture>(bar, "Ground", Place::Fill(0, -BelowTheScreen, 0, 0));
+  ground.Add<LWKColorImage>().color = LwkColorType::NavigationBarBaseColor;
+  auto& edge = AddWidget<Picture>(bar, "Edge", Place::Top(12, -8));
+  edge.Add<LWKColorImage>().color = LwkColorType::NavigationBarSelectedColor;
   for (int page = 0; page < 4; ++page) {
     const float x = (float(page) - 1.5f) * TabWidth;
     auto& tab = footer.tabs[page] = AddFooterTab(bar, TabDesigns[page], x);

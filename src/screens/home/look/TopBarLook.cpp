@@ -1,6 +1,8 @@
 #include "ads/reminder/ReminderIndicator.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
+#include "presentation/audio/PopupOpenButtonSound.h"
+#include "presentation/themes/LWKColorImage.h"
 #include "screens/flights/CoinsTargetAnimation.h"
 #include "screens/flights/look/Targets.h"
 #include "screens/holidays/look/HolidayLook.h"
@@ -11,6 +13,8 @@ namespace Screens::Look {
 
 using namespace Engine;
 using namespace Kit;
+using Loomwick::ColorPaletteCore::LWKColorImage;
+using Loomwick::ColorPaletteCore::LwkColorType;
 
 namespace {
 
@@ -19,7 +23,11 @@ Capsule AddCounter(SceneObject& root, const Icon& icon, const char* buttonName) 
   root.Add<Rectangle>().Put(Place::Center({384, 110}));
   const Capsule capsule =
       AddCapsule(root, {.icon = icon, .plus = true, .place = Place::Center({340, 80}, {10, 0})});
+  capsule.box->Need<Solid>().SetArt(
+      {.color = White, .radius = 40, .side = 7, .sideColor = Color::Hex(0x777b92), .rim = 0});
+  capsule.box->Add<LWKColorImage>().color = LwkColorType::HomeTopHudHeartsAndCoinsBackground;
   capsule.plus->Object().SetName(buttonName);
+  capsule.plus->Add<Presentation::PopupOpenButtonSound>();
   capsule.plus->Box().Put(Place::Fill(-30, -20, -10, -20));
   return capsule;
 }

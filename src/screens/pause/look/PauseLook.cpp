@@ -1,7 +1,6 @@
 #include "screens/pause/look/PauseLook.h"
 
 #include "kit/Kit.h"
-#include "presentation/audio/CloseButtonSound.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/home/look/HomeLook.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
@@ -43,7 +42,6 @@ void AddQuitPage(Parent page, PausePanel& panel) {
   const Panel box = AddPanel(
       page,
       {.titleKey = "lwk_quit_title", .tails = true, .place = Place::Center(OneRowPanelSize, {0, -170})});
-  box.close->Add<Presentation::CloseButtonSound>();
   panel.quitCloseButton = box.close;
   AddWell(box, LossWell);
   panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(box);

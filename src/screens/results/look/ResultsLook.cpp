@@ -4,6 +4,7 @@
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "presentation/audio/PopupOpenButtonSound.h"
 #include "screens/flights/look/Sparkles.h"
 #include "screens/flights/look/Targets.h"
 #include "screens/holidays/look/HolidayLook.h"
@@ -66,6 +67,7 @@ void AddStarsPage(Results& results) {
 template <class View>
 View& AddTimeBadge(Parent row, const char* itemKey, const Icon& icon) {
   auto& button = AddWidget<Button>(row, itemKey, Place::Center({168, 150}));
+  button.Add<Presentation::PopupOpenButtonSound>();
   button.Add<Picture>().color.a = 0;
   auto& badge = button.template Add<View>();
   badge.inventoryItemKey = itemKey;

@@ -68,8 +68,11 @@ Rectangle& AddTapToClose(Rectangle& icons, UiMiniStoreIconsPanel& store) {
 }
 
 Button& AddStoreArrow(Rectangle& icons, const char* name, const Icon& icon) {
-  auto& arrow = OutsideLayout(AddButton(
-      icons, {.color = Other, .icon = icon, .place = Place::At({1, 0}, {96, 84}, {0, -84}), .name = name}));
+  auto& arrow = OutsideLayout(AddButton(icons, {.color = Other,
+                                                .icon = icon,
+                                                .place = Place::At({1, 0}, {96, 84}, {0, -84}),
+                                                .name = name,
+                                                .sound = true}));
   arrow.Object().SetActive(false);
   return arrow;
 }

@@ -5,7 +5,6 @@
 #include "kit/Localize.h"
 #include "kit/Mascot.h"
 #include "kit/Popup.h"
-#include "presentation/audio/CloseButtonSound.h"
 #include "services/rating/AppRatingView.h"
 
 namespace Quillon::Modules::Rating::Look {
@@ -19,7 +18,6 @@ Panel AddPage(AppRatingView& view, Parent page, const PanelOptions& options) {
   const Panel panel = AddPanel(page, options);
   panel.box->blocksTouches = true;  // a tap beside the panel closes it
   panel.close->Object().SetName("CloseRating");
-  panel.close->Add<Presentation::CloseButtonSound>();
   view.closeButtons.push_back(panel.close);
   return panel;
 }

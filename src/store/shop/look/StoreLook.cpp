@@ -2,7 +2,6 @@
 
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
-#include "presentation/audio/CloseButtonSound.h"
 #include "presentation/common/SafeArea.h"
 #include "store/shop/FullScreenStorePanel.h"
 #include "store/shop/NoAdsStoreItem.h"
@@ -115,7 +114,6 @@ void BuildFullScreenStore(SceneObject& root) {
   panel.coinsTMP =
       AddCapsule(bar, {.place = Place::At({0, 1}, {270, 76}, {50, -26}), .name = "Balance"}).label;
   panel.closeButton = AddCloseButton(bar, Place::At({1, 1}, {104, 104}, {-24, -18}));
-  panel.closeButton->Add<Presentation::CloseButtonSound>();
 }
 
 }  // namespace Store::Look

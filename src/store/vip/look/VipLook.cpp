@@ -3,7 +3,7 @@
 #include "analytics/Analytics.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
-#include "presentation/audio/CloseButtonSound.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "store/vip/look/VipGallery.h"
 #include "store/vip/views/LwkVipFullPopup.h"
 #include "store/vip/views/LwkVipGrantedView.h"
@@ -97,6 +97,7 @@ Kit::Panel AddVipPanel(VipView& view, const char* titleKey, float height, bool c
 
 Engine::Button& AddVipLink(Kit::Parent parent, const char* name, const char* key, float x) {
   auto& button = AddWidget<Engine::Button>(parent, name, Place::Center({300, 84}, {x, -878}));
+  button.Add<Presentation::ActionButtonSound>();
   auto& pill = Kit::AddBox(
       button, "Pill", {.color = RoyalSide.WithAlpha(0.6f), .radius = 42, .side = 0, .rim = 0}, Place::Fill());
   button.face = pill.Box();
@@ -109,7 +110,6 @@ Kit::Panel AddVipOffer(VipView& view, const char* titleKey, void (*reportClosing
   const Kit::Panel panel = AddVipPanel(view, titleKey, OfferHeight, true, VipOrder);
   view.closeButton = panel.close;
   view.closeButton->onClick.Add(reportClosing);
-  panel.close->Add<Presentation::CloseButtonSound>();
   view.subscriptionText = Kit::AddLocalization(Kit::AddLabel(panel, {.key = "lwk_vip_subscription_terms",
                                                                      .parameters = {""},
                                                                      .size = 32,
@@ -131,6 +131,7 @@ struct VipPlan {
 VipPlan AddVipPlan(Kit::Parent line, const char* name, const char* titleKey, Color color,
                    const char* picture) {
   auto& button = AddWidget<Engine::Button>(line, name, Place::Center({414, PlanHeight}));
+  button.Add<Presentation::ActionButtonSound>();
   auto& wish = button.Add<Engine::LayoutItem>();
   wish.min.x = 200;
   wish.preferred = {414, PlanHeight};
@@ -160,8 +161,8 @@ Place VipFlagPlace() {
 }
 
 Engine::Button& AddVipCall(Kit::Parent panel, const char* name, const char* key, float top) {
-  auto& button =
-      Kit::AddButton(panel, {.key = key, .place = VipStrip(top, 160, 110), .textSize = 66, .name = name});
+  auto& button = Kit::AddButton(
+      panel, {.key = key, .place = VipStrip(top, 160, 110), .textSize = 66, .name = name, .sound = true});
   Kit::Breathe(button);
   return button;
 }
