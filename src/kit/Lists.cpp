@@ -169,10 +169,12 @@ std::vector<Ref<Toggle>> AddFooter(Parent parent, const std::vector<TabOptions>&
 }
 
 ScrollView& AddScrollList(Parent parent, const Place& place, float spacing) {
-  constexpr float BarWidth = 12, Margin = 24;
+  constexpr float BarWidth = 12, Margin = 24, Corner = 40;  // the bar stays out of a well's round corners
   auto& list = AddWidget<ScrollView>(parent, "List", place);
   list.AddContent(spacing, {.left = Margin, .top = spacing, .right = Margin, .bottom = spacing});
-  auto& bar = AddWidget<ScrollBar>(list, "ScrollBar", Place::Right(BarWidth));
+  Place edge = Place::Right(BarWidth);
+  edge.size.y = -2 * Corner;
+  auto& bar = AddWidget<ScrollBar>(list, "ScrollBar", edge);
   bar.view = list;
   bar.handle =
       AddBox(bar, "Handle", {.color = PanelRim, .radius = BarWidth / 2, .side = 0, .rim = 0}, Place::Fill())

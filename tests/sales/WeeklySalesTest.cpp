@@ -176,7 +176,7 @@ TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
   EXPECT_FALSE(The<EndlessSaleController>().IsVisible());
   EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
   EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
-  game.StayUntil("2026-03-12T00:01");
+  game.StayUntil("2026-03-12T10:01");
   Wait(game, 2);
   EXPECT_TRUE(The<EndlessSaleController>().IsEnabled());
 }

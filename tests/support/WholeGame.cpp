@@ -25,6 +25,7 @@
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
 #include "puzzle/LevelController.h"
+#include "puzzle/effects/StrikeEffect.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceInputManager.h"
@@ -53,6 +54,15 @@ void MarkLessonsAsSeen() {
     if (step->StepLocalizationString.starts_with("ruv_tutorial_"))
       Preferences::SetString(step->save_key(), R"({"IsTutorialComplete": true})");
   }
+}
+
+// The known solutions are for whole boards: a block less can leave a gate shut that they need open.
+void UndoLightning(Stage& stage, LevelController& board) {
+  const auto* hammer = dynamic_cast<const Puzzle::StrikeEffect*>(board.hammerEffect.Get());
+  if (!hammer || !hammer->effectParent->ActiveSelf()) return;
+  board.Revive({});
+  board.TutorialsFinished();
+  stage.Play(0.6);  // until the old board has gone
 }
 
 Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
@@ -112,7 +122,7 @@ void WholeGame::Prepare() {
     Files::WriteAtomically(path, content);
   if (!std::exchange(_hasRun, true)) {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
-    if (setup.level > 21)
+    if (setup.level >= 21)
       Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
     if (setup.level > 0 && !setup.lessons) MarkLessonsAsSeen();
     if (setup.saved) setup.saved();
@@ -246,6 +256,8 @@ bool WholeGame::BoardTakesDrags() {
 
 void WholeGame::DragOutThePieces() {
   const Ref<LevelController> board = PlayableBoard();
+  Frames(2);
+  UndoLightning(*this, *board);
   const Vector3 origin = board->GetPieces().front()->GridOrigin();
   for (const Solutions::Drag& drag : Solutions::Find(*board->LevelRecord())) {
     Puzzle::Cell at = drag.from;

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <fstream>
 
 #include "engine/data/Encoding.h"
@@ -19,6 +20,11 @@ const std::string& Device::IdentifierOfThisMachine() {
     return ToHex(HmacSha256(machine, "tray-away")).substr(0, 32);
   }();
   return identifier;
+}
+
+float Device::DensityOfTheWindow() {
+  const RunOptions& window = Run::Current().Options();
+  return std::min(static_cast<float>(window.width) / 360, static_cast<float>(window.height) / 640);
 }
 
 Device::Orientation Device::CurrentOrientation() {

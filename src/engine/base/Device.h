@@ -28,13 +28,14 @@ struct Device {
   std::string language = "en", country = "US";               // ISO codes
   Network network = Network::Local;
 
-  float pixelsPerDp = static_cast<float>(Run::Current().Options().width) / 360;
+  float pixelsPerDp = DensityOfTheWindow();
   Insets insets;
 
   static Orientation CurrentOrientation();  // follows the screen's shape
   bool IsMobile() const { return platform != Platform::Editor; }
 
   static const std::string& IdentifierOfThisMachine();
+  static float DensityOfTheWindow();  // at which it holds a small phone, 360 x 640 dp
 };
 
 }  // namespace Engine

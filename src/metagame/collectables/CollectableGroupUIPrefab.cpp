@@ -1,5 +1,7 @@
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 
+#include <algorithm>
+
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "metagame/collectables/CollectableData.h"
@@ -10,6 +12,26 @@ namespace {
 constexpr float UnfoldSeconds = 0.2f;
 
 }  // namespace
+
+std::vector<CollectableGroupUIPrefab::Collectables> CollectableGroupUIPrefab::GroupsOf(
+    const Collectables& collectables) {
+  std::vector<Collectables> groups;
+  for (const CollectableData& data : collectables) {
+    if (!data.GroupIcon()) continue;
+    const auto group = std::ranges::find_if(groups, [&](const Collectables& known) {
+      return data.IsSameCollectable(known.front().GetCollectableScriptable());
+    });
+    (group == groups.end() ? groups.emplace_back() : *group).push_back(data);
+  }
+  return groups;
+}
+
+void CollectableGroupUIPrefab::SetupClosed(const Collectables& group) {
+  int total = 0;
+  for (const CollectableData& data : group)
+    total += data.AmountCollected();
+  Setup(group.front().GroupIcon(), total, true, &group, false);
+}
 
 void CollectableGroupUIPrefab::Setup(const Engine::Image& groupIcon, int groupAmountCollected, bool visible,
                                      const std::vector<CollectableData>* collectableDatas,

@@ -22,6 +22,12 @@ class CollectableGroupUIPrefab final : public CollectableUIPrefab {
   Engine::Vector3 collectableSize{1, 1, 1};
   float stayOnAnimation = 2;  // seconds for which it stays open
 
+  using Collectables = std::vector<CollectableData>;
+
+  // Those that have a group icon, by kind, in the order of their first appearance.
+  static std::vector<Collectables> GroupsOf(const Collectables& collectables);
+  void SetupClosed(const Collectables& group);  // one of those
+
   // Without a list there is nothing to unfold.
   void Setup(const Engine::Image& groupIcon, int groupAmountCollected, bool visible,
              const std::vector<CollectableData>* collectableDatas, bool visibleGroup);

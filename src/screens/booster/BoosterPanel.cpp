@@ -27,6 +27,7 @@ void BoosterPanel::OnBackButtonPressed() {
 void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
                         Engine::Callback<> onBoostersSelected, Engine::Callback<> onClosedWithoutPlaying) {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
+  _isOnOffer = true;
   _onBoostersSelected = std::move(onBoostersSelected);
   _onClosedWithoutPlaying = std::move(onClosedWithoutPlaying);
   levelBadge->UpdateView();
@@ -47,6 +48,7 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
 
 void BoosterPanel::Close(Engine::Callback<> then) {
   const Engine::Callback<> hidden(this, [this, then] {
+    _isOnOffer = false;
     then();
     for (const auto& footer : _challengeFooters) {
       if (footer) footer->AfterClosePanel();

@@ -40,6 +40,7 @@ class BoosterPanel final : public LoomwickCommon::Panels::PanelWithBackground {
   // One of the two callbacks always runs: behind the panel there may be a paused level, or no screen at all.
   void Show(int nextLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
             Engine::Callback<> onBoostersSelected, Engine::Callback<> onClosedWithoutPlaying);
+  bool IsOnOffer() const { return _isOnOffer; }  // from Show until it has gone
 
   // T is an IPanelStateListener with Initialize(controller).
   template <class T, class Controller>
@@ -66,6 +67,7 @@ class BoosterPanel final : public LoomwickCommon::Panels::PanelWithBackground {
 
   Listeners _challengeProgressNotches, _challengeFooters;
   Engine::Callback<> _onBoostersSelected, _onClosedWithoutPlaying;
+  bool _isOnOffer = false;
 };
 
 }  // namespace Screens

@@ -18,9 +18,10 @@ namespace {
 
 constexpr float ColumnSlideSeconds = 0.3f;
 
-// Without scales: the play button keeps its room while it is shrunk away, waiting to appear.
+// Without its parents' scales: the play button keeps its room while it is shrunk away, waiting to appear.
 Rect BoundsIn(const SceneObject& screen, const Rectangle& box) {
-  Vector2 min = box.Area().Min(), max = box.Area().Max();
+  const Vector2 scale = box.Object().LocalScale().XY();
+  Vector2 min = box.Area().Min() * scale, max = box.Area().Max() * scale;
   for (const SceneObject* object = &box.Object(); object && object != &screen; object = object->Parent()) {
     min += object->LocalPosition().XY();
     max += object->LocalPosition().XY();

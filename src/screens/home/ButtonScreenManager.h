@@ -15,7 +15,7 @@ namespace Screens {
 class APlayButton;
 
 // The places for events' buttons on the home or the results screen. Its two columns show, by priority, as
-// many of the wanted buttons as fit above the play button.
+// many of the wanted buttons as fit without reaching the play button's boundaries.
 class ButtonScreenManager final : public Engine::Component, public Presentation::IResultsAppearAnimation {
  public:
   using Buttons = std::vector<Engine::Ref<LiveOps::ChallengeShowButton>>;

@@ -1,6 +1,5 @@
 #include "screens/losses/CollectablesPage.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "metagame/DataManager.h"
@@ -13,23 +12,6 @@ namespace Screens {
 
 using namespace Metagame;
 
-namespace {
-
-// Those that have a group icon, by kind, in the order of their first appearance.
-std::vector<CollectablesPage::Collectables> GroupsOf(const CollectablesPage::Collectables& collectables) {
-  std::vector<CollectablesPage::Collectables> groups;
-  for (const CollectableData& data : collectables) {
-    if (!data.GroupIcon()) continue;
-    const auto group = std::ranges::find_if(groups, [&](const auto& known) {
-      return data.IsSameCollectable(known[0].GetCollectableScriptable());
-    });
-    (group == groups.end() ? groups.emplace_back() : *group).push_back(data);
-  }
-  return groups;
-}
-
-}  // namespace
-
 void CollectablesPage::Setup(const Collectables& collectables) {
   for (const auto& view : std::exchange(_views, {}))
     Engine::DestroyNow(&view->Transform());
@@ -37,7 +19,7 @@ void CollectablesPage::Setup(const Collectables& collectables) {
   for (const CollectableData& data : collectables) {
     if (!data.GroupIcon() && _views.size() < MostViews) AddSingle(data.Icon(), data.AmountCollected());
   }
-  for (const Collectables& group : GroupsOf(collectables)) {
+  for (const Collectables& group : CollectableGroupUIPrefab::GroupsOf(collectables)) {
     if (_views.size() < MostViews) AddGroup(group);
   }
 
@@ -66,12 +48,9 @@ Engine::SceneObject& CollectablesPage::AddSingle(const Engine::Image& icon, int 
 }
 
 void CollectablesPage::AddGroup(const Collectables& group) {
-  int total = 0;
-  for (const CollectableData& data : group)
-    total += data.AmountCollected();
   auto& view =
       Engine::Instantiate<CollectableGroupUIPrefab>(collectableGroupUIPrefab, &collectablesParent->Object());
-  view.Setup(group[0].GroupIcon(), total, true, &group, false);
+  view.SetupClosed(group);
   _views.emplace_back(view);
 }
 

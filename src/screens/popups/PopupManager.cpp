@@ -13,6 +13,15 @@ using Presentation::IPopup;
 using Presentation::IPopupHandler;
 using Presentation::SequencePriority;
 
+namespace {
+
+bool BoostersAreOnOffer() {
+  const auto view = Metagame::LoomwickView::Get();
+  return view && view->boosterPanel && view->boosterPanel->IsOnOffer();
+}
+
+}  // namespace
+
 IPopupManager& PopupManager::Instance() {
   static Engine::RunLocal<PopupManager> instance;
   return *instance;
@@ -20,6 +29,8 @@ IPopupManager& PopupManager::Instance() {
 
 Engine::Task<void> PopupManager::InitialisePopupOrder(bool afterChest,
                                                       Presentation::RewardsScreenOrigin origin) {
+  // A popup would open beneath that panel and stay over the level. What is due is still due at the next pass.
+  if (BoostersAreOnOffer()) co_return;
   _origin = origin;
   const Handlers handlers =
       HandlersOf(afterChest ? SequencePriority::AfterChest : SequencePriority::BeforeChest);

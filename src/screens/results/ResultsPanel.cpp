@@ -136,18 +136,10 @@ void ResultsPanel::CreateCollectables(const Collectables& collectablesData) {
   for (const Image& token : _eventTokens)
     AddCollectableView(token, 1, true);
 
-  std::vector<Collectables> groups;  // one a kind, in the order of first meeting
   for (const CollectableData& data : collectablesData) {
-    if (!data.GroupIcon()) {
-      AddCollectableView(data.Icon(), data.AmountCollected(), false);
-      continue;
-    }
-    const auto group = std::ranges::find_if(groups, [&](const Collectables& known) {
-      return known.front().IsSameCollectable(data.GetCollectableScriptable());
-    });
-    (group == groups.end() ? groups.emplace_back() : *group).push_back(data);
+    if (!data.GroupIcon()) AddCollectableView(data.Icon(), data.AmountCollected(), false);
   }
-  for (const Collectables& group : groups)
+  for (const Collectables& group : CollectableGroupUIPrefab::GroupsOf(collectablesData))
     AddGroupView(group);
   for (const auto& view : _collectablesView)
     view->Transform().SetActive(false);
@@ -167,12 +159,9 @@ void ResultsPanel::AddCollectableView(const Image& icon, int amount, bool preser
 }
 
 void ResultsPanel::AddGroupView(const Collectables& group) {
-  int total = 0;
-  for (const CollectableData& data : group)
-    total += data.AmountCollected();
   auto& view = Instantiate<CollectableGroupUIPrefab>(collectableGroupUIPrefab,
                                                      &collectablesHorizontalLayoutGroup->Object());
-  view.Setup(group.front().GroupIcon(), total, true, &group, false);
+  view.SetupClosed(group);
   _collectablesView.emplace_back(&view);
 }
 

@@ -56,6 +56,17 @@ TEST_F(LabelTest, AutomaticSizeIsTheLargestThatFits) {
   EXPECT_FLOAT_EQ(label.ShownSize(), 10);
 }
 
+TEST_F(LabelTest, AWordThatCanShrinkIsNeverCutInTwo) {
+  label.autoSize = true;
+  label.minSize = 10;
+  label.maxSize = 80;
+  label.text = "Einstellungen";
+  for (float width = 200; width < 500; width += 3) {
+    label.Box().SetSize({width, 400});
+    EXPECT_EQ(label.LineCount(), 1) << width;
+  }
+}
+
 TEST_F(LabelTest, FindsLinks) {
   label.align = TextAlign::Left;
   label.text = "read <link=terms>the terms</link> first";

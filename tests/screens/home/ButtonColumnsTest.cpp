@@ -19,8 +19,8 @@ struct ButtonColumns : testing::Test {
   };
 
   ButtonColumns() {
-    // High enough for three buttons above the play button.
-    auto& area = AddWidget<Rectangle>(Kit::AddCanvas(stage.Make()), "Area", Place::Center({1080, 1340}));
+    // High enough for three buttons.
+    auto& area = AddWidget<Rectangle>(Kit::AddCanvas(stage.Make()), "Area", Place::Center({1080, 950}));
     columns = Screens::Look::AddButtonColumns(area);
     columns->Initialize(Instantiate<Screens::APlayButton>(Templates::Get("HomePlayButton"),
                                                           &columns->weeklyParent->Object()));

@@ -9,8 +9,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/LoomwickView.h"
-#include "metagame/inventory/GameInventoryItem.h"
-#include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
@@ -92,8 +90,6 @@ struct Traveller {
     }
     if (Metagame::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
       return TapAny({"Booster1", "Booster2"});
-    // The known solutions are for boards that no lightning has struck.
-    if (DataManager::Get()->GetInventoryManager().Item("booster1").Active) return TapAny({"Booster1"});
     for (const char* button : {"StartLevel", "PlayForStreak"}) {
       if (game.finger.CanTap(button)) return TapTwice(game, button);
     }
@@ -214,6 +210,25 @@ TEST(Midnight, BringsTheNewDaysPopupsToTheResultsAndHome) {
   game.OpenLevel();
 }
 
+TEST(Midnight, KeepsItsPopupsFromALevelThatIsAboutToBegin) {
+  EventGame game({.events = {"DailyReward"}, .date = "2026-03-02T23:59", .level = 6});
+  for (const char* button : {"Claim", "Close", "PlayButton"})
+    game.Tap(button);
+  game.StayUntil("2026-03-03T00:00:01");
+  game.Play(1);
+  game.Tap("StartLevel");
+  EXPECT_FALSE(game.TapIfOffered("Claim"));
+  game.WinLevel();
+  game.Tap("Claim", 20);
+}
+
+TEST(Setbacks, TheAdvertisementLeavesTheOfferFreeInAWideWindow) {
+  WholeGame game({.profiles = {R"({"screen": {"width": 720, "height": 960}})"}, .level = 16});
+  game.OpenLevel();
+  RunOutOfTime(game);
+  EXPECT_TRUE(game.finger.CanTap("ReviveForVideo"));
+}
+
 TEST(PopupsAndAds, OnlyAPopupThatReachesTheFooterBansIt) {
   WholeGame game({.level = 16});
   ASSERT_TRUE(game.PlayUntil([] { return Ads::AdVisibilityBanManager::CanBeShown(QZAdType::Banner); }));
@@ -237,7 +252,7 @@ TEST(PopupsAndAds, OnlyAPopupThatReachesTheFooterBansIt) {
 TEST(SettingsInTheGame, SellTheSubscriptionAndThenLeadToItsPage) {
   WholeGame game({.level = 16});
   game.PlayUntil(Store::StoreUtility::IsStoreReady);
-  game.Tap("SettingsButton");
+  TapTwice(game, "SettingsButton");
   game.Tap("Sound");
   EXPECT_FALSE(Presentation::LwkAudioManager::Get()->SoundOn());
   const auto scrollTo = [&](const char* row) {

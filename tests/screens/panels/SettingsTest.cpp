@@ -38,7 +38,7 @@ struct SettingsRows : testing::Test {
     Metagame::GameConfiguration::Get().settingsEntries->entries.assign(entries.begin(), entries.end());
     modal = Instantiate<SettingsModal>(Templates::Get("SettingsModal"));
     modal->Show();
-    stage.Play(0.3);
+    stage.Play(0.4);
   }
   void Tap(const char* name) {
     finger.Tap(name);

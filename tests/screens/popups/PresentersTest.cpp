@@ -43,14 +43,14 @@ TEST_F(Presenters, CoinsReachTheCounterLongBeforeTheLastHasFlown) {
   coins.AddAnimationOrigin(RewardsScreenOrigin::Home, Screens::Look::AddCoinsTarget(Kit::AddIcon(
                                                           screen, "coin", Place::At({0, 1}, {90, 90}))));
 
-  for (const auto& [amount, count, seconds] : {std::tuple{1, 1, 1.5}, {25, 10, 3.3}}) {
+  for (const auto& [amount, count, seconds] : {std::tuple{1, 1, 0.9}, {25, 10, 1.35}}) {
     const double start = Engine::Time::Now();
     std::vector<double> arrivals;
     const auto flight = coins.AnimateCoinsEarned(RewardsScreenOrigin::Home, {200, 200}, amount,
                                                  [&] { arrivals.push_back(Engine::Time::Now() - start); });
     EXPECT_EQ(coins.coinsParent->ChildCount(), count);
     stage.PlayUntil([&] { return flight.Done(); });
-    EXPECT_THAT(arrivals, testing::ElementsAre(testing::DoubleNear(1.2, 0.05)));
+    EXPECT_THAT(arrivals, testing::ElementsAre(testing::DoubleNear(0.72, 0.05)));
     EXPECT_NEAR(Engine::Time::Now() - start, seconds, 0.05);
     EXPECT_EQ(coins.coinsParent->ChildCount(), 0);
   }

@@ -17,7 +17,10 @@ namespace {
 
 void BuildFlyingCoin(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Center({104, 104}));
-  root.Add<MovingCoinView>().canvasGroup = root.Add<Group>();
+  auto& coin = root.Add<MovingCoinView>();
+  coin.canvasGroup = root.Add<Group>();
+  coin.duration = 0.9f;
+  coin.fadeOutDuration = 0.15f;
   auto& trail = AddTwinkles(root, 26);
   trail.playOnEnable = trail.staysBehind = true;
   trail.rate = 22;
@@ -63,6 +66,7 @@ void BuildFlights(SceneObject& root) {
                             AddSparkles(root, 40, 440)};
 
   auto& coins = root.Add<CoinsAnimationController>();
+  coins.intervalBetweenCoins = 0.05f;  // the player waits for the last one
   coins.coinPrefab = ObjectTemplate("FlyingCoin", BuildFlyingCoin);
   coins.debugStartingPosition = coins.coinsParent =
       AddWidget<Rectangle>(root, "Coins", Place::Fill()).Object();

@@ -97,7 +97,7 @@ void AddLeaderBoardButton(Rectangle& content) {
   const auto* app = Quillon::AppDeclinationManager::AppDeclination();
   if (!app || !app->LeaderboardsEnabled) return;
   auto& button = Instantiate<Rectangle>(Templates::Get("LeaderBoardButton"), &content.Object());
-  button.Put(Place::At({1, 0}, button.Size(), {-30, 330}));
+  button.Put(Place::At({1, 0}, button.Size(), {-220, 350}));
 }
 
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
@@ -106,6 +106,10 @@ Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
   Rectangle& content = AddPageContent(page);
   home.homeButtonScreenManager = AddButtonColumns(content);
+  // In the sky, where the results have the chests too, on either side of the castle's flag.
+  auto& chests = home.homeButtonScreenManager->abovePlayButtonParent->Need<HorizontalLayout>();
+  chests.Box().Put(Place::At({0.5f, 1}, {620, 180}, {0, -306}));
+  chests.spacing = 120;
   AddLeaderBoardButton(content);
   home.rewardsEarnedSpawn =
       AddWidget<Rectangle>(content, "RewardsSpawn", Place::Center({}, {0, -60})).Object();

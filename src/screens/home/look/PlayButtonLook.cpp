@@ -15,13 +15,14 @@ using namespace Kit;
 namespace {
 
 constexpr Vector2 PlayButtonSize{640, 210};
+constexpr float PlayButtonHeight = 209;  // of its middle
 
 struct CrownPose {
   Vector2 position;
   float angle;
   Place At() const { return {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.15f}, position, {190, 150}}; }
 };
-constexpr CrownPose CrownStart{{-120, 40}, 0}, CrownTop{{-230, 330}, -14}, CrownRest{{-270, 90}, 20};
+constexpr CrownPose CrownStart{{-120, 40}, 0}, CrownTop{{-230, 330}, -14}, CrownRest{{-228, 92}, 16};
 
 SceneObject& AddCrownTarget(SceneObject& root, const char* name, const CrownPose& pose) {
   SceneObject& target = AddWidget<Rectangle>(root, name, pose.At()).Object();
@@ -77,10 +78,14 @@ LevelBadgeView& AddLevelBadge(Parent parent, Vector2 anchor, Vector2 offset) {
 }
 
 void BuildPlayButton(SceneObject& root) {
-  root.Add<Rectangle>().Put({{0.5f, 0}, {0.5f, 0}, {0.5f, 0.5f}, {0, 209}, PlayButtonSize});
+  root.Add<Rectangle>().Put({{0.5f, 0}, {0.5f, 0}, {0.5f, 0.5f}, {0, PlayButtonHeight}, PlayButtonSize});
   auto& play = root.Add<PlayButtonWithStreakCrown>();
-  // From edge to edge of any screen: no column hangs down beside the button.
-  play.boundaries = {AddWidget<Rectangle>(root, "Boundary", Place::Fill(-4000, -400, -4000, -10))};
+  // The columns may hang down beside the button, as far as the lower edge of its page.
+  constexpr float Far = 4000;
+  const float toTheEdge = PlayButtonHeight - PlayButtonSize.y / 2;
+  play.boundaries = {
+      AddWidget<Rectangle>(root, "Boundary", Place::Fill()),
+      AddWidget<Rectangle>(root, "Floor", Place::Fill(-Far, -Far, -Far, PlayButtonSize.y + toTheEdge))};
   AddHolidaySpot(root, HolidaySpot::HomePlayButtonBack);
   play.streakCrownImageBack = AddCrownPart(play, "home/crown_1_back");
 

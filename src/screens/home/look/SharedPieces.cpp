@@ -13,22 +13,26 @@ using namespace Kit;
 
 namespace {
 
-Rectangle& AddEventColumn(Parent parent, const char* name, float side) {
+// Five buttons fit beside the play button on the shortest phone, above a banner.
+Rectangle& AddEventColumn(Parent parent, const char* name, float side, float buttonScale) {
+  constexpr float Button = 168, Caption = 56, Gap = 12;  // the time and the bar hang below a button
+  const float spare = Button * (1 - buttonScale);
   auto& column = AddWidget<VerticalLayout>(parent, name, Place::At({side, 1}, {228, 0}, {0, -230}));
-  column.spacing = 68;  // for the time and the bar that hang below a button
-  column.padding.bottom = 56;
+  column.spacing = (Caption + Gap) * buttonScale - spare;
+  column.padding.bottom = Caption * buttonScale - spare / 2;
   column.alignment = {0.5f, 0};
   column.Add<Fitter>().width = false;
+  column.Object().SetLocalScale(0.9f);
   return column.Box();
 }
 
 }  // namespace
 
-ButtonScreenManager& AddButtonColumns(Parent parent) {
+ButtonScreenManager& AddButtonColumns(Parent parent, float buttonScale) {
   auto& area = AddWidget<Rectangle>(parent, "Buttons", Place::Fill());
   auto& manager = area.Add<ButtonScreenManager>();
-  manager.leftSide = AddEventColumn(area, "Left", 0);
-  manager.rightSide = AddEventColumn(area, "Right", 1);
+  manager.leftSide = AddEventColumn(area, "Left", 0, buttonScale);
+  manager.rightSide = AddEventColumn(area, "Right", 1, buttonScale);
   manager.abovePlayButtonParent = AddLine(area, Place::At({0.5f, 0}, {620, 180}, {0, 480}), 32).Box();
   manager.weeklyParent = AddWidget<Rectangle>(area, "Weekly", Place::Fill());
   return manager;

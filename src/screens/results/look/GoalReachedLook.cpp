@@ -12,7 +12,7 @@ using namespace Kit;
 
 namespace {
 
-constexpr float CelebrationSeconds = 1.5f;
+constexpr float CelebrationSeconds = 1.15f;
 
 // A text whose letters hop onto the ribbon one by one and follow its bow.
 class RibbonLetters final : public Component {

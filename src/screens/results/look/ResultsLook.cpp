@@ -109,7 +109,7 @@ void AddResultsTopBar(Results& results, Parent parent) {
 
 // The weekly banner hangs at the top and the chests below it, between the two columns.
 void AddEventPlaces(Results& results, Rectangle& area) {
-  ButtonScreenManager& columns = AddButtonColumns(area);
+  ButtonScreenManager& columns = AddButtonColumns(area, results.buttonsScale);
   results.supportsChallengeButtons = true;
   results.resultsButtonScreenManager = columns;
   results.leftButtonContainer = columns.leftSide;
@@ -182,6 +182,7 @@ void BuildResults(SceneObject& root) {
 
 void BuildWisdomIndicator(SceneObject& root, const char* icon) {
   auto& indicator = root.Add<WisdomProgressIndicator>();
+  indicator.appearAnimationDuration = 0.15f;
   root.Add<Rectangle>();
   auto& halo = AddWidget<Rectangle>(root, "Halo", Place::Center({}, {-112, 0}));
   AddIcon(halo, "kit/shine", Place::Center({330, 330})).color = Color::Hex(0xffe9a8);

@@ -93,6 +93,15 @@ SettingsTopBar& AddSettingsTopBar(Parent panel) {
   return bar;
 }
 
+// While the window opens, the second half of a double tap must neither close it nor press a row.
+void AddOpeningShield(SettingsModal& modal) {
+  modal.showAnimationDuration = 0.35f;
+  auto& shield = AddWidget<Picture>(*modal.contentsParent, "Shield", Place::Fill());
+  shield.color.a = 0;
+  modal.OnBeforeShowEvent.Add(&shield, [&shield] { shield.Object().SetActive(true); });
+  modal.OnShownEvent.Add(&shield, [&shield] { shield.Object().SetActive(false); });
+}
+
 void BuildSettingsWindow(SceneObject& root) {
   AddCanvas(root, CanvasOrder::Settings);
   auto& modal = root.Add<SettingsModal>();
@@ -112,6 +121,7 @@ void BuildSettingsWindow(SceneObject& root) {
   modal.entriesBlocker->SetActive(false);
   modal.subPanelsParent = AddWidget<Mask>(well, "SubPanels", Place::Fill()).Box();
   modal.topBar = AddSettingsTopBar(panel);
+  AddOpeningShield(modal);
 
   modal.headerPrefab = Templates::Get("SettingsHeader");
   modal.booleanEntryPrefab = Templates::Get("SettingsBoolean");

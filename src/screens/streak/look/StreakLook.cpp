@@ -61,6 +61,7 @@ StreakTierProgress AddTierProgress(Parent parent, const Place& place) {
   AddIcon(row, "flame", Place::At({0, 0.5f}, {130, 130}, {20, 0}));
   const Bar bar =
       AddBar(row, {.text = "0/0", .color = Gold, .place = Place::Center({place.size.x - 370, 68})});
+  bar.label->outline = 5;  // it stands half on the gold
   return {bar.fill, bar.label, AddTierView(row, 1), AddTierView(row, 0)};
 }
 
