@@ -119,6 +119,47 @@ TEST(RedrawTest, ACardDrawsWhatTheProcessorDraws) {
   }
 }
 
+TEST(RedrawTest, ATurnedPictureEndsAsIfNothingLayAroundIt) {
+  Stage stage;
+  const auto drawnWith = [](int margin) {
+    Pixels picture{30 + 2 * margin, 20 + 2 * margin, {}};
+    picture.rgba.resize(std::size_t(picture.width) * picture.height);
+    std::mt19937 random(5);
+    for (int i = 0; i < 30 * 20; ++i) {
+      picture.rgba[(i / 30 + margin) * picture.width + i % 30 + margin] = std::uint32_t(random()) | 255;
+    }
+    const Vector2 right{0.8f, 0.6f}, down{-0.6f, 0.8f};
+    const Quad place{Vector2{60.3f, 40.6f} - (right + down) * float(margin), right * float(picture.width),
+                     down * float(picture.height)};
+    Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
+    easel.painter.Draw(Image::FromPixels(std::move(picture)), place);
+    return easel.painter.Read();
+  };
+  const Pixels bare = drawnWith(0), framed = drawnWith(12);
+  for (int i = 0; i < Wide * High; ++i) {
+    const Color a = bare.At(i % Wide, i / Wide), b = framed.At(i % Wide, i / Wide);
+    ASSERT_LT(std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b), 0.05f) << i;
+  }
+}
+
+TEST(RedrawTest, ATurnedPictureLosesNoSpeckInFlatColour) {
+  Stage stage;
+  for (int step = 0; step < 64; ++step) {
+    Pixels picture{64, 64, std::vector<std::uint32_t>(64 * 64, 0x000000ff)};
+    picture.rgba[(24 + step / 8) * 64 + 24 + step % 8] = 0xff0000ff;
+    const Vector2 right = Vector2{std::cos(step + 0.1f), std::sin(step + 0.1f)} * 64, down{-right.y, right.x};
+    Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
+    easel.painter.Draw(Image::FromPixels(std::move(picture)),
+                       {Vector2{100, 75} - (right + down) / 2, right, down});
+    easel.body->Present();
+    float red = 0;
+    for (const std::uint32_t pixel : easel.AsItStands().rgba) {
+      red += float(pixel >> 24) / 255;
+    }
+    EXPECT_NEAR(red, 1, 0.2) << step;
+  }
+}
+
 TEST(RedrawTest, WhatIsUnchangedOrCoveredIsNotDrawn) {
   Stage stage(RunOptions{.drawsEveryFrame = true});
   Vector2 place{20, 20};

@@ -276,13 +276,27 @@ INLINED inline void BlendTurned(SDL_Surface& frame, const Stroke& stroke, const 
   const Channels tint = Apart(WeighedColor(stroke.color));
   const bool isTinted = !AllZero(~WeighedColor(stroke.color));
 
+  // Eight pixels in a row reach from their least place this far into the texture, smoothing included.
+  const Sint32 uAcross = Sint32(uPerX * (Lanes - 1)), vAcross = Sint32(vPerX * (Lanes - 1));
+  const Uint32 leastU = fine(first.x) + Uint32(std::min(uAcross, 0)),
+               leastV = fine(first.y) + Uint32(std::min(vAcross, 0));
+  const bool staysNear = std::max(std::abs(into.perX.x), std::abs(into.perX.y)) < 0.9999f &&
+                         part.width > Lanes && part.height > Lanes;
+  const Texture& texture = *stroke.texture;
+
   ForEachEight(frame, area, [&](int x, int y, int, Eight below) INLINED {
-    const Eight u = firstU + (Uint32(x - left) * uPerX + Uint32(y - top) * uPerY);
-    const Eight v = firstV + (Uint32(x - left) * vPerX + Uint32(y - top) * vPerY);
-    const Sampler::Four four = part.Around(Eight(Signed(u) >> 16), Eight(Signed(v) >> 16));
-    Eight source = four.upperLeft;
+    const Uint32 du = Uint32(x - left) * uPerX + Uint32(y - top) * uPerY;
+    const Uint32 dv = Uint32(x - left) * vPerX + Uint32(y - top) * vPerY;
+    const Uint32 column = (leastU + du) >> 16, row = (leastV + dv) >> 16;
+    Eight source;
     // Most of a drawing is flat colour, or nothing.
-    if (!AllZero((source ^ four.upperRight) | (source ^ four.lowerLeft) | (source ^ four.lowerRight))) {
+    if (staysNear && column < part.width - Lanes && row < part.height - Lanes &&
+        texture.IsFlatFrom(stroke.part.x + column, stroke.part.y + row)) {
+      source = Eight{} + part.pixels[row * part.stride + column];
+    } else {
+      const Eight u = firstU + du, v = firstV + dv;
+      const Sampler::Four four = part.Around(Eight(Signed(u) >> 16), Eight(Signed(v) >> 16));
+      if (AllZero(four.upperLeft | four.upperRight | four.lowerLeft | four.lowerRight)) return below;
       const Sixteen right = ForBothChannels(u >> 8 & 255), down = ForBothChannels(v >> 8 & 255);
       source = Together(Between(Between(Apart(four.upperLeft), Apart(four.upperRight), right),
                                 Between(Apart(four.lowerLeft), Apart(four.lowerRight), right), down));
