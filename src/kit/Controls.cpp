@@ -1,6 +1,7 @@
 #include "kit/Controls.h"
 
 #include "engine/ui/Mask.h"
+#include "kit/TapSound.h"
 #include "kit/ToggleLook.h"
 
 namespace Kit {
@@ -78,6 +79,7 @@ InputField& AddField(Parent parent, const FieldOptions& options) {
 
 Dropdown& AddDropdown(Parent parent, std::vector<std::string> choices, int chosen, const Place& place) {
   auto& dropdown = AddWidget<Dropdown>(parent, "Dropdown", place);
+  dropdown.Add<TapSound>();
   dropdown.options = std::move(choices);
   dropdown.value = chosen;
   dropdown.target = AddBox(dropdown, "Back", FieldArt(), Place::Fill());

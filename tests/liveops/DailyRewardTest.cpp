@@ -93,7 +93,7 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
 
 TEST(DailyReward, ComesWithTheWinThatUnlocksIt) {
   auto options = Calendar();
-  options.level = 5;
+  options.level = 6;
   EventGame game(options);
   EXPECT_FALSE(game.TapIfOffered("DailyRewardButton", 1));
   game.WinLevel();

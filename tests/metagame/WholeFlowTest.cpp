@@ -64,6 +64,8 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
       game.LeaveResults();
     }
     if (hasLives) game.OpenLevel();
+    ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
+    game.SitThroughLessons();
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
     const int coins = Owns("coins");
     Engine::Device::Current().network = Engine::Device::Network::None;  // or a video may be the only offer

@@ -45,7 +45,7 @@ TEST(Lessons, AHandShowsTheFirstDragAndThePowerUpsAreLocked) {
 }
 
 TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
-  OpenLevelGame game({.level = 8, .items = {{"powerup3", 0}, {"coins", 0}}, .lessons = true});
+  OpenLevelGame game({.level = 10, .items = {{"powerup3", 0}, {"coins", 0}}, .lessons = true});
   if (game.Sees("Arrows")) game.Tap("GotIt");
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
   EXPECT_FALSE(game.ClockRuns());
@@ -74,7 +74,7 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
 TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
   OpenLevelGame game({.profiles = {"ads"}, .level = 6, .lessons = true});
   ASSERT_TRUE(game.Sees("Arrows"));
-  game.Data().DebugSetGlobalLevelIndex(4);
+  game.Data().DebugSetGlobalLevelIndex(3);
   game.Data().DebugTransitionToState(Metagame::GameFlowState::LevelRestart);
   game.Data().OpenLevel(true);
   game.Play(1);
@@ -84,7 +84,7 @@ TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
 }
 
 TEST(Lessons, ATokenIsExplainedAndThenCountedInTheBar) {
-  WholeGame game({.level = 4, .lessons = true});
+  WholeGame game({.level = 3, .lessons = true});
   auto& gems = game.Add<GemGiver>();
   Metagame::Listen(Metagame::HubChannels::Get().startCollectableHandlers, &gems,
                    [&gems] { Metagame::CollectablesManager::Get()->StartHandler(&gems); });

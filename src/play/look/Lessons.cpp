@@ -57,13 +57,15 @@ void BuildTokenWindow(SceneObject& root) {
   auto& contents = AddWidget<Button>(root, "GotIt", Place::Fill());
   contents.Add<Presentation::ActionButtonSound>();
   MakeLessonWindow(root, contents).btnClose = contents;
-  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 250}, {0, 40}));
-  root.Add<RuvTutorialCollectablePrefab>().txt =
-      AddLocalization(AddLabel(card, {.size = 50, .place = Place::Fill(40, 76, 40, 20)}));
+  auto& lesson = root.Add<RuvTutorialCollectablePrefab>();
+  // Tall enough to hide the power-ups, also where they have made room for a banner.
+  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 364}, {0, 36}));
+  lesson.txt = AddLocalization(AddLabel(card, {.size = 58, .place = Place::Fill(40, 100, 40, 30)}));
+  lesson.tutorialHand = AddHand(contents);
   AddLabel(card, {.key = "lwk_rewards_tap_to_continue",
                   .size = SmallSize,
                   .color = Quiet,
-                  .place = Place::Bottom(56, 18)});
+                  .place = Place::Bottom(56, 36)});
 }
 
 void BuildFirstDragWindow(SceneObject& root) {

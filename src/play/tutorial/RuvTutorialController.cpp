@@ -97,19 +97,25 @@ void RuvTutorialController::EndTeaching() {
 
 // --- the four kinds ---
 
+Engine::Vector2 RuvTutorialController::OnCanvas(Engine::Vector3 onBoard) const {
+  return tutorialCanvas->Box().ToLocal(gameCamera->WorldToScreen(onBoard).XY());
+}
+
 Routine RuvTutorialController::AnimateCollectableStep(Engine::Record<Screens::TutorialStep> step,
                                                       Piece piece) {
   if (piece) piece->ToggleHighlightForCollectableTutorial(true);
-  co_await Instantiate<RuvTutorialCollectablePrefab>(collectableTutorialPrefab, tutorialStepsParent)
-      .ShowPopup(step->StepLocalizationString);
+  auto& lesson = Instantiate<RuvTutorialCollectablePrefab>(collectableTutorialPrefab, tutorialStepsParent);
+  const Engine::SceneObject* token = piece ? piece->GetCollectableRenderer() : nullptr;
+  lesson.tutorialHand->Object().SetActive(token != nullptr);
+  if (token)
+    lesson.tutorialHand->SetAnchoredPosition(OnCanvas(token->Position() + Engine::Vector3{0.15f, -0.25f}));
+  co_await lesson.ShowPopup(step->StepLocalizationString);
   if (piece) piece->ToggleHighlightForCollectableTutorial(false);
 }
 
 Routine RuvTutorialController::AnimateLevel1Step(Piece piece) {
-  const Engine::Vector3 onScreen =
-      gameCamera->WorldToScreen(piece->Object().Position() + Engine::Vector3{1, -0.5f});
   auto& hint = Instantiate<RuvTutorialLevel1TutorialPrefab>(level1TutorialPrefab, tutorialStepsParent);
-  hint.ShowPopup(tutorialCanvas->Box().ToLocal(onScreen.XY()));
+  hint.ShowPopup(OnCanvas(piece->Object().Position() + Engine::Vector3{1, -0.5f}));
   piece->Object().GetInParents<RUV::Core::LevelController>()->OnPieceRemovedFromBoard.Add(
       &hint, [&hint](auto&, auto*) { hint.Hide(); });
   co_return;

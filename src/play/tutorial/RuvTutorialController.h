@@ -78,6 +78,7 @@ class RuvTutorialController final : public Engine::Component {
   Engine::Routine AnimatePowerUp(PowerUpTutorialStep entry);
   void PowerUpButtonOnOnPowerUpSelectedForPhaseTwo(RuvPowerUpButton& button);
   void EndTeaching();
+  Engine::Vector2 OnCanvas(Engine::Vector3 onBoard) const;
 
   const Ads::AdVisibilityBan _tutorialAdBan{"Tutorial"};
   Engine::Ref<RuvPowerUpButton> _awaitedButton;

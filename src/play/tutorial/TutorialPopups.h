@@ -10,6 +10,7 @@ namespace Play {
 class RuvTutorialCollectablePrefab final : public Engine::Component {
  public:
   Engine::Ref<Brisoka::Localization::Components::ALocalizedTextBase> txt;
+  Engine::Ref<Engine::Rectangle> tutorialHand;
 
   Engine::Routine ShowPopup(std::string txtLocalizationKey);  // ends when it begins to close
 };

@@ -62,7 +62,8 @@ void AddAskFace(CommunityViewController& view, Parent card) {
   view.notWaitingForLives = face.Object();
   view.canAskButton = AddButton(
       face, {.key = "lwk_community_ask", .place = OwnRequestButton, .name = "AskForLives", .sound = true});
-  view.canNotAskButton = AddButton(face, {.color = Sleeping, .place = OwnRequestButton, .name = "CanNotAsk"});
+  view.canNotAskButton =
+      AddButton(face, {.color = Sleeping, .place = OwnRequestButton, .name = "CanNotAsk", .sound = true});
   view.canNotAskButton->Object().SetActive(false);
 
   const Parent top = *view.canNotAskButton->face;

@@ -118,7 +118,7 @@ void AddLastDay(DailyRewardMachine& machine, Parent panel) {
                                                .shadow = 3,
                                                .place = BelowTop({480, 64}, 180, 48)}));
   cell.lastRewardMessage =
-      AddLocalization(AddLabel(cell, {.size = 32, .place = BelowTop({510, 62}, 180, 104)}));
+      AddLocalization(AddLabel(cell, {.size = 36, .place = BelowTop({490, 50}, 180, 104)}));
   Solid& tray = AddBox(cell, "Rewards", {.color = Night.WithAlpha(0.3f), .radius = 36, .side = 0, .rim = 0},
                        BelowTop({498, 152}, 180, 212));
   auto& line = AddLine(tray, Place::Fill(), 20);
@@ -148,7 +148,8 @@ void AddVideoCell(DailyRewardMachineRewardedVideo& machine, Parent column) {
   cell.rewardsParent = AddLine(box, Place::At({0, 0.5f}, {430, 170}, {30, 4}), 0).Object();
 
   const Place right = Place::At({1, 0.5f}, {330, 116}, {-36, 8});
-  cell.claimButton = AddButton(box, {.key = DailyClaimKey, .place = right, .textSize = 48, .name = "Claim"});
+  cell.claimButton = AddButton(
+      box, {.key = DailyClaimKey, .place = right, .textSize = 48, .name = "Claim", .sound = !isFree});
   Label& label = LabelOf(*cell.claimButton);
   if (!isFree) label.Box().Put(Place::Fill(110, 8, 20, 8));
   const Place mark = {{0, 0.5f}, {0, 0.5f}, {0.5f, 0.5f}, {66, 0}, {76, 76}};

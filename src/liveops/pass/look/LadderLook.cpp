@@ -67,7 +67,7 @@ MonthlyPassRewardCard& AddPassColumn(Parent row, bool vip) {
   card.chestRewardViewPrefab = Templates::Get("ChestRewardView");
   card.iconX = -94;
   card.amountBeside = {Place::Center({96, 48}, {222, 14}), 2.35f, -10};
-  card.amountBelow = {Place::Center({116, 48}, {0, -66}), 1.7f, 0};
+  card.amountBelow = {Place::Center({116, 48}, {0, -50}), 1.7f, 0};
   return card;
 }
 

@@ -12,6 +12,7 @@
 #include "liveops/pass/MonthlyPassViews.h"
 #include "liveops/pass/MonthlyPassVipButton.h"
 #include "liveops/pass/look/LadderLook.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 
 namespace LiveOps::Look {
@@ -171,6 +172,7 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   tutorial.tutorialCanvas = AddCanvas(layer.Object(), MainOrder + MonthlyPassTutorial::StepSortingOrder - 1);
   AddBackdrop(layer);
   tutorial.fullscreenButton = AddWidget<Button>(layer, "NextStep", Place::Fill());
+  tutorial.fullscreenButton->Add<Presentation::ActionButtonSound>();
   tutorial.arrow = AddIcon(layer, "pass/arrow", Place::Center({120, 120})).Object();
 
   Solid& balloon =

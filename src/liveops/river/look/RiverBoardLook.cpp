@@ -7,6 +7,7 @@
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/board/RiverAdventureMineCart.h"
 #include "liveops/river/look/RiverPieces.h"
+#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -90,6 +91,7 @@ void AddRiverMine(Parent river, RiverAdventureController& controller) {
   cart.hidePosition = AddRiverSpot(cart, "Hidden", Inside).Object();
   AddRiverPiece(cart, "rails", {-50, -42});
   cart.myButton = AddWidget<Button>(cart, "MineCart", Place::Center({140, 140}));
+  cart.myButton->Add<Presentation::ActionButtonSound>();
   cart.mineCart = cart.myButton->Object();
   AddRiverPiece(*cart.mineCart, "cart");
   AddRiverPiece(cart, "mine", Inside + Vector2{-20, 20});

@@ -15,6 +15,7 @@
 #include "metagame/rewards/RewardViewDatabase.h"
 #include "metagame/rewards/RewardViewLabelAdapter.h"
 #include "metagame/rewards/VipPromoRewardView.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/flights/look/Sparkles.h"
 
@@ -82,6 +83,7 @@ void BuildVipPromoView(SceneObject& root) {
   view.itemImage->image = Kit::Icon("vip").Picture();
   view.itemImage->blocksTouches = true;
   view.button = root.Add<Engine::Button>();
+  view.button->Add<Presentation::ActionButtonSound>();
   view.daysFreeTmp = view.itemAmount->Add<Brisoka::Localization::Components::LocalizedTextMeshPro>();
   view.daysFreeTmp->localizationKey = "lwk_vip_promo_days_free";
   view.daysFreeTmp->parameters = {""};
@@ -105,6 +107,7 @@ void BuildTokenGroup(SceneObject& root) {
   auto& group = AddTokenView<CollectableGroupUIPrefab>(root);
   group.collectableImage->blocksTouches = true;
   group.button = root.Add<Engine::Button>();
+  group.button->Add<Presentation::ActionButtonSound>();
   group.collectableUIPrefab = Templates::Get("CollectableUI");
   group.collectableSize = {0.8f, 0.8f, 1};
   auto& column = Kit::AddColumn(root, Place::At({0.5f, 1}, {110, 0}, {0, -130}), 0);

@@ -4,6 +4,7 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
@@ -58,6 +59,7 @@ LocalizedTextMeshPro& AddInvitation(Parent parent, float height) {
 
 void AddChestInput(RewardAnimationCanvas& chest) {
   chest.fullscreenInputButton = AddWholeScreenButton(chest);
+  chest.fullscreenInputButton->Add<Presentation::ActionButtonSound>();
   chest.fullscreenInputParent = chest.fullscreenInputButton->Object();
   chest.fullscreenUserInputText = AddInvitation(*chest.fullscreenInputButton, -730);
 

@@ -61,7 +61,7 @@ void BuildCommunityRequestView(SceneObject& root) {
   view.helpButton = AddButton(
       card, {.key = "lwk_community_help", .icon = "coin", .place = button, .name = "Help", .sound = true});
   view.helpDisabledButton =
-      AddButton(card, {.color = Sleeping, .icon = "tick", .place = button, .name = "Helped"});
+      AddButton(card, {.color = Sleeping, .icon = "tick", .place = button, .name = "Helped", .sound = true});
   view.helpDisabledButton->Object().SetActive(false);
   view.coinSpawn = view.helpButton->Object();
 

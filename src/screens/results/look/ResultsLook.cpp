@@ -4,6 +4,7 @@
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "presentation/audio/CloseButtonSound.h"
 #include "presentation/audio/PopupOpenButtonSound.h"
 #include "screens/flights/look/Sparkles.h"
 #include "screens/flights/look/Targets.h"
@@ -149,6 +150,7 @@ void AddBoosterInfo(Results& results) {
   results.unlimitedPreGameBoosterInfoPanel = info;
   info.background = AddBackdrop(root);
   info.background->Add<Button>().onClick.Add(&info, &UnlimitedPreGameBoosterInfoPanel::CloseInfoPanel);
+  info.background->Add<Presentation::CloseButtonSound>();
 
   const Panel panel =
       AddPanel(root, {.title = " ", .ribbon = Gift, .place = Place::At({0.5f, 1}, {940, 470}, {0, -130})});

@@ -3,6 +3,7 @@
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
+#include "presentation/audio/ActionButtonSound.h"
 #include "services/support/ZenDeskManager.h"
 #include "services/support/ZendeskMainVariant.h"
 #include "services/support/ZendeskSupportProvider.h"
@@ -56,6 +57,7 @@ void BuildArticleLine(SceneObject& root) {
   auto& line = root.Add<ZendeskArticleUIContainerVariant>();
   root.Add<LayoutItem>().preferred.y = 128;
   line.button = root.Add<Button>();
+  line.button->Add<Presentation::ActionButtonSound>();
   line.button->target =
       AddBox(root, "Card", {.color = PanelFace, .radius = 34, .side = 8, .rim = 4, .rimColor = CardRim},
              Place::Fill(0, 8, 0, 0));
