@@ -5,13 +5,19 @@
 
 namespace Kit {
 
-// The click of a control that is no button. Only a finger sounds it, never a value that the code sets.
-class TapSound final : public Engine::Component, public Engine::IPointerClick {
+// The click of a control that is no button, or of a button whose owner clears its listeners.
+class TapSound final : public Engine::Component, public Engine::IPointerDown, public Engine::IPointerClick {
  public:
+  void OnPointerDown(const Engine::PointerEvent&) override {
+    _answers = Need<Engine::Control>().IsInteractable();
+  }
   void OnPointerClick(const Engine::PointerEvent&) override {
     const auto sounds = Presentation::LwkAudioManager::Get();
-    if (sounds && Need<Engine::Control>().IsInteractable()) sounds->ActionButtonPressed();
+    if (sounds && _answers) sounds->ActionButtonPressed();
   }
+
+ private:
+  bool _answers = false;  // when it was pressed: what the tap does may lock it
 };
 
 }  // namespace Kit

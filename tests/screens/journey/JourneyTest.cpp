@@ -211,7 +211,7 @@ TEST(Midnight, BringsTheNewDaysPopupsToTheResultsAndHome) {
 }
 
 TEST(Midnight, KeepsItsPopupsFromALevelThatIsAboutToBegin) {
-  EventGame game({.events = {"DailyReward"}, .date = "2026-03-02T23:59", .level = 6});
+  EventGame game({.events = {"DailyReward"}, .date = "2026-03-02T23:59", .level = 7});
   for (const char* button : {"Claim", "Close", "PlayButton"})
     game.Tap(button);
   game.StayUntil("2026-03-03T00:00:01");

@@ -1,6 +1,7 @@
 #include "liveops/chests/look/ChestsLook.h"
 
 #include "engine/objects/Templates.h"
+#include "kit/TapSound.h"
 #include "liveops/chests/ChestChallengePanel.h"
 #include "liveops/chests/ChestRewardPanel.h"
 #include "liveops/chests/LevelChestDataManager.h"
@@ -165,10 +166,9 @@ void BuildChestRewardPanel(SceneObject& root) {
   panel.rewardViewsParent = AddLine(shown, Place::Center({1000, 240}, {0, 400})).Object();
   panel.rewardViewsParent->SetName("Rewards");
   panel.rewardViewPrefab = Templates::Get("RewardView");
-  panel.claimButton = AddButton(shown, {.key = "qz_button_continue",
-                                        .place = Place::Center({500, 140}, {0, -480}),
-                                        .name = "Claim",
-                                        .sound = true});
+  panel.claimButton = AddButton(
+      shown, {.key = "qz_button_continue", .place = Place::Center({500, 140}, {0, -480}), .name = "Claim"});
+  panel.claimButton->Add<TapSound>();
   AnimateRewardPanel(panel);
 }
 

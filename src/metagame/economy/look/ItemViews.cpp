@@ -4,6 +4,7 @@
 #include "engine/objects/Templates.h"
 #include "kit/Basics.h"
 #include "kit/Gallery.h"
+#include "kit/TapSound.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
@@ -83,7 +84,7 @@ void BuildVipPromoView(SceneObject& root) {
   view.itemImage->image = Kit::Icon("vip").Picture();
   view.itemImage->blocksTouches = true;
   view.button = root.Add<Engine::Button>();
-  view.button->Add<Presentation::ActionButtonSound>();
+  view.button->Add<Kit::TapSound>();
   view.daysFreeTmp = view.itemAmount->Add<Brisoka::Localization::Components::LocalizedTextMeshPro>();
   view.daysFreeTmp->localizationKey = "lwk_vip_promo_days_free";
   view.daysFreeTmp->parameters = {""};

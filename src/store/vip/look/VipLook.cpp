@@ -3,6 +3,7 @@
 #include "analytics/Analytics.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
+#include "kit/TapSound.h"
 #include "presentation/audio/ActionButtonSound.h"
 #include "store/vip/look/VipGallery.h"
 #include "store/vip/views/LwkVipFullPopup.h"
@@ -131,7 +132,7 @@ struct VipPlan {
 VipPlan AddVipPlan(Kit::Parent line, const char* name, const char* titleKey, Color color,
                    const char* picture) {
   auto& button = AddWidget<Engine::Button>(line, name, Place::Center({414, PlanHeight}));
-  button.Add<Presentation::ActionButtonSound>();
+  button.Add<Kit::TapSound>();
   auto& wish = button.Add<Engine::LayoutItem>();
   wish.min.x = 200;
   wish.preferred = {414, PlanHeight};
@@ -161,8 +162,9 @@ Place VipFlagPlace() {
 }
 
 Engine::Button& AddVipCall(Kit::Parent panel, const char* name, const char* key, float top) {
-  auto& button = Kit::AddButton(
-      panel, {.key = key, .place = VipStrip(top, 160, 110), .textSize = 66, .name = name, .sound = true});
+  auto& button =
+      Kit::AddButton(panel, {.key = key, .place = VipStrip(top, 160, 110), .textSize = 66, .name = name});
+  button.Add<Kit::TapSound>();
   Kit::Breathe(button);
   return button;
 }
