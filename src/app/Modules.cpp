@@ -58,9 +58,9 @@ void AddModules(Quillon::QuillonInitializer& framework) {
       "CrossPromo", [] { return &CrossPromotion::CrossPromo::CreateInstance(); },
       [] { CrossPromotion::CrossPromo::Start(RemoteConfig::Instance()); }, nullptr, asynchronous);
   Analytics::AddCustomEventsModule(framework);
-  framework.AddModuleWithInstance(
-      "Ads", [] { return Engine::Ref<Engine::Component>(Ads::Ads::Instance()); },
-      [] { Ads::Ads::Instance()->Initialize(Ads::AdsServices::OfThisGame()); }, nullptr, asynchronous);
+  framework.AddModule(
+      "Ads", [] { Ads::Ads::Instance()->Initialize(Ads::AdsServices::OfThisGame()); }, nullptr, nullptr,
+      asynchronous);
   framework.AddModuleWithInstance(
       "AiLogger", [] { return &AiLogger::CreateInstance(); }, [] { AiLogger::Instance()->Initialize(); });
   framework.AddModule("PlayerPrefUtils",

@@ -1,6 +1,7 @@
 #include "framework/RemoteConfig.h"
 
 #include <algorithm>
+#include <map>
 
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Run.h"
@@ -11,12 +12,11 @@
 #include "framework/RemoteConfigDefaults.h"
 #include "framework/RemoteConfigRcData.h"
 #include "framework/TestDevice.h"
-#include "platform/firebase/LocalRemoteConfigService.h"
+#include "platform/firebase/RemoteConfigService.h"
 
 namespace Quillon {
 
 using Engine::Task;
-using Platform::LocalRemoteConfigService;
 using Platform::RemoteConfigService;
 
 namespace {
@@ -82,12 +82,6 @@ Engine::TimeSpan RemoteConfig::ConfigCache() const {
 
 RemoteConfig::Value RemoteConfig::GetValue(const std::string& key) const {
   return RemoteConfigService::Current().GetValue(key);
-}
-
-void RemoteConfig::Fetched(std::map<std::string, std::string> values) {
-  LocalRemoteConfigService::Instance().PutInForce(std::move(values));
-  _status = RemoteConfigStatus::Fetched;
-  OnConfigFetched();
 }
 
 // The service itself says how long the next runs may do with what was fetched.

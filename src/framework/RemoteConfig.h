@@ -1,7 +1,6 @@
 #pragma once
 
 #include <atomic>
-#include <map>
 
 #include "framework/ConfigCacheOverrideController.h"
 #include "framework/IRemoteConfig.h"
@@ -19,9 +18,6 @@ class RemoteConfig final : public IRemoteConfig {
   Engine::TimeSpan ConfigCache() const override;
   RemoteConfigStatus Status() const override { return _status; }
   Value GetValue(const std::string& key) const override;
-
-  // As though these had just been fetched: announced before the call returns.
-  void Fetched(std::map<std::string, std::string> values);
 
  private:
   void FetchRcSelfOverrideData();

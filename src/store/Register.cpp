@@ -35,9 +35,9 @@ void StartMarket() {
 }
 
 void StartCatalog() {
-  const auto store = StoreModule::Instance();
-  store->Initialize(*Quillon::Inventory::Instance(), Quillon::RemoteConfig::Instance(), ThisApp().IAPEnabled);
-  Store::SetInstance(store);
+  StoreModule& store = StoreModule::CreateInstance();
+  store.Initialize(*Quillon::Inventory::Instance(), Quillon::RemoteConfig::Instance(), ThisApp().IAPEnabled);
+  Store::SetInstance(&store);
 }
 
 void StartVip() {
@@ -72,8 +72,7 @@ void AddMarketModule(Quillon::QuillonInitializer& framework) {
 
 void AddStoreModules(Quillon::QuillonInitializer& framework) {
   constexpr bool asynchronous = true;
-  framework.AddModuleWithInstance(
-      "Store", [] { return &StoreModule::CreateInstance(); }, StartCatalog, nullptr, asynchronous);
+  framework.AddModule("Store", StartCatalog, nullptr, nullptr, asynchronous);
   framework.AddModule("VIP Status", StartVip, nullptr, nullptr, asynchronous);
 }
 

@@ -4,6 +4,7 @@
 #include "analytics/Services.h"
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
+#include "support/RemoteValues.h"
 
 namespace Analytics {
 namespace {
@@ -51,7 +52,7 @@ TEST_F(ProviderManager, EachFetchDecidesAnewWhatIsSampledAndIgnored) {
   Manager manager("user", remote, {first, first});
   for (const Case& c : cases) {
     first->heard.clear();
-    remote.Fetched({{"analytics_config", c.record}});
+    FetchRemoteValues({{"analytics_config", c.record}});
     manager.SendEvent("", "Sampled", true);
     manager.SendEvent("ads", "ad", false);
     manager.SendEvent("", "elsewhere", ProviderTypes::Facebook | ProviderTypes::Appsflyer, false, {});

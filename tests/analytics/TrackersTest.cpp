@@ -6,8 +6,8 @@
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
-#include "framework/RemoteConfig.h"
 #include "platform/vendoranalytics/LocalVendorAnalyticsService.h"
+#include "support/RemoteValues.h"
 
 namespace Analytics {
 namespace {
@@ -69,14 +69,14 @@ TEST(Trackers, AVariantIsAnEventOnlyWhenItChanges) {
   game.Relaunch();
   EXPECT_EQ(Hosted().userProperties["rcid"], "rcid_0");
   EXPECT_EQ(Hosted().CountEvents("rcid_0"), 0);
-  Quillon::RemoteConfig::Instance().Fetched({{"variation_id", "b"}});
+  FetchRemoteValues({{"variation_id", "b"}});
   EXPECT_EQ(Hosted().CountEvents("rcid_b"), 1);
 }
 
 TEST(VendorAnalytics, FollowsTheRecordInListedCountriesOnceTheSourceIsKnown) {
   ServicesAlone game({.saved = [] { Engine::Preferences::SetFloat("analytics_sample_rate", 0.5f); }});
   const auto enabledBy = [&](const char* record) {
-    Quillon::RemoteConfig::Instance().Fetched({{"ostrel_analytics_sampling", record}});
+    FetchRemoteValues({{"ostrel_analytics_sampling", record}});
     game.Wait(3);
     return Analytics::VendorAnalytics()->IsEnabled();
   };

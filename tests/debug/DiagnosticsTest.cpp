@@ -21,6 +21,7 @@
 #include "platform/crashes/LocalCrashReports.h"
 #include "platform/watchdog/WatchdogKit.h"
 #include "support/Finger.h"
+#include "support/RemoteValues.h"
 #include "support/Tester.h"
 
 namespace {
@@ -36,7 +37,7 @@ using testing::HasSubstr;
 class Diagnostics : public testing::Test {
  protected:
   void Fetch(const std::string& key, const std::string& value) {
-    RemoteConfig::Instance().Fetched({{key, value}});
+    FetchRemoteValues({{key, value}});
     stage.Frames(2);
   }
   void StartWatchdog(const std::string& record) {

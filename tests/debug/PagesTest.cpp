@@ -10,11 +10,11 @@
 #include "engine/draw/Clipboard.h"
 #include "engine/input/Keyboard.h"
 #include "engine/values/Text.h"
-#include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
 #include "platform/popups/AlertPanel.h"
+#include "support/RemoteValues.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
 
@@ -129,8 +129,7 @@ TEST(DebugPagesOfTheGame, ADeviceThatIsListedLaterGetsTheToolsOnce) {
   WholeGame game({.level = 4});
   const std::string id = Quillon::Firebase::Installations().Id();
   for (const std::string& listed : {id, std::string("another"), id}) {
-    Quillon::RemoteConfig::Instance().Fetched(
-        {{"DebugMenuConfig", R"({"EnabledDebugDeviceIds": [")" + listed + R"("]})"}});
+    FetchRemoteValues({{"DebugMenuConfig", R"({"EnabledDebugDeviceIds": [")" + listed + R"("]})"}});
     game.Frames(3);
   }
   EXPECT_EQ(Engine::Scenes::FindAll<Quillon::InGameDebugPopupCustom>(true).size(), 1);
@@ -176,7 +175,7 @@ TEST(DebugPagesOfTheGame, PagesShowWhatTheirButtonsDid) {
   EXPECT_THAT(shownAfter("a_record"), HasSubstr("Source: RemoteValue\n\n{\n  \"size\": 3\n}"));
   Tester::Press(game, "Copy");
   EXPECT_EQ(Engine::Clipboard::Text(), "{\n  \"size\": 3\n}");
-  Quillon::RemoteConfig::Instance().Fetched({{"a_new_key", "abc"}});
+  FetchRemoteValues({{"a_new_key", "abc"}});
   EXPECT_THAT(Tester::Page(), testing::AllOf(HasSubstr("a_new_key"), Not(HasSubstr("Source:"))));
 }
 

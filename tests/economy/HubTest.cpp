@@ -16,6 +16,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "support/Economy.h"
+#include "support/RemoteValues.h"
 
 namespace {
 
@@ -93,12 +94,12 @@ TEST_F(HubTest, RemoteValuesApplyOneByOneAndNonsenseIsIgnored) {
   Add<LWKConfigsUpdater>();
   Quillon::RemoteConfig::Instance().InitializeAsync();
   Play(0.5);
-  Quillon::RemoteConfig::Instance().Fetched({{"LWK_time_multiplier", "0"},
-                                             {"LWK_lives_regeneration_interval", "-5"},
-                                             {"iap_cat_level_limit", "0"},
-                                             {"LWK_enable_all_sale_modes", "perhaps"},
-                                             {"LWK_ads_starting_level", R"({"BannerStartingLevel": 2})"},
-                                             {"LWK_revive_rewarded_video", R"({"StartingLevel": 9})"}});
+  FetchRemoteValues({{"LWK_time_multiplier", "0"},
+                     {"LWK_lives_regeneration_interval", "-5"},
+                     {"iap_cat_level_limit", "0"},
+                     {"LWK_enable_all_sale_modes", "perhaps"},
+                     {"LWK_ads_starting_level", R"({"BannerStartingLevel": 2})"},
+                     {"LWK_revive_rewarded_video", R"({"StartingLevel": 9})"}});
   EXPECT_EQ(SharedValues::TimeMultiplier().floatValue, 1);
   EXPECT_EQ(SharedValues::LivesRegenerationInterval().intValue, 30);
   EXPECT_EQ(SharedValues::IapCatLevelLimit().intValue, 0);

@@ -8,6 +8,7 @@
 #include "framework/storage/InventoryExtensions.h"
 #include "framework/storage/UnreadableRecords.h"
 #include "support/MockDataCloud.h"
+#include "support/RemoteValues.h"
 #include "support/Stage.h"
 
 namespace {
@@ -27,7 +28,7 @@ class FrameworkInventory : public testing::Test {
     inventory.Initialize(cloud, RemoteConfig::Instance());
   }
   void Configure(std::string config) {
-    RemoteConfig::Instance().Fetched({{Inventory::RemoteConfigKey, std::move(config)}});
+    FetchRemoteValues({{Inventory::RemoteConfigKey, std::move(config)}});
     changes = 0;
   }
   std::string Saved() { return cloud.LoadString(Inventory::DataKey).value_or(""); }

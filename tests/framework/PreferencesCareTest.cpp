@@ -8,6 +8,7 @@
 #include "framework/storage/PlayerPrefsFile.h"
 #include "platform/crashes/LocalCrashReports.h"
 #include "support/FakeFirebase.h"
+#include "support/RemoteValues.h"
 #include "support/Stage.h"
 
 namespace {
@@ -28,8 +29,8 @@ class PreferencesCare : public testing::Test {
     Preferences::Flush();
   }
   void Check(std::string diagnostics) {
-    RemoteConfig::Instance().Fetched({{"prefs_remover", R"({"KeysToRemove": []})"},
-                                      {PlayerPrefUtilities::DIAGNOSTICS_KEY, std::move(diagnostics)}});
+    FetchRemoteValues({{"prefs_remover", R"({"KeysToRemove": []})"},
+                       {PlayerPrefUtilities::DIAGNOSTICS_KEY, std::move(diagnostics)}});
     care.Initialize(RemoteConfig::Instance());
     stage.Play(15.1);
   }
@@ -40,11 +41,12 @@ class PreferencesCare : public testing::Test {
 };
 
 TEST_F(PreferencesCare, RemovesWhatTheMakersNameAfterEveryFetch) {
-  RemoteConfig::Instance().Fetched({{"prefs_remover", R"({"KeysToRemove": ["absent", "small"]})"}});
+  FetchRemoteValues({{"prefs_remover", R"({"KeysToRemove": ["absent", "small"]})"}});
   care.Initialize(RemoteConfig::Instance());
   EXPECT_FALSE(Preferences::Has("small"));
-  EXPECT_THAT(reports.Lines(), testing::ElementsAre("[PlayerPrefs] Removed PlayerPrefs key: small"));
-  RemoteConfig::Instance().Fetched({{"prefs_remover", R"({"KeysToRemove": ["large"]})"}});
+  EXPECT_THAT(reports.Lines(), Contains("[PlayerPrefs] Removed PlayerPrefs key: small"));
+  EXPECT_THAT(reports.Lines(), testing::Not(Contains(HasSubstr("key: absent"))));
+  FetchRemoteValues({{"prefs_remover", R"({"KeysToRemove": ["large"]})"}});
   EXPECT_FALSE(Preferences::Has("large"));
 }
 

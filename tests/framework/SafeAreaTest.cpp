@@ -13,6 +13,7 @@
 #include "framework/screen/QuillonHeightSupplierInjector.h"
 #include "framework/screen/QzFooterAdHeightInitializer.h"
 #include "framework/screen/QzRectSafeArea.h"
+#include "framework/screen/SafeAreaTool.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
@@ -106,6 +107,25 @@ TEST_F(SafeAreaTest, TheEditorTakesNotchesFromAFileAndTurnsThem) {
   unsetenv("TRAY_ASSETS_DIR");
 }
 
+TEST_F(SafeAreaTest, ThePreviewShowsAChosenDeviceInItsFrame) {
+  auto& frame = Engine::AddWidget<Engine::Picture>(canvas, "Frame");
+  auto& tool = stage.Add<SafeAreaTool>();
+  tool.overlay = frame;
+  tool.LoadDatabase();
+  EXPECT_THAT(tool.deviceNames, ElementsAre("None", "Phone with a notch", "Tablet"));
+
+  tool.deviceChoice = 1;
+  EXPECT_EQ(tool.DeviceWithSafeArea(), (Engine::Rect{0, 48, 1080, 2196}));
+  tool.isLandscape = tool.showOverlay = true;
+  EXPECT_EQ(tool.DeviceWithSafeArea(), (Engine::Rect{96, 48, 2244, 1032}));
+  stage.Frame();
+  EXPECT_EQ(frame.Box().Size(), Vector2(1080, 2340));
+  EXPECT_EQ(canvas.referenceSize, Vector2(1080, 2340));
+
+  EXPECT_EQ(tool.DefaultNoneDevice(), (Engine::Rect{0, 0, 540, 960}));
+  EXPECT_FALSE(frame.Object().IsActive());
+}
+
 TEST_F(SafeAreaTest, ResizersFollowTheScreen) {
   auto& safe = Engine::AddWidget<Engine::Rectangle>(canvas, "SafeArea", Place::Fill());
   int changes = 0;
@@ -167,6 +187,12 @@ TEST_F(FooterHeightTest, TheStoredHeightHoldsUntilTheAdsSayOtherwise) {
   EXPECT_THAT(heights, ElementsAre(120, 0, 150));
   EXPECT_EQ(BannerHeightProvider::DebugString(),
             "Height 120 at 12:00:00\nHeight 120 at 12:00:00\nHeight 0 at 12:00:00\nHeight 150 at 12:00:00\n");
+}
+
+TEST_F(FooterHeightTest, AStoredHeightThatFillsTheScreenIsNotBelieved) {
+  Preferences::SetInt(HeightKey, 2'000'000'000);
+  StartUp();
+  EXPECT_THAT(heights, ElementsAre(150));
 }
 
 TEST_F(FooterHeightTest, HalvesGoToTheEvenPixel) {

@@ -50,12 +50,12 @@ TEST(StartUp, RunsUntilAllModulesAreReady) {
   EXPECT_EQ(QuillonInitializer::Instance()->AllModules().size(), 19u);
   EXPECT_EQ(InstallationInfo::LaunchType(), LaunchTypes::FirstLaunch);
   EXPECT_TRUE(QuillonCore::MediatorLocator::Resolve<QuillonCore::IHistoryEvent>());
-  EXPECT_EQ(
-      Platform::LocalCrashReports::Instance().CustomKey("qn-errors"),
-      "NativeMarket: WaitingInitialization, AiLogger: Initializing, Store: Initializing, Ads: Initializing")
-      << "store and ads wait for the remote settings, and the logger wakes on test devices only";
+  EXPECT_EQ(Platform::LocalCrashReports::Instance().CustomKey("qn-errors"),
+            "NativeMarket: WaitingInitialization, AiLogger: Initializing")
+      << "the market waits for the remote settings, and the logger wakes on test devices only";
   stage.Play(0.5);
   EXPECT_EQ(Platform::LocalCrashReports::Instance().CustomKey("qn-debug"), "False");
+  EXPECT_EQ(Platform::LocalCrashReports::Instance().CustomKey("qn-launch"), "FirstLaunch");
 }
 
 TEST(StartUp, NeedsNoRemoteConfiguration) {

@@ -10,6 +10,7 @@
 #include "platform/bridge/LocalBridge.h"
 #include "platform/crashes/LocalCrashReports.h"
 #include "support/FakeFirebase.h"
+#include "support/RemoteValues.h"
 #include "support/Stage.h"
 
 namespace {
@@ -24,8 +25,7 @@ class TestDeviceGate : public testing::Test {
  protected:
   TestDeviceGate() { Engine::Application::Current().isDevelopmentBuild = false; }
   void Fetch(const std::string& ids) {
-    RemoteConfig::Instance().Fetched(
-        {{TestDevice::DebugMenuConfigKey, R"({"EnabledDebugDeviceIds": [)" + ids + "]}"}});
+    FetchRemoteValues({{TestDevice::DebugMenuConfigKey, R"({"EnabledDebugDeviceIds": [)" + ids + "]}"}});
   }
   Stage stage;
 };

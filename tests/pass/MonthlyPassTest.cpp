@@ -2,7 +2,6 @@
 
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
-#include "framework/RemoteConfig.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
 #include "liveops/pass/MonthlyPassLimitBar.h"
@@ -11,6 +10,7 @@
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "presentation/localization/LocalizationController.h"
 #include "support/EventGame.h"
+#include "support/RemoteValues.h"
 
 namespace {
 
@@ -262,7 +262,7 @@ TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {
 TEST(MonthlyPass, FollowsItsRemoteValue) {
   EventGame game({.events = {"Pass"}, .level = 18, .saved = ActivePass().saved});
   const auto fetch = [&](const char* value) {
-    Quillon::RemoteConfig::Instance().Fetched({{"LWK_monthly_pass", value}});
+    FetchRemoteValues({{"LWK_monthly_pass", value}});
     game.Play(0.5);
     return game.finger.CanTap(PassButton);
   };

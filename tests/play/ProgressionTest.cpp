@@ -6,10 +6,10 @@
 #include "engine/data/Encoding.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
-#include "framework/RemoteConfig.h"
 #include "play/RuvDataManager.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
+#include "support/RemoteValues.h"
 
 using Play::RuvDataManager;
 
@@ -67,8 +67,7 @@ TEST(Progression, ARemoteLevelReplacesTheBoardButNotItsTime) {
   const auto& first = *Puzzle::LevelsLibrary::BuiltIn().GetLevel(0).levelId;
   const std::string packed =
       Engine::ToBase64(Puzzle::RcLevelCompressionDecompression::CompressLevel(30, first).c);
-  Quillon::RemoteConfig::Instance().Fetched(
-      {{"custom_progression", R"("abc,[{\"i\":30,\"c\":\")" + packed + R"(\"}]")"}});
+  FetchRemoteValues({{"custom_progression", R"("abc,[{\"i\":30,\"c\":\")" + packed + R"(\"}]")"}});
   game.OpenLevel();
   EXPECT_EQ(game.Find<RUV::Core::LevelController>().GetPieces().size(), 1u);
   EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(), 105);

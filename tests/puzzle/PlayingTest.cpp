@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/PictureRenderer.h"
-#include "framework/RemoteConfig.h"
 
 #include "platform/bridge/LocalBridge.h"
 #include "presentation/HapticsManager.h"
@@ -15,6 +14,7 @@
 #include "puzzle/movement/PieceInputManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
+#include "support/RemoteValues.h"
 #include "support/SmallFlow.h"
 #include "support/Tokens.h"
 #include "support/WholeGame.h"
@@ -349,7 +349,7 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 3}, Blue), Levels::Piece({3, 5}, Yellow)});
   level.exits[1].exitHasBlockingLoop = true;  // open now, closed after the next departure
   PlayedBoard board(level);
-  Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+  FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
   auto& views = board.stage.Add<Views>();
   board.controller->outOfMovesPopup = views;
   board.controller->blockedRevivePanel = views;
@@ -377,7 +377,7 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
 TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)});
   PlayedBoard board(level);
-  Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+  FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
   auto& views = board.stage.Add<Views>();
   board.controller->outOfMovesPopup = views;
   board.controller->blockedRevivePanel = views;
@@ -418,7 +418,7 @@ TEST(Playing, OnlyThePlayersOwnLettingGoOpensTheOffer) {
   };
   for (const auto& [what, take] : takers) {
     PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)}));
-    Framework::RemoteConfig::Instance().Fetched({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+    FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
     auto& views = board.stage.Add<Views>();
     board.controller->outOfMovesPopup = views;
     board.controller->blockedRevivePanel = views;

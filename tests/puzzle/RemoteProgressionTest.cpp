@@ -2,11 +2,11 @@
 
 #include "engine/data/Encoding.h"
 #include "engine/storage/Preferences.h"
-#include "framework/RemoteConfig.h"
 #include "platform/crashes/CrashReports.h"
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
 #include "puzzle/remote/RcProgression.h"
 #include "support/Levels.h"
+#include "support/RemoteValues.h"
 #include "support/Stage.h"
 
 using namespace Puzzle;
@@ -15,7 +15,7 @@ namespace {
 
 struct RemoteProgression : testing::Test {
   static void Fetch(std::string value) {
-    Framework::RemoteConfig::Instance().Fetched({{RcProgression::RemoteConfigKey, std::move(value)}});
+    FetchRemoteValues({{RcProgression::RemoteConfigKey, std::move(value)}});
   }
   static std::string Entry(int place, const LevelDataScriptable& level) {
     const RcLevel packed = RcLevelCompressionDecompression::CompressLevel(place, level);

@@ -13,6 +13,7 @@
 #include "services/crosspromotion/strip/UiMoreGamesIconsPanel.h"
 #include "services/crosspromotion/strip/UiMoreGamesIconsPanelFactory.h"
 #include "support/InSettings.h"
+#include "support/RemoteValues.h"
 
 namespace {
 
@@ -58,9 +59,10 @@ TEST(CrossPromotion, EveryFetchChoosesAndOrdersTheGamesAndInstalledOnesComeLast)
   for (int i = 0; i < 4; ++i)
     CrossPromo::Instance()->NextEntry();
 
-  remote.Fetched({{"cp_sorting_provider", R"({"com.trayaway.koiloops": true, "com.trayaway.molewords": true,
+  FetchRemoteValues(
+      {{"cp_sorting_provider", R"({"com.trayaway.koiloops": true, "com.trayaway.molewords": true,
       "unknown": true, "com.trayaway.cometgolf": false, "com.trayaway.hexahive": true})"},
-                  {"CPv2", R"({"Entries": [{"Id": "a", "IconName": "a"}]})"}});
+       {"CPv2", R"({"Entries": [{"Id": "a", "IconName": "a"}]})"}});
   EXPECT_THAT(PromotedNames(), ElementsAre("Mole Words", "Hexa Hive", "Koi Loops"));
   EXPECT_EQ(CrossPromo::Instance()->NextEntry()->AppName, "Hexa Hive");
   EXPECT_THROW(RemoteConfigResourceProvider{remote}, CrossPromoException);

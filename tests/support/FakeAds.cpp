@@ -11,7 +11,7 @@
 #include "core/threading/ThreadManager.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/QuillonInitializer.h"
-#include "framework/RemoteConfig.h"
+#include "support/RemoteValues.h"
 
 namespace {
 
@@ -120,7 +120,7 @@ void FakeAds::Start(Stage& stage, const std::string& adsConfig) {
   if (!QuillonCore::MediatorLocator::CoreMediator()) QuillonCore::MediatorLocator::RegisterCoreMediator();
   Ads::ConsentManager::BeforeSceneLoad();
   if (!Quillon::QuillonInitializer::Instance()) stage.Add<Quillon::QuillonInitializer>("Quillon");
-  Quillon::RemoteConfig::Instance().Fetched({{"AdsConfig", adsConfig}});
+  FetchRemoteValues({{"AdsConfig", adsConfig}});
   const auto ads = Ads::Ads::Instance();
   ads->Initialize(Ads::AdsServices::OfThisGame());
   stage.PlayUntil([&] { return ads->Status() != Quillon::ModuleStatus::Initializing; });

@@ -20,6 +20,16 @@ using Engine::Preferences;
 using QuillonCore::FooterHeightChanged;
 using QuillonCore::FooterShowRequest;
 
+namespace {
+
+// A height that no banner can have would squeeze every screen until the ads are there.
+int StoredFooterHeightOr(int fallback) {
+  const int stored = Preferences::GetInt(BannerHeightProvider::CachedFooterHeightKey, fallback);
+  return stored >= 0 && static_cast<float>(stored) <= Engine::Screen::Size().y / 2 ? stored : fallback;
+}
+
+}  // namespace
+
 struct BannerHeightProvider::State {
   Engine::CallbackList<int> onFooterHeightChanged;
   std::shared_ptr<IBannerHeightSupplier> supplier;
@@ -50,7 +60,7 @@ Engine::CallbackList<int>& BannerHeightProvider::OnFooterHeightChanged() {
 int BannerHeightProvider::FooterHeight() {
   auto& height = Current().footerHeight;
   if (!height) {
-    height = Preferences::GetInt(CachedFooterHeightKey, Engine::RoundToWhole(DefaultHeightInPixels()));
+    height = StoredFooterHeightOr(Engine::RoundToWhole(DefaultHeightInPixels()));
   }
   return *height;
 }
@@ -69,7 +79,7 @@ void BannerHeightProvider::InjectSupplier(std::shared_ptr<IBannerHeightSupplier>
   State& state = Current();
   state.supplier = std::move(supplier);
   state.supplier->OnFooterHeightChanged.Add(&BannerHeightProvider::SetFooterHeight);
-  SetFooterHeight(Preferences::GetInt(CachedFooterHeightKey, state.supplier->FooterHeight()));
+  SetFooterHeight(StoredFooterHeightOr(state.supplier->FooterHeight()));
 }
 
 float BannerHeightProvider::DefaultHeightInPixels() {

@@ -45,6 +45,17 @@ std::string MakeHistoryString() {
   return text;
 }
 
+// Crash reporting comes up after this step and hears nothing that was said before: it is told again.
+Engine::Task<void> ReportLaunch() {
+  const QuillonCore::CustomKey key{InstallationInfo::LaunchTypeKey,
+                                   Engine::EnumName(InstallationInfo::LaunchType())};
+  const Engine::Task<void> logged = Firebase::Crashlytics().LogAsync(InstallationInfo::InfoString());
+  QuillonCore::MediatorLocator::CoreMediator()->Raise(key);
+  if (logged.Done()) co_return;
+  co_await logged;
+  QuillonCore::MediatorLocator::CoreMediator()->Raise(key);
+}
+
 }  // namespace
 
 void InstallationInfo::Initialize() {
@@ -52,9 +63,7 @@ void InstallationInfo::Initialize() {
   SetProvider(std::make_shared<InfoProvider>(
       emulatedFirstVersion, &DataCache::HasData, &DataCache::LoadString,
       [](const std::string& id, const std::string& value) { DataCache::SaveString(id, value, true); }));
-  Firebase::Crashlytics().LogAsync(InfoString());
-  QuillonCore::MediatorLocator::CoreMediator()->Raise(
-      QuillonCore::CustomKey{LaunchTypeKey, Engine::EnumName(LaunchType())});
+  ReportLaunch().Detach();
   if (!VersionHistory().empty()) {
     Firebase::Analytics().SetUserPropertyAsync(FirstInstallVersionKey, VersionHistory().front().ToString());
   }
