@@ -3,10 +3,10 @@
 
 #include <chrono>
 #include <cmath>
-#include <ctime>
 #include <fstream>
 #include <thread>
 
+#include "ThreadTime.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "kit/Kit.h"
@@ -25,20 +25,6 @@
 using namespace Engine;
 
 namespace {
-
-using Milliseconds = std::chrono::duration<double, std::milli>;
-
-// Of the main thread, so that other programs on the machine don't count.
-Milliseconds TimeOf(auto&& work) {
-  auto now = [] {
-    timespec used;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
-    return std::chrono::seconds(used.tv_sec) + std::chrono::nanoseconds(used.tv_nsec);
-  };
-  const auto start = now();
-  work();
-  return now() - start;
-}
 
 // Also counts in board frames, which is how the marks are set.
 void MeasureFrames(benchmark::State& state, Milliseconds boardFrame, auto&& frame) {
@@ -215,7 +201,7 @@ void MeasureScrolling(benchmark::State& state, Milliseconds boardFrame, WholeGam
 // Wanted: under 2.5 board frames. The pass's thirty tiers, half of them reached, over the real home screen.
 void FrameOfTheScrollingLadder(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
-  WholeGame game({.level = 15, .events = {"Pass"}, .drawsEveryFrame = true});
+  WholeGame game({.level = 18, .events = {"Pass"}, .drawsEveryFrame = true});
   Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
   auto& pass = *LiveOps::MonthlyPassController::Get();
   pass.Data().tutorialCompleted = true;

@@ -1,15 +1,23 @@
 #include <benchmark/benchmark.h>
 
+#include "ThreadTime.h"
 #include "engine/draw/Screen.h"
-#include "support/WholeGame.h"
+#include "liveops/ChallengeShowButton.h"
+#include "platform/memory/MemoryCounters.h"
+#include "support/EventGame.h"
 
 namespace {
 
 constexpr int LateLevel = 150;
 
+EventGame::Options WithEveryEvent() {
+  return {.events = {"*"}, .date = "2026-03-04T12:00", .level = LateLevel};
+}
+
 // Wanted: under 0.5 ms.
 void FrameWithoutDrawing(benchmark::State& state) {
-  WholeGame game({.level = LateLevel});
+  EventGame game(WithEveryEvent());
+  game.DismissPopups();
   if (state.range(0)) {
     game.OpenLevel();
   }
@@ -27,7 +35,7 @@ BENCHMARK(FrameWithoutDrawing)
 
 // Wanted: under 0.5 s each. The start-up's own waits take no time on the stage's clock.
 void Launch(benchmark::State& state) {
-  WholeGame game({.level = LateLevel});
+  EventGame game(WithEveryEvent());
   for (auto _ : state) {
     state.PauseTiming();
     game.Quit();
@@ -42,5 +50,35 @@ void Launch(benchmark::State& state) {
   }
 }
 BENCHMARK(Launch)->ArgName("until play")->Arg(0)->Arg(1)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+// Wanted: the longest frame under 50 ms; memory under 200 MB, and flat. Run it alone: it counts what the
+// process holds. Every round opens each event that has a button, and the store.
+void OpeningEveryScreen(benchmark::State& state) {
+  EventGame::Options options = WithEveryEvent();
+  options.drawsEveryFrame = true;
+  EventGame game(options);
+  Milliseconds longest{}, last = ThreadTime();
+  game.afterFrame = [&] {
+    const Milliseconds before = std::exchange(last, ThreadTime());
+    longest = std::max(longest, last - before);
+  };
+  int round = 0;
+  for (auto _ : state) {
+    game.DismissPopups();
+    for (const auto* button : Engine::Scenes::FindAll<LiveOps::ChallengeShowButton>()) {
+      if (!button->openButton || !Finger::Reaches(button->openButton->Object())) continue;
+      game.finger.Tap(*button->openButton);
+      game.Play(2);
+      game.DismissPopups();
+    }
+    for (const char* page : {"Store", "Home"}) {
+      game.Tap(page);
+      game.Play(1);
+    }
+    state.counters["MB after round " + std::to_string(++round)] = Platform::MemoryCounters::Now().reserved;
+  }
+  state.counters["longest frame, ms"] = longest.count();
+}
+BENCHMARK(OpeningEveryScreen)->Iterations(3)->Unit(benchmark::kSecond);
 
 }  // namespace

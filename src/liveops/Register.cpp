@@ -41,29 +41,20 @@ void Register() {
   RegisterSharedRecords();
 
   RegisterDailyReward();
-
   RegisterChests();
-
   RegisterLivesBank();
   RegisterCommunity();
-
   RegisterWheel();
-
   RegisterMonthlyPass();
-
-  RegisterGems();
-
-  RegisterWeekly();
-
   RegisterTournament();
-
   RegisterRace();
-
   RegisterRiver();
 
+  // A later one's tokens go onto the board first, and a small board is soon full: who has most comes first.
+  RegisterWeekly();
   RegisterRenovation();
-
-  RegisterJigsaw();  // the last one's tokens go onto the board first, and a small board is soon full
+  RegisterGems();
+  RegisterJigsaw();
 
   RegisterSales();
 }

@@ -1,6 +1,7 @@
 #include "support/EventGame.h"
 
 #include <gtest/gtest.h>
+#include <array>
 #include <cmath>
 
 #include "engine/base/Random.h"
@@ -23,7 +24,8 @@ WholeGame::Setup SetupOf(EventGame::Options options) {
           .saved = std::move(options.saved),
           .prepare = std::move(options.prepare),
           .events = std::move(options.events),
-          .utcTicks = TicksOf(options.date)};
+          .utcTicks = TicksOf(options.date),
+          .drawsEveryFrame = options.drawsEveryFrame};
 }
 
 void PlayClaim(const Claim& claim, EventGame& game) {
@@ -55,6 +57,18 @@ bool EventGame::TapIfOffered(std::string_view nameOrText, double patience) {
   }
   finger.Tap(nameOrText);
   return true;
+}
+
+void EventGame::DismissPopups() {
+  constexpr std::array ways{"Close", "Continue", "Clean up", "TapAnywhere"};
+  double freeSince = clock.steady;
+  for (const double end = clock.steady + 180; clock.steady < freeSince + 3; Play(0.5)) {
+    if (clock.steady > end) throw std::runtime_error("The home screen stays covered. In sight:\n" + Texts());
+    if (finger.CanTap("HomePlayButton/PlayButton")) continue;
+    const auto way = std::ranges::find_if(ways, [&](const char* name) { return finger.CanTap(name); });
+    way != ways.end() ? finger.Tap(*way) : Back();
+    freeSince = clock.steady;
+  }
 }
 
 EventGame::Belongings EventGame::Owned() {

@@ -25,6 +25,7 @@ class EventGame : public WholeGame {
     std::vector<std::string> profiles;
     std::map<std::string, int> items;
     std::function<void()> saved, prepare;  // as WholeGame's
+    bool drawsEveryFrame = false;
   };
 
   explicit EventGame(Options options);
@@ -35,6 +36,9 @@ class EventGame : public WholeGame {
   void ReturnAt(const std::string& date);
   // False when it doesn't become pressable in that time.
   bool TapIfOffered(std::string_view nameOrText, double patience = 2);
+
+  // Goes on through whatever the events open by themselves, until the home screen stays free.
+  void DismissPopups();
 
   // All that is not 0, by item; under "KEY_unlimited" the minutes, rounded to five.
   static Belongings Owned();

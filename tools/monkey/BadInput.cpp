@@ -1,6 +1,7 @@
 #include "BadInput.h"
 
 #include <fmt/format.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -20,7 +21,7 @@ using Platform::LocalRemoteConfigService;
 
 namespace {
 
-constexpr unsigned SecondsForACase = 120;
+constexpr unsigned SecondsForACase = 200;  // of the processor
 
 // A text in place of the value, or a number in place of every number in it.
 struct Fault {
@@ -106,7 +107,8 @@ BadInput::BadInput(Monkey& monkey) : _monkey(monkey), _game(monkey.Game()) {
   _monkey.TryTheGame();
   _usualComplaints = Complaints();
   const auto& remote = LocalRemoteConfigService::Instance();
-  for (const std::string& key : remote.KeysAskedFor())
+  _remoteKeysRead = remote.KeysAskedFor();
+  for (const std::string& key : _remoteKeysRead)
     _remote[key] = remote.GetValue(key).StringValue();
   for (const std::string& key : remote.Keys())
     _remote[key] = remote.GetValue(key).StringValue();
@@ -155,7 +157,7 @@ void BadInput::AddSavedCases() {
       for (const auto& [key, value] : _saved)
         SpoilSaved(key, value, fault);
     };
-    _cases.push_back({fmt::format("all saved: {}", fault.name), spoilAll, [&] { _monkey.TryTheGame(); }});
+    _cases.push_back({fmt::format("all {}: saved", fault.name), spoilAll, [&] { _monkey.TryTheGame(); }});
   }
 }
 
@@ -178,8 +180,9 @@ void BadInput::AddRemoteCases() {
                         }});
     };
     for (const auto& [key, text] : _remote)
-      add(fmt::format("remote {}: {}", key, fault.name), key, AsRecord(text).has_value());
-    add(fmt::format("all remote: {}", fault.name), {}, true);
+      add(fmt::format("remote {}: {}", key, fault.name), key,
+          AsRecord(text) && _remoteKeysRead.contains(key));
+    add(fmt::format("all {}: remote", fault.name), {}, true);
   }
 }
 
@@ -247,7 +250,8 @@ bool BadInput::Try(const Choice& choice) {
     const pid_t child = fork();  // no run is open, so there are no threads
     if (child < 0) throw IoError(strerror(errno));
     if (child == 0) {
-      alarm(SecondsForACase);
+      const rlimit limit{SecondsForACase, SecondsForACase + 1};
+      setrlimit(RLIMIT_CPU, &limit);
       _exit(Holds(one) ? 0 : 1);
     }
     running[child] = one.name;

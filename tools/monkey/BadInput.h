@@ -50,5 +50,5 @@ class BadInput {
   std::map<std::string, std::string> _remote;
   EventGame::Belongings _owned;
   int _level = 0;
-  std::set<std::string> _usualComplaints;
+  std::set<std::string> _remoteKeysRead, _usualComplaints;
 };

@@ -1,0 +1,32 @@
+#include <iostream>
+
+#include "support/EventGame.h"
+
+// Plays the game to each screen that the README shows, and saves it.
+int main(int count, char** words) {
+  if (count != 2) {
+    std::cerr << "pictures FOLDER\n";
+    return 2;
+  }
+  const std::string folder = words[1];
+  const auto save = [&](WholeGame& game, const std::string& name) {
+    game.Play(3);
+    game.SavePicture(folder + "/" + name + ".png");
+  };
+  const std::string noBanners = R"({"standIns": {"AdNetwork": {"behaviour": "NoFill"}}})";
+  {
+    WholeGame game({.profiles = {noBanners}, .level = 120});
+    game.OpenLevel();
+    save(game, "level");
+  }
+  {
+    EventGame game({.events = {"*"}, .date = "2026-03-04T12:00", .level = 60, .profiles = {noBanners}});
+    game.DismissPopups();
+    save(game, "home");
+  }
+  for (const auto& [name, scene] :
+       {std::pair{"river", "River/Main"}, {"renovation", "Renovation/Midway"}, {"wheel", "Wheel/Main"}}) {
+    WholeGame game({.profiles = {noBanners}, .scene = std::string("Gallery/") + scene, .events = {"*"}});
+    save(game, name);
+  }
+}
