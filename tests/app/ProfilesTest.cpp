@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <set>
+
 #include "app/CommandLine.h"
 #include "engine/base/Device.h"
 #include "engine/draw/Screen.h"
@@ -7,10 +10,12 @@
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Profile.h"
+#include "engine/storage/Records.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/RemoteConfig.h"
 #include "framework/TestDevice.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
+#include "store/catalog/Packs.h"
 #include "support/TemporaryFolder.h"
 #include "support/WholeGame.h"
 
@@ -56,6 +61,55 @@ TEST(Profiles, NamesThatLeadNowhereAreReported) {
   Stage stage(Profile({R"({"device": {"colour": 1}, "records": {"Nowhere": {}}})"}).Over({}));
   EXPECT_TRUE(stage.Logged("no fact \"colour\""));
   EXPECT_TRUE(stage.Logged("the record \"Nowhere\""));
+}
+
+// What all records hand out or sell under a profile.
+struct ShippedPrizes {
+  explicit ShippedPrizes(const std::string& profile) {
+    Stage stage(Profile({profile}).Over({}));
+    EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
+    const std::string folder = Assets::Path("records");
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+      const std::string path = file.path().lexically_relative(folder);
+      if (path.ends_with(".json")) Visit(*Records::Get<JsonValue>(path), path);
+    }
+  }
+
+  // Gives the items of a line, of a reward, or of a list of either.
+  std::multiset<std::string> Visit(const JsonValue& value, const std::string& place) {
+    std::multiset<std::string> held;
+    if (value.Is<JsonValue::List>()) {
+      for (int index = 0; const JsonValue& entry : value.AsList())
+        held.merge(Visit(entry, place + "/" + std::to_string(index++)));
+      if (std::ranges::adjacent_find(held) != held.end()) listsThatRepeat.insert(place);
+    } else if (value.Find("RewardAmount") || (value.Find("ItemId") && value.Find("Count"))) {
+      held.insert(value.Find(value.Find("Count") ? "ItemId" : "ItemIdToReward")->AsText());
+      items.insert(*held.begin());
+    } else if (value.Is<JsonValue::Object>()) {
+      for (const auto& [name, member] : value.AsObject()) {
+        auto inner = Visit(member, place + "/" + name);
+        if (name == "RewardContents") held = std::move(inner);
+      }
+    }
+    return held;
+  }
+
+  std::set<std::string> items;
+  std::set<std::string> listsThatRepeat;  // ladders and draws may
+};
+
+TEST(Profiles, WithAdsEveryPrizeAndPackHoldsOnlyWhatCanBeUsedAndNothingTwice) {
+  const auto useless =
+      testing::AnyOf(testing::StartsWith("lives"), "booster1", "booster2", "extra_time_booster");
+  const ShippedPrizes usual("{}"), withAds("ads");
+  EXPECT_THAT(usual.items, testing::IsSupersetOf({"lives_unlimited", "booster2"}));
+  EXPECT_THAT(withAds.items, testing::Each(testing::Not(useless)));
+  EXPECT_THAT(withAds.listsThatRepeat, testing::IsSubsetOf(usual.listsThatRepeat));
+
+  WholeGame game({.profiles = {"ads"}, .level = 4});
+  EXPECT_THAT(Store::Packs::RewardsOf("com.trayaway.game.bundle.extra"),
+              testing::IsSupersetOf({Metagame::BaseReward::Of("booster1_unlimited", 60),
+                                     Metagame::BaseReward::Of("extra_time_booster_unlimited", 60 + 240)}));
 }
 
 TEST(Profiles, OfflineNothingReachesTheNetwork) {

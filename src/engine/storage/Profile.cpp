@@ -20,7 +20,8 @@ BOOST_DESCRIBE_STRUCT(Device, (),
 
 namespace {
 
-constexpr std::array ProfileSections{"about", "screen", "device", "records", "remote", "standIns", "gallery"};
+constexpr std::array ProfileSections{"about",   "screen", "device",   "records",
+                                     "replace", "remote", "standIns", "gallery"};
 
 RunLocal<JsonValue> profileOfRun;
 

@@ -38,6 +38,72 @@ bool AnswersTo(const std::string& path, const std::string& typeOrFile) {
   return file == typeOrFile || file.ends_with("." + typeOrFile);
 }
 
+// The profile's section "replace": what stands in for an item wherever a record names it beside an amount.
+struct Substitute {
+  std::string with;
+  int times = 1;
+};
+BOOST_DESCRIBE_STRUCT(Substitute, (), (with, times))
+
+struct Substitutes {
+  std::string amount;  // the member that holds it
+  std::map<std::string, Substitute> items;
+};
+BOOST_DESCRIBE_STRUCT(Substitutes, (), (amount, items))
+
+// By the member that names the item.
+std::map<std::string, Substitutes> SubstitutesOfProfile() {
+  const JsonValue* section = Profile::Find({"replace"});
+  if (!section) return {};
+  Json::UnknownMembers unknown;
+  auto all = Json::FromValue<std::map<std::string, Substitutes>>(*section);
+  if (!unknown.names.empty())
+    throw RecordError("The profile's \"replace\" knows no \"" + unknown.names.front() + "\".");
+  return all;
+}
+
+bool ReplaceItem(JsonValue& line, const std::string& member, const Substitutes& substitutes) {
+  const JsonValue *item = line.Find(member), *amount = line.Find(substitutes.amount);
+  if (!item || !amount || !item->Is<std::string>()) return false;
+  const auto found = substitutes.items.find(item->AsText());
+  if (found == substitutes.items.end()) return false;
+  line[substitutes.amount] = amount->AsInteger() * found->second.times;
+  line[member] = found->second.with;
+  return true;
+}
+
+// Lines that differ in nothing but their amount become one.
+void JoinEqualLines(JsonValue::List& lines, const std::string& amount) {
+  JsonValue::List joined;
+  for (JsonValue& line : lines) {
+    const auto equal = std::ranges::find_if(joined, [&](JsonValue earlier) {
+      if (!earlier.Find(amount) || !line.Find(amount)) return false;
+      earlier[amount] = line[amount];
+      return earlier == line;
+    });
+    if (equal == joined.end()) {
+      joined.push_back(std::move(line));
+    } else {
+      (*equal)[amount] = (*equal)[amount].AsInteger() + line[amount].AsInteger();
+    }
+  }
+  lines = std::move(joined);
+}
+
+// Whether `value` itself was a line that has been replaced.
+bool ReplaceItems(JsonValue& value, const std::string& member, const Substitutes& substitutes) {
+  if (value.Is<JsonValue::Object>()) {
+    for (auto& [name, inner] : value.AsObject())
+      ReplaceItems(inner, member, substitutes);
+  } else if (value.Is<JsonValue::List>()) {
+    bool changed = false;
+    for (JsonValue& inner : value.AsList())
+      changed |= ReplaceItems(inner, member, substitutes);
+    if (changed) JoinEqualLines(value.AsList(), substitutes.amount);
+  }
+  return ReplaceItem(value, member, substitutes);
+}
+
 // With what the run's profile says of it.
 JsonValue ReadRecordFile(const std::string& path) {
   JsonValue record = JsonValue::Parse(Files::ReadAll(Files::Join(Folder(), path)));
@@ -46,6 +112,8 @@ JsonValue ReadRecordFile(const std::string& path) {
       if (AnswersTo(path, name)) Profile::Lay(change, record);
     }
   }
+  for (const auto& [member, substitutes] : SubstitutesOfProfile())
+    ReplaceItems(record, member, substitutes);
   return record;
 }
 
