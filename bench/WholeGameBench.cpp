@@ -2,7 +2,9 @@
 
 #include "ThreadTime.h"
 #include "engine/draw/Screen.h"
+#include "engine/storage/Preferences.h"
 #include "liveops/ChallengeShowButton.h"
+#include "liveops/pass/MonthlyPassDataManager.h"
 #include "platform/memory/MemoryCounters.h"
 #include "support/EventGame.h"
 
@@ -11,7 +13,10 @@ namespace {
 constexpr int LateLevel = 150;
 
 EventGame::Options WithEveryEvent() {
-  return {.events = {"*"}, .date = "2026-03-04T12:00", .level = LateLevel};
+  return {.events = {"*"}, .date = "2026-03-04T12:00", .level = LateLevel, .saved = [] {
+            Engine::Preferences::SetString(LiveOps::MonthlyPassDataManager::KEY_FOR_SAVE,
+                                           R"({"tutorialCompleted": true})");
+          }};
 }
 
 // Wanted: under 0.5 ms.

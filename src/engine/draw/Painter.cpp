@@ -254,6 +254,10 @@ void Painter::DrawFaded(const Image& image, const Quad& place, const Fade& fade,
     return;
   }
   const auto& source = image.GetBody()->source;
+  if (!source && IsUpright(place)) {  // rows of colour need no picture, however large
+    Gradient(place.Bounds(), std::array{Stop{0, fade.top * tint}, Stop{1, fade.bottom * tint}});
+    return;
+  }
   Border border = fade.unit > 0 ? image.Slices() : Border{};
   CopyStretched(source ? *source : *white, {border, fade.size, fade.unit, fade.top, fade.bottom}, place,
                 tint);
