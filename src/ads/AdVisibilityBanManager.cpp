@@ -50,6 +50,11 @@ bool AdVisibilityBanManager::RemoveBan(QZAdType adType, const AdVisibilityBan& b
   return true;
 }
 
+void AdVisibilityBanManager::SetOnBannerAndMrec(const AdVisibilityBan& ban, bool stands) {
+  for (const QZAdType type : {QZAdType::Banner, QZAdType::MediumRect})
+    stands ? AddBan(type, ban) : RemoveBan(type, ban);
+}
+
 void AdVisibilityBanManager::RemoveAllBans(QZAdType adType) {
   auto& bans = banRegistry->standing[adType];
   for (const StandingBan& ban : std::vector(bans)) {

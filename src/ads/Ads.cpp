@@ -61,13 +61,11 @@ bool Ads::IsMrecVisible() const {
 }
 
 void Ads::AddVisibilityBanOnAds(const AdVisibilityBan& ban) {
-  Bans::AddBan(QZAdType::Banner, ban);
-  Bans::AddBan(QZAdType::MediumRect, ban);
+  Bans::SetOnBannerAndMrec(ban, true);
 }
 
 void Ads::RemoveVisibilityBanOnAds(const AdVisibilityBan& ban) {
-  Bans::RemoveBan(QZAdType::Banner, ban);
-  Bans::RemoveBan(QZAdType::MediumRect, ban);
+  Bans::SetOnBannerAndMrec(ban, false);
 }
 
 void Ads::ChangeOrientation() {

@@ -74,6 +74,7 @@ class Ads final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   // nullptr until the units are first made; then the same for the run.
   FooterAd* Footer() const { return _footer.get(); }
   MrecAd* Mrec() const { return _mrec.get(); }
+  static MrecAd* MrecIfAny() { return Instance() ? Instance()->Mrec() : nullptr; }  // also without the module
   InterstitialAd* Interstitial() const { return _interstitial.get(); }
   RewardedAd* Rewarded() const { return _rewarded.get(); }
   // For testers' pages; nullptr until they are made.

@@ -10,7 +10,6 @@ namespace Play {
 using Ads::AdVisibilityBanManager;
 using Ads::RewardedVideoManager;
 using Engine::Callback;
-using Quillon::QZAdType;
 
 void RuvLockOutRevivePanel::OnCreate() {
   PanelWithBackground::OnCreate();
@@ -128,13 +127,11 @@ void RuvLockOutRevivePanel::OnClose() {
 // --- advertisements ---
 
 void RuvLockOutRevivePanel::AddVisibilityBan() {
-  AdVisibilityBanManager::AddBan(QZAdType::Banner, _popupOnScreenBan);
-  AdVisibilityBanManager::AddBan(QZAdType::MediumRect, _popupOnScreenBan);
+  AdVisibilityBanManager::SetOnBannerAndMrec(_popupOnScreenBan, true);
 }
 
 void RuvLockOutRevivePanel::RemoveVisibilityBan() {
-  AdVisibilityBanManager::RemoveBan(QZAdType::Banner, _popupOnScreenBan);
-  AdVisibilityBanManager::RemoveBan(QZAdType::MediumRect, _popupOnScreenBan);
+  AdVisibilityBanManager::SetOnBannerAndMrec(_popupOnScreenBan, false);
 }
 
 }  // namespace Play

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/popups/AlertPanel.h"
+#include "support/Photograph.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
 
@@ -28,8 +29,7 @@ TEST(AdsPages, ShowWhatTheirButtonsDid) {
   Tester::Press(game, "Add $1 to LTV");
   after("Show Ad Timers");
   EXPECT_THAT(Tester::TextsOn(game.Find("AdsTimersDebugView")), HasSubstr("FooterUnit"));
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(folder + std::string("/AdsPage.png"));
+  Photograph(game, "AdsPage");
   EXPECT_THAT(after("Show Footer Data"), HasSubstr("Ad Unit ID: local-footer"));
   after("Show Mrec Data");
   for (const char* label :

@@ -8,6 +8,7 @@
 #include "platform/bridge/LocalBridge.h"
 #include "screens/home/TopHudPanel.h"
 #include "screens/settings/framework/SettingHandlerPersonalizedAdsIndicator.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 using namespace Ads::Reminder;
@@ -37,9 +38,6 @@ TEST(AdsReminder, SleepsOnAndroid) {
 
 TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
   WholeGame game({.profiles = {R"({"device": {"platform": "Ios"}})"}, .level = 10});
-  const auto look = [&](const std::string& name) {
-    if (const char* folder = std::getenv("TRAY_PICTURES")) game.SavePicture(folder + ("/" + name + ".png"));
-  };
   const auto timesOpened = [] {
     return Platform::LocalBridge::Instance().Requests("com.quillon.NativeUtility", "OpenAppSettings").size();
   };
@@ -50,7 +48,7 @@ TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
 
   Quillon::EventManager::Instance().EmitOnCanDistractUser();
   game.Play(2.2);
-  look("Reminder");
+  Photograph(game, "Reminder");
   EXPECT_FALSE(Ads::AdVisibilityBanManager::CanBeShown(Ads::QZAdType::MediumRect));
   game.Tap("TurnItOn");
   game.Tap("OK");
@@ -63,7 +61,7 @@ TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
   game.Find("SettingsModal").GetInChildren<Engine::ScrollView>()->SetVerticalPosition(0);
   const auto& row = game.Find<Screens::SettingHandlerPersonalizedAdsIndicator>();
   EXPECT_TRUE(row.settingsActionWithIndicatorEntryGo->indicatorIcon->Object().IsActive());
-  look("ReminderInTheSettings");
+  Photograph(game, "ReminderInTheSettings");
   game.Tap("Improve Ads");
   EXPECT_EQ(timesOpened(), 2);
 }

@@ -6,6 +6,7 @@
 #include "ads/wrappers/MrecAd.h"
 #include "engine/draw/Screen.h"
 #include "platform/ads/TestAdBanner.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 // Set TRAY_PICTURES to a folder to see the screens.
@@ -20,7 +21,7 @@ TEST(AdsInTheGame, BannersLeaveTheControlsFreeAndAnInterstitialPrecedesTheResult
         game.PlayUntil([&] { return Engine::Scenes::FindObject(view) && game.finger.CanTap(button); }, 20))
         << screen;
     game.Play(1);
-    if (const char* folder = std::getenv("TRAY_PICTURES")) game.SavePicture(folder + ("/" + screen + ".png"));
+    Photograph(game, screen);
     const Engine::Rect ad = game.Find<Platform::TestAdBanner>().Pixels();
     EXPECT_GE(game.Find(button).Need<Engine::Rectangle>().WorldBounds().y + 1, ad.y + ad.height) << screen;
   };

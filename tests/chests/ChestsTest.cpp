@@ -10,6 +10,7 @@
 #include "liveops/common/NoneRewards.h"
 #include "metagame/DataManager.h"
 #include "support/EventGame.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -33,15 +34,8 @@ EventGame::Options Chests(int level, int levels, int stars) {
           }};
 }
 
-void SaveChestPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/chests-" + name + ".png");
-}
-
 void SitThroughChestsUntil(EventGame& game, const char* button) {
-  for (int tries = 0; tries < 100 && !game.finger.CanTap(button); ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap(button); });
   ASSERT_TRUE(game.finger.CanTap(button)) << game.Texts();
 }
 
@@ -72,7 +66,7 @@ TEST(Chests, AWinFillsBothAndTheirPanelsSayWhatIsMissing) {
   game.WinLevel();
   game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);
   EXPECT_TRUE(game.Sees("3/5") && game.Sees("7/20")) << game.Texts();
-  SaveChestPicture(game, "results");
+  Photograph(game, "chests-results");
   game.Tap("LevelChestResultsButton/Open");
   game.Play(0.3);
   EXPECT_TRUE(game.Sees(">2<") || game.Sees("more 2 levels")) << game.Texts();
@@ -80,7 +74,7 @@ TEST(Chests, AWinFillsBothAndTheirPanelsSayWhatIsMissing) {
   game.LeaveResults();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }));
   game.Play(0.3);
-  SaveChestPicture(game, "flight");
+  Photograph(game, "chests-flight");
   game.Tap("StarChestHomeButton/Open");
   game.Play(0.3);
   EXPECT_TRUE(game.Sees("Star chest"));
@@ -108,7 +102,7 @@ TEST(Chests, CountFromANewPlayersFirstWin) {
     game.WinLevel();
     game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);
     EXPECT_TRUE(game.Sees(std::to_string(wins) + "/4")) << game.Texts();
-    SaveChestPicture(game, "win-" + std::to_string(wins));
+    Photograph(game, "chests-win-" + std::to_string(wins));
     game.LeaveResults();
   }
 }
@@ -157,7 +151,7 @@ TEST(Chests, ThePlainRewardPanelClaimsOnceAfterTwoTaps) {
                   {BaseReward::Of("coins", 77), BaseReward::Of("none", 1)}, [&] { ++claims; });
   game.Tap("Claim");
   game.Play(1);
-  SaveChestPicture(game, "plain");
+  Photograph(game, "chests-plain");
   EXPECT_EQ(panel.rewardViewsParent->ChildCount(), 1);
   EXPECT_EQ(claims, 0);
   game.Tap("Claim");
@@ -169,9 +163,7 @@ TEST(Chests, ThePlainRewardPanelClaimsOnceAfterTwoTaps) {
 // A kill before the results have opened them leaves both full for the home screen.
 TEST(Chests, BothPayOnce) {
   const auto play = [](EventGame& game) {
-    for (int tries = 0; tries < 100 && The<StarChestDataManager>().IsFull(); ++tries) {
-      if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-    }
+    game.TapThroughChestsUntil([] { return !The<StarChestDataManager>().IsFull(); });
   };
   auto options = Chests(12, 4, 19);
   EXPECT_THAT(

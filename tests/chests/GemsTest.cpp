@@ -2,8 +2,9 @@
 
 #include "engine/base/Random.h"
 #include "liveops/gems/GemChallengeController.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -24,21 +25,10 @@ EventGame::Options GemWeek() {
           .profiles = {R"({"remote": {"LWK_gem_activation_level": 12}})"}};
 }
 
-std::string LastGemEnd() {
-  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
-}
-
-void SaveGemPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/gems-" + name + ".png");
-}
-
 void OpenGemChest(EventGame& game) {
   game.Tap(GemButton);
   game.Play(0.2);
-  for (int tries = 0; tries < 100 && !game.finger.CanTap("PlayButton"); ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("PlayButton"); });
 }
 
 TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
@@ -48,14 +38,14 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   EXPECT_TRUE(game.PlayUntil(
       [&] { return Hunt().TokensHeld() >= 2 && game.Sees("+" + std::to_string(Hunt().TokensHeld())); }, 30));
   game.Play(0.3);
-  SaveGemPicture(game, "results");
+  Photograph(game, "gems-results");
   game.LeaveResults();
 
   for (const int reached : {10, 30}) {
     Hunt().CollectGems(25, true);
     EXPECT_EQ(Hunt().TokensHeld(), reached);
     game.Play(1);
-    SaveGemPicture(game, "due");
+    Photograph(game, "gems-due");
     OpenGemChest(game);
     EXPECT_EQ(Hunt().GetFillAmount(), 0);
   }
@@ -63,18 +53,18 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   game.Tap(GemButton);
   game.Play(0.3);
   EXPECT_TRUE(game.Sees("Collect 18 more gems"));
-  SaveGemPicture(game, "main");
+  Photograph(game, "gems-main");
   game.Leave(10);
   game.Tap("Continue");
   game.Tap("PlayButton");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("2d 11h"));
-  SaveGemPicture(game, "notch");
+  Photograph(game, "gems-notch");
   game.Back();
 
   Hunt().CollectGems(28, true);
   OpenGemChest(game);
-  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed"), HasSubstr("70")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed"), HasSubstr("70")));
   EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
 
   game.ReturnAt("2026-03-09T08:00");
@@ -90,7 +80,7 @@ TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
   Hunt().CollectGems(7, true);
   game.ReturnAt("2026-03-10T08:00");
   game.Play(2);
-  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
   EXPECT_EQ(Hunt().TokensHeld(), 0);
 
   game.StayUntil("2026-03-12T12:00");
@@ -99,7 +89,7 @@ TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
   Hunt().CollectGems(7, true);
   game.StayUntil("2026-03-13T00:00:01");
   game.Play(2);
-  EXPECT_THAT(LastGemEnd(), AllOf(HasSubstr("20260309"), HasSubstr("expired")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260309"), HasSubstr("expired")));
   EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
 
   game.StayUntil("2026-03-16T00:00:01");

@@ -14,6 +14,7 @@
 #include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
 #include "platform/popups/AlertPanel.h"
+#include "support/Photograph.h"
 #include "support/RemoteValues.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
@@ -34,7 +35,7 @@ class PageWalker {
     SCOPED_TRACE(title);
     Tester::Open(_game, title);
     EXPECT_NE(Tester::Page(), "");
-    if (const char* folder = std::getenv("TRAY_PICTURES")) _game.SavePicture(folder + ("/" + title + ".png"));
+    Photograph(_game, title);
 
     std::set<std::string> used;  // by their texts: pages rebuild their rows, and a press may unfold more
     while (Engine::Control* control = NextControl(used)) {

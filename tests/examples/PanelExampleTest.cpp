@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
@@ -8,6 +7,7 @@
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "support/Finger.h"
+#include "support/Photograph.h"
 
 using namespace Engine;
 using Brisoka::Localization::Core::DeviceLanguage;
@@ -65,7 +65,5 @@ TEST_F(PanelExampleTest, AllItsTextsFollowTheLanguageAndFit) {
     EXPECT_EQ(std::count(english.begin(), english.end(), text), 1) << text;
     EXPECT_EQ(std::count(german.begin(), german.end(), text), 0) << text;
   }
-  if (const char* folder = std::getenv("PICTURES")) {
-    Screen::Save(std::string(folder) + "/panel_german.png");
-  }
+  Photograph(stage, "panel_german");
 }

@@ -7,8 +7,9 @@
 #include "liveops/renovation/RenovateController.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -36,16 +37,10 @@ EventGame::Options JigsawPeriod() {
       }};
 }
 
-std::string LastJigsawEnd() {
-  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
-}
-
 void SaveJigsawPicture(EventGame& game, const std::string& name) {
-  const char* folder = std::getenv("TRAY_PICTURES");
-  if (!folder) return;
-  while (Jigsaw().machine->board->IsLoading())
+  while (TakesPhotographs() && Jigsaw().machine->board->IsLoading())
     game.Frame(0.001);
-  game.SavePicture(std::string(folder) + "/jigsaw-" + name + ".png");
+  Photograph(game, "jigsaw-" + name);
 }
 
 void StartPuzzle(EventGame& game) {
@@ -66,9 +61,7 @@ void SkipTo(int placed) {
 
 void SitThroughPlacing(EventGame& game) {
   game.Play(0.5);
-  for (int tries = 0; tries < 100 && Jigsaw().machine->IsPlacing(); ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([] { return !Jigsaw().machine->IsPlacing(); });
 }
 
 TEST(Jigsaw, FromTheFirstPieceToTheHundredthAndIntoTheNextPeriod) {
@@ -98,7 +91,7 @@ TEST(Jigsaw, FromTheFirstPieceToTheHundredthAndIntoTheNextPeriod) {
     game.Tap("Close");
     game.Play(4);
   }
-  EXPECT_THAT(LastJigsawEnd(), AllOf(HasSubstr("20260301"), HasSubstr("completed"), HasSubstr("100")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260301"), HasSubstr("completed"), HasSubstr("100")));
   EXPECT_FALSE(game.TapIfOffered(JigsawButton, 1));
 
   game.ReturnAt("2026-04-02T08:00");
@@ -213,7 +206,7 @@ TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   game.setup.profiles.pop_back();
   game.ReturnAt("2026-03-26T12:00");
   game.Play(4);
-  EXPECT_THAT(LastJigsawEnd(), AllOf(HasSubstr("expired"), HasSubstr("34")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("expired"), HasSubstr("34")));
   EXPECT_EQ(EventGame::GainedSince(before)["coins"], 200);
 
   StartPuzzle(game);

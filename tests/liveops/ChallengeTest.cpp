@@ -12,6 +12,7 @@
 #include "liveops/look/EventPanels.h"
 #include "metagame/time/AppTime.h"
 #include "support/EventGame.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -131,11 +132,6 @@ EventGame::Options FairAt(std::string date, std::string record = R"({"First":fal
           .prepare = OfferFair};
 }
 
-void Picture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/" + name + ".png");
-}
-
 TEST(Challenge, TheGateGivesItsFirstReason) {
   auto options = FairAt("2026-03-02T09:00", "{}");
   options.level = 9;
@@ -231,19 +227,19 @@ TEST(Challenge, ItsViewsWorkTogether) {
   Fair& fair = *Fair::Get();
   game.PlayUntil([&] { return fair.GetActivatorPanel()->IsOpen(); });
   EXPECT_TRUE(game.Sees("2d 2"));
-  Picture(game, "activator");
+  Photograph(game, "activator");
   game.Back();
 
   game.Tap("FairButton");
   game.Tap("Info");
   game.Play(0.6);
   EXPECT_FALSE(game.finger.CanTap("GotIt"));
-  Picture(game, "info");
+  Photograph(game, "info");
   game.Tap("GotIt");
   game.Tap("Gift");
   game.Play(0.3);
   EXPECT_GE(fair.box->bubble->WorldBounds().Min().x, 0);
-  Picture(game, "main");
+  Photograph(game, "main");
   game.finger.Tap(Finger::MiddleOf(*fair.box->bubble));
   EXPECT_TRUE(fair.box->IsOpen());
   game.Tap("Prize");
@@ -252,7 +248,7 @@ TEST(Challenge, ItsViewsWorkTogether) {
   game.Tap("Point");
   game.Frame();
   EXPECT_TRUE(game.Sees("Score 1"));
-  Picture(game, "debug");
+  Photograph(game, "debug");
 
   const auto bans = [] { return AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect); };
   EXPECT_THAT(bans(), testing::Contains("Fair Main View On Screen"));
@@ -269,7 +265,7 @@ TEST(Challenge, ItsViewsWorkTogether) {
   const Task<void> flight = button.AnimateSynchronous();
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("+3"));
-  Picture(game, "button");
+  Photograph(game, "button");
   game.PlayUntil([&] { return flight.Done(); });
   EXPECT_FALSE(game.Sees("+3"));
 }

@@ -5,6 +5,7 @@
 #include "liveops/dailyreward/DailyRewardMachine.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -26,11 +27,6 @@ EventGame::Options Videos() {
           .date = "2026-03-05T23:50",
           .profiles = {"ads"},
           .prepare = FakeAds::Install};
-}
-
-void SaveDailyPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/daily-" + name + ".png");
 }
 
 TEST(DailyReward, TheStreakFollowsTheCalendar) {
@@ -68,7 +64,7 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   for (const char* day : {"06", "07", "08", "09", "10"}) {
     game.StayUntil(std::string("2026-03-") + day + "T00:00:01");
     game.PlayUntil([&] { return game.finger.CanTap("Claim"); });
-    SaveDailyPicture(game, day);
+    Photograph(game, std::string("daily-") + day);
     game.Tap("Claim");
     game.Tap("Close");
     game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
@@ -80,7 +76,7 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   EXPECT_THAT(EventGame::GainedSince(before),
               ElementsAre(Pair("coins", 200), Pair("lives_unlimited", 60), Pair("powerup2", 1)));
   game.Play(0.4);
-  SaveDailyPicture(game, "week");
+  Photograph(game, "daily-week");
   game.StayUntil("2026-03-12T00:00:01");  // under the open panel
   EXPECT_TRUE(game.Sees("DAY 14"));
   game.Tap("Day1");
@@ -100,7 +96,7 @@ TEST(DailyReward, ComesWithTheWinThatUnlocksIt) {
   game.Tap("Claim", 30);
   game.Tap("Close");
   game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); });
-  SaveDailyPicture(game, "results");
+  Photograph(game, "daily-results");
   game.Tap("DailyRewardButton");
   EXPECT_TRUE(DailyRewardController::Get()->IsVisible());
 }
@@ -109,12 +105,12 @@ TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {
   EventGame game(Videos());
   game.Tap("Gift1/Claim");
   game.Play(0.45);
-  SaveDailyPicture(game, "rising");
+  Photograph(game, "daily-rising");
   game.Tap("Gift2/Claim");
   EXPECT_TRUE(game.Sees("Looking for a video"));
   game.Play(10.1);
   EXPECT_TRUE(game.Sees("No video was found"));
-  SaveDailyPicture(game, "search");
+  Photograph(game, "daily-search");
 
   const auto watch = [&] {
     game.PlayUntil([] { return FakeAds::Latest("local-rewarded").onScreen; });
@@ -128,7 +124,7 @@ TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {
   fill();  // the video starts by itself
   watch();
   EXPECT_FALSE(game.finger.CanTap("Gift4/Claim"));
-  SaveDailyPicture(game, "videos");
+  Photograph(game, "daily-videos");
   for (const char* cell : {"Gift3/Claim", "Gift4/Claim"}) {
     fill();
     game.Tap(cell);

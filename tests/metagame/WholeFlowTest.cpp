@@ -9,6 +9,7 @@
 #include "metagame/DataManager.h"
 #include "play/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 using Engine::Preferences;
@@ -19,10 +20,6 @@ namespace {
 
 bool Reaches(WholeGame& game, GameFlowState state) {
   return game.PlayUntil([state] { return DataManager::Get()->CurrentState() == state; });
-}
-
-int Owns(const char* key) {
-  return DataManager::Get()->GetInventoryAmountOf(key);
 }
 
 void RunOutOfTime(WholeGame& game) {
@@ -46,7 +43,7 @@ void StartAgainWith(
 }
 
 auto Standing() {
-  return std::tuple(DataManager::Get()->GlobalLevelIndex(), Owns("coins"),
+  return std::tuple(DataManager::Get()->GlobalLevelIndex(), AmountOwned("coins"),
                     DataManager::Get()->GetCurrentWinningStreak());
 }
 
@@ -67,22 +64,22 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
     ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
     game.SitThroughLessons();
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
-    const int coins = Owns("coins");
+    const int coins = AmountOwned("coins");
     Engine::Device::Current().network = Engine::Device::Network::None;  // or a video may be the only offer
     RunOutOfTime(game);
     game.Tap("ReviveForCoins");
     ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
     EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0:59"); }, 5));
     game.GiveUpLevel();
-    EXPECT_EQ(Owns("lives"), hasLives ? 4 : 5);
+    EXPECT_EQ(AmountOwned("lives"), hasLives ? 4 : 5);
     game.Leave(20 * 60);
 
     game.Restart();
     EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 4);
-    EXPECT_EQ(Owns("coins"), coins - 100);
-    EXPECT_EQ(Owns("lives"), hasLives ? 4 : 5);
+    EXPECT_EQ(AmountOwned("coins"), coins - 100);
+    EXPECT_EQ(AmountOwned("lives"), hasLives ? 4 : 5);
     game.Leave(10 * 60);
-    EXPECT_TRUE(game.PlayUntil([] { return Owns("lives") == 5; }, 2));
+    EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
   }
 }
 
@@ -91,13 +88,13 @@ TEST(WholeFlow, AVideoRevivesWithoutCoins) {
   game.OpenLevel();
   ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
   game.Play(3);  // the video loads
-  const int coins = Owns("coins");
+  const int coins = AmountOwned("coins");
   RunOutOfTime(game);
   game.Tap("ReviveForVideo");
   game.WatchAd();
   EXPECT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
   EXPECT_GT(DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining(), 10);
-  EXPECT_EQ(Owns("coins"), coins);
+  EXPECT_EQ(AmountOwned("coins"), coins);
 }
 
 TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
@@ -140,10 +137,10 @@ TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   for (int launch = 0; launch < 2; ++launch) {
     game.Kill();
     game.Start();
-    EXPECT_EQ(Owns("lives"), 4);
+    EXPECT_EQ(AmountOwned("lives"), 4);
   }
   game.Leave(30 * 60);
-  EXPECT_TRUE(game.PlayUntil([] { return Owns("lives") == 5; }, 2));
+  EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
 }
 
 TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
@@ -153,7 +150,7 @@ TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
   DataManager::Get()->OnLevelWon();
   game.Kill();
   game.Start();
-  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), Owns("lives")),
+  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), AmountOwned("lives")),
             std::pair(LevelWithoutLessons, 4));
 
   game.OpenLevel();
@@ -162,7 +159,7 @@ TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
   game.Frame();
   game.Kill();
   game.Start();
-  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), Owns("lives")),
+  EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), AmountOwned("lives")),
             std::pair(LevelWithoutLessons + 1, 4));
 }
 
@@ -217,7 +214,7 @@ TEST(WholeFlow, UnreadableRecordsAreSetAsideAndTheRestIsKept) {
   }
   game.Restart();
   EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 20);
-  EXPECT_EQ(Owns("coins"), 1234);
+  EXPECT_EQ(AmountOwned("coins"), 1234);
 }
 
 TEST(WholeFlow, AnyOneRecordCanBeGarbage) {
@@ -227,7 +224,7 @@ TEST(WholeFlow, AnyOneRecordCanBeGarbage) {
   DataManager::Get()->OnLevelWon();
   game.Restart();
   const std::string disk = OnTheDisk();
-  const int coins = Owns("coins");
+  const int coins = AmountOwned("coins");
 
   for (const auto& [key, value] : Engine::PreferencesXml::Read(disk)) {
     const auto* text = std::get_if<std::string>(&value);
@@ -237,6 +234,6 @@ TEST(WholeFlow, AnyOneRecordCanBeGarbage) {
     StartAgainWith(game, disk, [key = key] { Preferences::SetString(key, "{]"); });
     EXPECT_TRUE(game.Logged("\"" + key + "\" can't be read"));
     EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 501);
-    EXPECT_TRUE(key.starts_with("coins") || Owns("coins") == coins);
+    EXPECT_TRUE(key.starts_with("coins") || AmountOwned("coins") == coins);
   }
 }

@@ -10,6 +10,8 @@
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "presentation/localization/LocalizationController.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 #include "support/RemoteValues.h"
 
 namespace {
@@ -30,14 +32,11 @@ MonthlyPassViewMain& Ladder() {
   return dynamic_cast<MonthlyPassViewMain&>(*Pass().GetMainPanel());
 }
 
-// TRAY_PROFILE chooses the screen and the language of the pictures.
 EventGame::Options PassMonth(const std::string& date = "2026-03-19T12:00") {
-  const char* profile = std::getenv("TRAY_PROFILE");
-  return {
-      .events = {"Pass"},
-      .date = date,
-      .level = 12,
-      .profiles = {R"({"remote": {"LWK_monthly_pass": {"ActivationLevel": 12}}})", profile ? profile : "{}"}};
+  return {.events = {"Pass"},
+          .date = date,
+          .level = 12,
+          .profiles = {R"({"remote": {"LWK_monthly_pass": {"ActivationLevel": 12}}})"}};
 }
 
 // A player who knows the pass, and has met this month's.
@@ -53,14 +52,9 @@ EventGame::Options ActivePass(const std::string& progress = R"("inProgressTier":
   return options;
 }
 
-std::string LastPassEvent(const std::string& kind) {
-  return Platform::LocalAnalyticsService::Instance().LastEvent("monthly_pass_" + kind).ToString();
-}
-
 void PlayAndPicture(EventGame& game, double seconds, const std::string& name) {
   game.Play(seconds);
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/pass-" + name + ".png");
+  Photograph(game, "pass-" + name);
 }
 
 std::string CardOf(int tier, const std::string& column, const std::string& button = "Claim") {
@@ -69,9 +63,7 @@ std::string CardOf(int tier, const std::string& column, const std::string& butto
 
 void SitThroughChest(EventGame& game) {
   game.Play(0.3);
-  for (int tries = 0; tries < 100 && !game.finger.CanTap("Header/Info"); ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("Header/Info"); });
 }
 
 void BuyVip(EventGame& game) {
@@ -83,7 +75,7 @@ void BuyVip(EventGame& game) {
 TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   EventGame game(PassMonth("2026-12-19T12:00"));
   PlayAndPicture(game, 1, "01-activator");
-  EXPECT_THAT(LastPassEvent("start"), HasSubstr("20261201"));
+  EXPECT_THAT(LastReported("monthly_pass_start"), HasSubstr("20261201"));
   const auto before = EventGame::Owned();
   game.Tap("Continue");
   PlayAndPicture(game, 2, "02-tutorial");
@@ -92,7 +84,7 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.Tap(CardOf(0, "Free"));
   PlayAndPicture(game, 0.35, "03-claim");
   EXPECT_THAT(EventGame::GainedSince(before), testing::ElementsAre(testing::Pair("coins", 50)));
-  EXPECT_THAT(LastPassEvent("claim"), AllOf(HasSubstr("20261201"), HasSubstr("normal")));
+  EXPECT_THAT(LastReported("monthly_pass_claim"), AllOf(HasSubstr("20261201"), HasSubstr("normal")));
   PlayAndPicture(game, 1, "04-tutorial");
   game.Tap("NextStep");
   PlayAndPicture(game, 0.5, "05-tutorial");
@@ -136,9 +128,9 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.StayUntil("2027-01-01T00:00:01");
   game.Play(2);
   EXPECT_FALSE(Ladder().IsOnScreen());
-  EXPECT_THAT(LastPassEvent("end"),
+  EXPECT_THAT(LastReported("monthly_pass_end"),
               AllOf(HasSubstr("20261201"), HasSubstr("expired"), HasSubstr("claim_normal_count=2")));
-  EXPECT_THAT(LastPassEvent("start"), HasSubstr("20270101"));
+  EXPECT_THAT(LastReported("monthly_pass_start"), HasSubstr("20270101"));
   EXPECT_EQ(Pass().EndOfEventTime, DateTime(2027, 2, 1).AddSeconds(-1));
   game.Tap("Continue");
   game.Tap(CardOf(0, "Free"));
@@ -172,8 +164,8 @@ TEST(MonthlyPass, AMonthWithVipToTheBonusPrizeAndIntoTheNext) {
   game.Tap("Prize/Claim");
   SitThroughChest(game);
   EXPECT_EQ(EventGame::GainedSince(before).at("coins"), 1290 + 4750 + 2000);
-  EXPECT_THAT(LastPassEvent("claim"), AllOf(HasSubstr("tier=30"), HasSubstr("final")));
-  EXPECT_THAT(LastPassEvent("end"),
+  EXPECT_THAT(LastReported("monthly_pass_claim"), AllOf(HasSubstr("tier=30"), HasSubstr("final")));
+  EXPECT_THAT(LastReported("monthly_pass_end"),
               AllOf(HasSubstr("completed"), HasSubstr("tier=29"), HasSubstr("claim_vip_count=31")));
   game.Tap("Header/Close");
   PlayAndPicture(game, 1, "16-flights");

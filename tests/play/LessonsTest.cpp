@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "OpenLevel.h"
-#include "ads/AdVisibilityBanManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/events/HubChannels.h"
@@ -13,13 +12,9 @@
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "screens/tutorial/TutorialStep.h"
+#include "support/Observed.h"
 
 namespace {
-
-bool LessonsBanTheBanner() {
-  return std::ranges::count(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner), "Tutorial") >
-         0;
-}
 
 // An event that wants two gems in every level.
 struct GemGiver final : Engine::Component, Metagame::ICollectableHandler {
@@ -49,7 +44,7 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
   if (game.Sees("Arrows")) game.Tap("GotIt");
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
   EXPECT_FALSE(game.ClockRuns());
-  EXPECT_TRUE(LessonsBanTheBanner());
+  EXPECT_TRUE(BannersAreBannedFor("Tutorial"));
   game.Back();
   game.Play(0.5);
   game.Data().BuyItemFromStore("coins", 10);
@@ -63,7 +58,7 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
   game.Tap("freeze");
   game.Play(0.5);
   EXPECT_EQ(std::pair(game.Owns("powerup3"), game.Owns("freeze")), std::pair(0, 2));
-  EXPECT_FALSE(LessonsBanTheBanner());
+  EXPECT_FALSE(BannersAreBannedFor("Tutorial"));
 
   game.Restart();
   game.OpenLevel();
@@ -79,7 +74,7 @@ TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
   game.Data().OpenLevel(true);
   game.Play(1);
   EXPECT_FALSE(game.finger.CanTap("GotIt"));
-  EXPECT_FALSE(LessonsBanTheBanner());
+  EXPECT_FALSE(BannersAreBannedFor("Tutorial"));
   EXPECT_TRUE(game.ClockRuns());
 }
 

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "core/threading/ThreadManager.h"
-#include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
@@ -16,6 +15,7 @@
 #include "presentation/modals/QzConfirmationPrompt.h"
 #include "presentation/modals/SwitchToggle.h"
 #include "support/Finger.h"
+#include "support/Photograph.h"
 
 using namespace Engine;
 using namespace Modals;
@@ -240,9 +240,7 @@ TEST_F(ModalsTest, TextsFitInEveryLanguage) {
                   LocalizationController::Get("qn_gdpr_consent_settings_popup_message"), {},
                   {ConfirmationOption::Decline, ConfirmationOption::Accept}, {});
     stage.Play(0.25);
-    if (const char* folder = std::getenv("PICTURES")) {
-      Screen::Save(std::string(folder) + "/prompt_" + EnumName(language) + ".png");
-    }
+    Photograph(stage, std::string("prompt_") + EnumName(language));
     for (Label* label : prompt.Object().GetAllInChildren<Label>()) {
       EXPECT_LE(label->PreferredSize(label->Box().Width()).y * label->ShownSize() / label->size,
                 label->Box().Height() + 1)

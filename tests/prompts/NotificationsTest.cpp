@@ -3,11 +3,11 @@
 #include "framework/EventManager.h"
 #include "framework/storage/DataCache.h"
 #include "metagame/DataManager.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/notifications/LocalNotificationService.h"
 #include "platform/popups/AlertPanel.h"
 #include "services/notifications/LocalNotifications.h"
 #include "services/notifications/NotificationDataMigrator.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -26,10 +26,6 @@ Ln::LocalNotifications& Reminders() {
 
 std::vector<Platform::SystemNotification> OnDevice() {
   return LocalNotificationService::Instance().Scheduled();
-}
-
-int Reported(const char* event) {
-  return Platform::LocalAnalyticsService::Instance().CountEvents(event);
 }
 
 TEST(NotificationFilter, KeepsTwoADayAndTwoHoursBetweenThem) {
@@ -89,7 +85,7 @@ TEST(Notifications, TheMessagesGoOnWhereThePlayerLastSawThemAndATapCountsOnce) {
   EXPECT_EQ(OnDevice().at(0).text, first[2].text);
   EXPECT_EQ(LocalNotificationService::Instance().CountRequests("CancelAllScheduled"), 1);
   EXPECT_EQ(Reminders().SavedData().CountOfOpenAppByNotification, 1);
-  EXPECT_EQ(Reported("qz_app_opened_by_notification"), 1);
+  EXPECT_EQ(TimesReported("qz_app_opened_by_notification"), 1);
 }
 
 TEST(Notifications, TheLearntHourIsThePlayersAlsoInAnotherTimeZone) {

@@ -12,6 +12,7 @@
 #include "services/rating/AppRatingModule.h"
 #include "services/rating/AppRatingView.h"
 #include "services/rating/RatingTextChecker.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -32,12 +33,8 @@ void HasPlayedTenLevels() {
                                    AppRatingModule::StoredData{.EventCount = 10});
 }
 
-// Set TRAY_PICTURES to a folder to get them.
-void Photograph(WholeGame& game, const std::string& name) {
-  const char* folder = std::getenv("TRAY_PICTURES");
-  if (!folder) return;
-  game.Play(0.6);
-  game.SavePicture(folder + ("/" + name + "-" + Engine::Device::Current().language + ".png"));
+void PhotographPrompt(WholeGame& game, const std::string& name) {
+  Photograph(game, name + "-" + Engine::Device::Current().language, 0.6);
 }
 
 TEST(Rating, OnlyWholeWordsSpeakOfAdvertisements) {
@@ -71,7 +68,7 @@ TEST(Rating, UpdateRatingAndPermissionComeOneAResultsScreen) {
   win();
   EXPECT_TRUE(game.Sees("Enjoying Tray Away?"));
   EXPECT_FALSE(AlertPanel::Newest());
-  Photograph(game, "results");
+  PhotographPrompt(game, "results");
   game.LeaveResults();
 
   win();
@@ -128,14 +125,14 @@ TEST(Rating, AnOpinionGoesToSupportAndEndsTheAsking) {
     AppRating::Instance()->PassGamePromotionPopup([&] { ++promoted; });
 
     AppRating::Instance()->TriggerEvent();
-    Photograph(game, "question");
+    PhotographPrompt(game, "question");
     game.Tap("OneToFourStars");
     game.Tap("Opinion/Scroll/Field");
     ASSERT_TRUE(Engine::InputField::Focused());
     Engine::InputField::Focused()->SetText(opinion);
     game.Frames(2);
     EXPECT_EQ(ShownView()->opinionScroll->ShownShare().y < 1, opinion == complaint);
-    Photograph(game, "opinion");
+    PhotographPrompt(game, "opinion");
     game.Tap("SubmitOpinion");
     EXPECT_EQ(promoted, 0);
     game.Play(0.5);
@@ -146,7 +143,7 @@ TEST(Rating, AnOpinionGoesToSupportAndEndsTheAsking) {
     game.PassDays(30);
     EXPECT_FALSE(Rater().TryShowFakeAppRating());
     Rater().ShowNativeRatingPopup();
-    Photograph(game, "native");
+    PhotographPrompt(game, "native");
   }
 }
 

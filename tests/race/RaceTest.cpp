@@ -10,10 +10,11 @@
 #include "liveops/views/ChallengeDevMenu.h"
 #include "metagame/DataManager.h"
 #include "metagame/home/LoomwickView.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/results/ResultsPanel.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -36,15 +37,6 @@ EventGame::Options RaceWeek(const std::string& more = R"("minimumLevel": 12)") {
           .profiles = {R"({"records": {"CarRaceProperties": {)" + more + "}}}"}};
 }
 
-std::string LastRaceEnd() {
-  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
-}
-
-void SaveRacePicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/race-" + name + ".png");
-}
-
 void StartFirstRace(EventGame& game) {
   game.Tap("START");
   game.Tap(CloseTrack);
@@ -58,10 +50,7 @@ void WinRaceLevels(int count) {
 
 void ClaimRaceChest(EventGame& game) {
   game.Tap("Claim");
-  for (int tries = 0; tries < 100 && !game.finger.CanTap("START") && !game.finger.CanTap("PlayButton");
-       ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("START") || game.finger.CanTap("PlayButton"); });
 }
 
 TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
@@ -70,18 +59,18 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
   game.WinLevel();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+1"); }, 30));
   game.Play(0.3);
-  SaveRacePicture(game, "results");
+  Photograph(game, "race-results");
 
   const auto before = EventGame::Owned();
   WinRaceLevels(2);
   game.PlayUntil([] { return Race().IsVisible(); });
   for (const char* moment : {"drive", "banner", "confetti"}) {
     game.Play(0.8);
-    SaveRacePicture(game, moment);
+    Photograph(game, std::string("race-") + moment);
   }
   ClaimRaceChest(game);
   EXPECT_EQ(EventGame::GainedSince(before), (EventGame::Belongings{{"coins", 60}, {"powerup3", 1}}));
-  EXPECT_THAT(LastRaceEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
   EXPECT_TRUE(game.Sees("Beat 5 consecutive levels"));
 
   // Hours later, the race that was never started has neither been won nor lost.
@@ -111,7 +100,7 @@ TEST(Race, ABotWinsAndTheTierIsOfferedAgain) {
   game.StayUntil("2026-03-03T15:00");
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Winner!"); }));
   EXPECT_FALSE(game.Sees("Claim"));
-  EXPECT_THAT(LastRaceEnd(), AllOf(HasSubstr("20260302"), HasSubstr("lost")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("lost")));
   game.Tap("CONTINUE");
   game.Tap("START");
   game.Play(1);
@@ -128,7 +117,7 @@ TEST(Race, TheWeekEndsARaceBeforeTheNextWeekBegins) {
   WinRaceLevels(1);
   game.StayUntil("2026-03-09T00:00:01");
   game.Tap("CONTINUE");
-  EXPECT_THAT(LastRaceEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
   StartFirstRace(game);
   EXPECT_EQ(Race().Data().currentScore, 0);
   EXPECT_EQ(Race().EndOfEventTime, Engine::DateTime(2026, 3, 16));
@@ -143,7 +132,7 @@ TEST(Race, AWinIsClaimedForItsOwnTierAfterTheWeek) {
   const auto before = EventGame::Owned();
   ClaimRaceChest(game);
   EXPECT_EQ(EventGame::GainedSince(before)["coins"], 150);
-  EXPECT_THAT(LastRaceEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
   StartFirstRace(game);
   EXPECT_EQ(Race().Tier(), 1);
 }
@@ -158,7 +147,7 @@ TEST(Race, GivingUpOrBeingKilledSendsTheCarBack) {
   game.Tap("Quit");
   game.Play(1);
   EXPECT_TRUE(game.Sees("Your car will go back"));
-  SaveRacePicture(game, "page");
+  Photograph(game, "race-page");
   while (game.TapIfOffered("QuitLevel", 1))
     game.Play(0.5);
   game.Tap("LevelFailedLivesPanel/Container/Panel/Close");
@@ -210,7 +199,7 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
   game.Tap("RaceStrip");
   game.Tap("Prize");
   game.Play(0.5);
-  SaveRacePicture(game, "prize");
+  Photograph(game, "race-prize");
   EXPECT_TRUE(game.Sees("60"));
   game.Tap(CloseTrack);
   game.Play(2);
@@ -283,7 +272,7 @@ TEST(Race, TheClassicResultsShowItsToken) {
   StartFirstRace(game);
   game.WinLevel();
   game.PlayUntil([&] { return game.finger.CanTap("Continue"); }, 30);
-  SaveRacePicture(game, "classic");
+  Photograph(game, "race-classic");
   EXPECT_EQ(game.Find<Screens::ResultsPanel>().collectablesHorizontalLayoutGroup->Object().Children().size(),
             1u);
 }
@@ -312,7 +301,7 @@ TEST(Race, TestersChangeScoreAndTierAndReadTimelines) {
   game.Play(0.5);
   EXPECT_THAT(game.Texts(),
               AllOf(HasSubstr("Difficulty: "), HasSubstr("3.3.2026 12:0:"), HasSubstr("score: 3")));
-  SaveRacePicture(game, "timeline");
+  Photograph(game, "race-timeline");
   game.Tap("DevOpen");
   for (const char* row : {"Tier -1", "Tier +1", "Score max", "Score +1"})
     game.Tap(row);

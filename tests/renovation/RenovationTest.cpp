@@ -3,9 +3,10 @@
 #include "engine/base/Random.h"
 #include "liveops/renovation/RenovateController.h"
 #include "metagame/home/LoomwickView.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -28,19 +29,8 @@ EventGame::Options FirstDay() {
   return {.events = {"Renovation"}, .date = "2026-03-03T12:00", .level = 12, .profiles = {UnlockedAt(12)}};
 }
 
-std::string LastEvent(const std::string& name) {
-  return Platform::LocalAnalyticsService::Instance().LastEvent(name).ToString();
-}
-
 std::string StepButton(int step, const std::string& part = "Claim") {
   return "Step" + std::to_string(step) + "/StepButton/" + part;
-}
-
-void Picture(EventGame& game, const std::string& name, double after = 0) {
-  const char* folder = std::getenv("TRAY_PICTURES");
-  if (!folder) return;
-  game.Play(after);
-  game.SavePicture(std::string(folder) + "/renovation-" + name + ".png");
 }
 
 void StartRenovating(EventGame& game) {
@@ -57,7 +47,7 @@ void PlayMore(EventGame& game) {
   boosters->tutorial->ContinueTutorial();
   game.Tap("StartLevel");
   game.Play(1);
-  Picture(game, "level", 2);
+  Photograph(game, "renovation-level", 2);
   game.WinLevel();
 }
 
@@ -70,35 +60,35 @@ void OpenTierChest(EventGame& game) {
 TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EventGame game(FirstDay());
   StartRenovating(game);
-  EXPECT_THAT(LastEvent("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
+  EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
 
   // The last tokens of a step are won in a level, and the place then opens by itself.
   Site().Data().IncreaseStepAmount(2, 4);
   game.Tap(StepButton(3, "Missing"));
-  Picture(game, "play-more", 0.3);
+  Photograph(game, "renovation-play-more", 0.3);
   Engine::Random::Replace([] { return 0.25; });
   PlayMore(game);
   Engine::Random::Replace(nullptr);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+2"); }, 30));
-  Picture(game, "results", 0.3);
+  Photograph(game, "renovation-results", 0.3);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("4/5"); }, 30));
-  Picture(game, "arriving", 0.5);
+  Photograph(game, "renovation-arriving", 0.5);
   EXPECT_FALSE(Site().GetChallengeResultsButton()->Object().Find("CollectedItem"));
 
   for (int step = 2; step <= 16; ++step) {
     if (step > 2 && !Site().Data().GetStepData(step).IsFull()) Site().CompleteAllSteps();
-    Picture(game, "ready-" + std::to_string(step), 1.2);
+    Photograph(game, "renovation-ready-" + std::to_string(step), 1.2);
     const EventGame::Belongings before = EventGame::Owned();
     game.Tap(StepButton(step));
-    Picture(game, "step-" + std::to_string(step), step == 16 ? 1.5 : 1);
+    Photograph(game, "renovation-step-" + std::to_string(step), step == 16 ? 1.5 : 1);
     const bool endsTier = step % 3 == 1;
     EXPECT_EQ(EventGame::GainedSince(before).contains("coins"), endsTier) << step;
     if (endsTier) OpenTierChest(game);
     ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Info"); }, 10)) << step;
   }
   EXPECT_TRUE(game.Sees("Finished"));
-  Picture(game, "finished");
-  EXPECT_THAT(LastEvent("qz_challenge_end"),
+  Photograph(game, "renovation-finished");
+  EXPECT_THAT(LastReported("qz_challenge_end"),
               AllOf(HasSubstr("completed"), HasSubstr("16"), HasSubstr("Cafe")));
   game.Tap("Close");
   EXPECT_FALSE(game.TapIfOffered(RenovateButton));
@@ -109,7 +99,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_TRUE(game.Sees("Sow the lawn"));
   EXPECT_TRUE(game.Sees("0/5"));
   game.Tap("Gift5");
-  Picture(game, "garden-gift", 0.4);
+  Photograph(game, "renovation-garden-gift", 0.4);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1000") || game.Sees("1,000"); }, 1));
 }
 
@@ -128,7 +118,7 @@ TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
   EXPECT_EQ(Site().Data().GetAmountOfStep(2), 3);
   game.Tap("Close");
   game.Play(1);
-  EXPECT_THAT(LastEvent("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Cafe")));
+  EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Cafe")));
   EXPECT_EQ(Site().Data().GetAmountOfStep(2), 0);
   EXPECT_FALSE(game.TapIfOffered(RenovateButton, 1));
 
@@ -139,7 +129,7 @@ TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
   // Away for more than a whole cycle.
   game.ReturnAt("2026-04-01T08:00");
   game.Tap("Continue");
-  EXPECT_THAT(LastEvent("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Garden")));
+  EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("expired"), HasSubstr("Garden")));
   EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe");
   EXPECT_EQ(Site().Data().GetAmountOfStep(2), 0);
   EXPECT_EQ(Site().EndOfEventTime, Engine::DateTime(2026, 4, 6));
@@ -163,7 +153,7 @@ TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeIt
   game.Tap("RenovateButton/Locked");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Unlocks at level 13"));
-  Picture(game, "locked");
+  Photograph(game, "renovation-locked");
   game.Tap("Continue");
   game.WinLevel();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Café Renovation"); }, 30));

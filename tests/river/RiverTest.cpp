@@ -5,9 +5,10 @@
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/views/ChallengeDevMenu.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -25,23 +26,16 @@ RiverAdventureController& River() {
 // Early levels are quick to play. TRAY_LOOK names a profile for the pictures.
 EventGame::Options RiverWeek(std::string date = "2026-03-03T12:00",
                              std::string changes = R"("minimumLevel": 12)") {
-  EventGame::Options options{.events = {"River"},
-                             .date = std::move(date),
-                             .level = 12,
-                             .profiles = {R"({"records": {"RiverAdventureProperties": {)" + changes + "}}}"},
-                             .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }};
-  if (const char* look = std::getenv("TRAY_LOOK")) options.profiles.emplace_back(look);
-  return options;
+  return {.events = {"River"},
+          .date = std::move(date),
+          .level = 12,
+          .profiles = {R"({"records": {"RiverAdventureProperties": {)" + changes + "}}}"},
+          .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }};
 }
 
 void SaveRiverPicture(EventGame& game, const std::string& name, double after = 0.5) {
   game.Play(after);
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/river-" + name + ".png");
-}
-
-std::string LastRiverEnd() {
-  return Platform::LocalAnalyticsService::Instance().LastEvent("qz_challenge_end").ToString();
+  Photograph(game, "river-" + name);
 }
 
 void WaitForHome(EventGame& game) {
@@ -60,9 +54,7 @@ void WinUnseen(int levels) {
 }
 
 void OpenRiverChest(EventGame& game) {
-  for (int tries = 0; tries < 60 && River().IsVisible(); ++tries) {
-    if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
-  }
+  game.TapThroughChestsUntil([] { return !River().IsVisible(); });
 }
 
 TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
@@ -108,7 +100,7 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   game.Tap("Collect");
   OpenRiverChest(game);
   WaitForHome(game);
-  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260302")));
   EXPECT_FALSE(game.finger.CanTap(RiverButton));
 
   game.ReturnAt("2026-03-09T09:00");  // never opened in between
@@ -126,7 +118,7 @@ TEST(River, IsLeftAtACheckpointUntilMidnight) {
   SaveRiverPicture(game, "leaving", 1.8);
   OpenRiverChest(game);
   WaitForHome(game);
-  EXPECT_THAT(LastRiverEnd(), HasSubstr("exit"));
+  EXPECT_THAT(LastChallengeEnd(), HasSubstr("exit"));
   EXPECT_EQ(River().Data().retryLimitTime, Engine::DateTime(2026, 3, 4).Ticks());
   EXPECT_FALSE(River().Data().boat7Left);
 
@@ -157,7 +149,7 @@ TEST(River, IsLostByGivingUpAndStartedAgainFromTheFooter) {
   EXPECT_FALSE(game.finger.CanTap("Stay"));
   EXPECT_FALSE(River().machine->riverBotObjects.front()->GetData().isPlayer);
   game.Tap("LeaveRiver");
-  EXPECT_THAT(LastRiverEnd(), HasSubstr("lost"));
+  EXPECT_THAT(LastChallengeEnd(), HasSubstr("lost"));
 
   game.Tap("PlayButton");
   SaveRiverPicture(game, "invitation");
@@ -214,7 +206,7 @@ TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {
   WinUnseen(2);
   game.ReturnAt("2026-03-10T10:00");
   game.Tap("LeaveRiver");
-  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("expired"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("expired"), HasSubstr("20260302")));
   game.Restart();
   SetOut(game);
   EXPECT_EQ(River().Data().GetAttempt(), 1);
@@ -230,7 +222,7 @@ TEST(River, AFinishReachedInTimeIsPaidHoweverLate) {
   game.Tap("Collect", 20);
   OpenRiverChest(game);
   EXPECT_GT(EventGame::GainedSince(before)["coins"], 0);
-  EXPECT_THAT(LastRiverEnd(), AllOf(HasSubstr("completed"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("20260302")));
 
   WaitForHome(game);
   game.Restart();

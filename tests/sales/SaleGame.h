@@ -29,11 +29,6 @@ inline EventGame::Options Met(const std::string& event, const std::string& date,
           }};
 }
 
-inline void Photograph(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/sale-" + name + ".png");
-}
-
 inline void Wait(EventGame& game, double seconds) {
   for (const double end = game.clock.steady + seconds; game.clock.steady < end;)
     game.Frame(0.05);

@@ -7,6 +7,7 @@
 #include "platform/time/LocalTimeService.h"
 #include "store/catalog/IStore.h"
 #include "store/market/MarketManager.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -45,11 +46,11 @@ TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
   ASSERT_TRUE(game.PlayUntil([] { return The<PuzzleSaleController>().IsVisible(); }, 20)) << game.Texts();
   const auto before = EventGame::Owned();
   Wait(game, 1);
-  Photograph(game, "puzzle-0");
+  Photograph(game, "sale-puzzle-0");
   EXPECT_FALSE(game.finger.CanTap("$0.99"));
   game.Tap("FREE");
   Wait(game, 0.6);
-  Photograph(game, "puzzle-claim");
+  Photograph(game, "sale-puzzle-claim");
 
   LocalStore::Instance().payments = LocalStore::Payments::Decline;
   for (const char* tap : {"$0.99", "Buy", "PurchaseFailedOk"})
@@ -59,11 +60,11 @@ TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
   for (const char* tap : {"$0.99", "Buy", "$1.99", "Buy"})
     game.Tap(tap);
   Wait(game, 2);
-  Photograph(game, "puzzle-3");
+  Photograph(game, "sale-puzzle-3");
   game.Tap("$3.99");
   game.Tap("Buy");
   Wait(game, 3);
-  Photograph(game, "puzzle-bonus");
+  Photograph(game, "sale-puzzle-bonus");
   game.Tap("ClaimBonus");
   Wait(game, 1);
   The<PuzzleSaleController>().SetView();  // a board that is built again pays nothing
@@ -133,7 +134,7 @@ TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
   for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Offer3/Price"})
     game.Tap(tap);
   ASSERT_FALSE(Store::StoreUtility::IsStoreReady());
-  Photograph(game, "pick-waiting");
+  Photograph(game, "sale-pick-waiting");
   const auto before = EventGame::Owned();
   game.Tap("Buy", 30);
   EXPECT_FALSE(game.TapIfOffered("PurchaseFailedOk", 20));
@@ -164,11 +165,11 @@ TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
   game.WinLevel();
   game.Tap("Slot1/Offer/Price", 20);
   Wait(game, 0.7);
-  Photograph(game, "endless-claim");
+  Photograph(game, "sale-endless-claim");
   game.Tap("Slot1/Offer/Price");
   game.Tap("Buy");
   Wait(game, 3);
-  Photograph(game, "endless-2");
+  Photograph(game, "sale-endless-2");
   EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
 
   game.StayUntil("2026-03-08T00:01");
@@ -216,7 +217,7 @@ TEST(Sales, WaitForOnlineTimeAndKeepTheirProgress) {
   game.Play(1);
   EXPECT_TRUE(game.Sees("Offline")) << game.Texts();
   EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
-  Photograph(game, "offline");
+  Photograph(game, "sale-offline");
   Platform::LocalTimeService::Get().fails = false;
   game.Leave(10);
   game.Tap("EndlessSaleButton/Open");

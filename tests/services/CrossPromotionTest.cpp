@@ -5,7 +5,6 @@
 #include "framework/RemoteConfig.h"
 #include "framework/apps/PackageManager.h"
 #include "platform/bridge/LocalBridge.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "services/crosspromotion/CrossPromo.h"
 #include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 #include "services/crosspromotion/ministore/UiMiniStoreIconsPanelFactory.h"
@@ -13,6 +12,7 @@
 #include "services/crosspromotion/strip/UiMoreGamesIconsPanel.h"
 #include "services/crosspromotion/strip/UiMoreGamesIconsPanelFactory.h"
 #include "support/InSettings.h"
+#include "support/Observed.h"
 #include "support/RemoteValues.h"
 
 namespace {
@@ -28,10 +28,6 @@ std::vector<std::string> PromotedNames() {
   for (const auto& entry : CrossPromo::Instance()->Entries())
     names.push_back(entry->AppName);
   return names;
-}
-
-int Reported(const std::string& event) {
-  return Platform::LocalAnalyticsService::Instance().CountEvents(event);
 }
 
 struct InventedGames final : IResourceProvider {
@@ -78,10 +74,10 @@ TEST(CrossPromotion, TheMiniStoreTakesThePlaceOfTheSettingsAndReportsWhatWasDone
   TapInSettings(game, "MoreGames");
   game.Play(2);
   EXPECT_FALSE(game.Sees("Contact us"));
-  EXPECT_EQ(Reported("qz_cp_store_app_impression"), 6);
+  EXPECT_EQ(TimesReported("qz_cp_store_app_impression"), 6);
   game.Back();
   game.Play(1);
-  EXPECT_EQ(Reported("qz_cp_store_show_no_action"), 1);
+  EXPECT_EQ(TimesReported("qz_cp_store_show_no_action"), 1);
 
   EXPECT_TRUE(game.finger.CanTap("CloseSettings"));
   TapInSettings(game, "MoreGames");
@@ -92,13 +88,13 @@ TEST(CrossPromotion, TheMiniStoreTakesThePlaceOfTheSettingsAndReportsWhatWasDone
                 .Requests(Quillon::PackageManager::NativePackageManagerClassName, "launchApp")
                 .size(),
             1u);
-  EXPECT_EQ(Reported("qz_cp_store_app_click"), 0);
+  EXPECT_EQ(TimesReported("qz_cp_store_app_click"), 0);
   buttons.front()->button->Click();
   UiMiniStoreIconsPanel::Instance()->ClosePanel();
   game.Play(1);
-  EXPECT_EQ(Reported("qz_cp_store_app_click"), 1);
-  EXPECT_EQ(Reported("qz_cp_store_show"), 2);
-  EXPECT_EQ(Reported("qz_cp_store_show_no_action"), 1);
+  EXPECT_EQ(TimesReported("qz_cp_store_app_click"), 1);
+  EXPECT_EQ(TimesReported("qz_cp_store_show"), 2);
+  EXPECT_EQ(TimesReported("qz_cp_store_show_no_action"), 1);
 }
 
 TEST(CrossPromotion, TheMiniStoreFitsItsGamesToTheScreen) {
@@ -140,20 +136,20 @@ TEST(CrossPromotion, TheStripReportsEachOpeningOnceAndLeadsToTheMiniStore) {
   WholeGame game({.profiles = {"games-strip"}, .level = 5});
   game.Tap("SettingsButton");
   game.Play(3);
-  EXPECT_EQ(Reported("qz_cp_impression"), 6);
+  EXPECT_EQ(TimesReported("qz_cp_impression"), 6);
   auto& strip = game.Find<UiMoreGamesIconsPanel>();
   const auto& buttons = strip.Need<UiMoreGamesIconsPanelFactory>().Buttons();
   EXPECT_NEAR(strip.Need<UiMoreGamesIconsPanelFactory>().scrollView->Box().Width() /
                   buttons.at(0)->Need<Engine::Rectangle>().Width(),
               4.5, 0.1);
-  const int before = Reported("qz_cp_impression");
+  const int before = TimesReported("qz_cp_impression");
   buttons[5]->Hide();
   buttons[5]->Show();
   game.Tap("CloseSettings");
   game.Tap("SettingsButton");
   game.Play(3);
   strip.OpenPanel();
-  EXPECT_EQ(Reported("qz_cp_impression") - before, 5);
+  EXPECT_EQ(TimesReported("qz_cp_impression") - before, 5);
   game.finger.Tap(*buttons[0]->button);
   EXPECT_TRUE(UiMiniStoreIconsPanel::Instance()->IsOpened());
 }

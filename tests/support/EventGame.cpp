@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <array>
 #include <cmath>
+#include <cstdlib>
 
 #include "engine/base/Random.h"
 #include "metagame/inventory/ConstantsLWK.h"
@@ -18,6 +19,8 @@ std::int64_t TicksOf(const std::string& date) {
 }
 
 WholeGame::Setup SetupOf(EventGame::Options options) {
+  if (const char* look = std::getenv("TRAY_PROFILE"))
+    options.profiles.emplace_back(look);  // see Photograph.h
   return {.profiles = std::move(options.profiles),
           .level = options.level,
           .items = std::move(options.items),
@@ -57,6 +60,12 @@ bool EventGame::TapIfOffered(std::string_view nameOrText, double patience) {
   }
   finger.Tap(nameOrText);
   return true;
+}
+
+void EventGame::TapThroughChestsUntil(const std::function<bool()>& isOver) {
+  for (int tries = 0; tries < 100 && !isOver(); ++tries) {
+    if (!TapIfOffered("OpenChest", 0.2)) TapIfOffered("TapAnywhere", 0.2);
+  }
 }
 
 void EventGame::DismissPopups() {

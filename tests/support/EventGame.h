@@ -37,6 +37,9 @@ class EventGame : public WholeGame {
   // False when it doesn't become pressable in that time.
   bool TapIfOffered(std::string_view nameOrText, double patience = 2);
 
+  // Opens the chests that come and taps their rewards away, until the condition holds or it gives up.
+  void TapThroughChestsUntil(const std::function<bool()>& isOver);
+
   // Goes on through whatever the events open by themselves, until the home screen stays free.
   void DismissPopups();
 

@@ -5,8 +5,9 @@
 #include "liveops/tournament/views/TournamentNicknameController.h"
 #include "liveops/tournament/views/TournamentWebView.h"
 #include "metagame/time/AppTime.h"
-#include "platform/firebase/LocalAnalyticsService.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -28,21 +29,10 @@ TournamentMachine& Machine() {
 
 // It runs from Tuesday, 3 March, to the end of Friday.
 EventGame::Options CupWeek(const std::string& profile = "{}") {
-  EventGame::Options options{.events = {"Tournament"},
-                             .date = "2026-03-03T12:00",
-                             .level = 12,
-                             .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
-  if (const char* look = std::getenv("TRAY_PROFILE")) options.profiles.emplace_back(look);
-  return options;
-}
-
-void SaveCupPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/tournament-" + name + ".png");
-}
-
-std::string LastReported(const char* event) {
-  return Platform::LocalAnalyticsService::Instance().LastEvent(event).ToString();
+  return {.events = {"Tournament"},
+          .date = "2026-03-03T12:00",
+          .level = 12,
+          .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
 }
 
 // With the leaderboard's first opening and its question behind them.
@@ -57,7 +47,7 @@ void JoinWith(EventGame& game, int tokens) {
 void OpenPrize(EventGame& game) {
   game.Tap("Claim");
   for (int tries = 0; tries < 100 && Cup().IsVisible(); ++tries) {
-    if (tries == 6) SaveCupPicture(game, "gift");
+    if (tries == 6) Photograph(game, "tournament-gift");
     if (!game.TapIfOffered("OpenChest", 0.2)) game.TapIfOffered("TapAnywhere", 0.2);
   }
   EXPECT_FALSE(Cup().IsVisible());
@@ -66,21 +56,21 @@ void OpenPrize(EventGame& game) {
 TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EventGame game(CupWeek());
   game.Play(1);
-  SaveCupPicture(game, "invitation");
+  Photograph(game, "tournament-invitation");
   game.Tap("Continue");
   game.WinLevel();
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));
   game.Play(0.3);
-  SaveCupPicture(game, "results");
+  Photograph(game, "tournament-results");
   EXPECT_EQ(Machine().TokensHeld(), 3);
   EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Tournament")));
 
   ASSERT_TRUE(game.PlayUntil([&] { return Cup().IsVisible(); }, 30));
   game.Play(1.5);
-  SaveCupPicture(game, "loading");
+  Photograph(game, "tournament-loading");
   EXPECT_FALSE(game.finger.CanTap("Confirm"));
   game.Play(1.5);
-  SaveCupPicture(game, "nickname");
+  Photograph(game, "tournament-nickname");
   Engine::InputField& field = *Machine().nicknameController->inputField;
   field.SetText("");
   const Engine::Vector3 rest = Machine().nicknameController->newNameInputFieldParent->LocalPosition();
@@ -100,7 +90,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EXPECT_EQ(Cup().Data().tournamentBots, field49);
   EXPECT_EQ(Machine().PlayerName(), "<b>Sixteen chars");
   game.Play(2);
-  SaveCupPicture(game, "home");
+  Photograph(game, "tournament-home");
 
   // One more than the fourth of the opponents will have.
   Machine().IncreaseToken(static_cast<int>(field49.at(3).Timeline.size()) + 2 - 3);
@@ -108,7 +98,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   game.StayUntil("2026-03-07T00:00:01");
   game.Play(1.5);
   EXPECT_TRUE(game.Sees("You reached rank 4."));
-  SaveCupPicture(game, "ended");
+  Photograph(game, "tournament-ended");
   OpenPrize(game);
   EXPECT_EQ(EventGame::GainedSince(before),
             (EventGame::Belongings{{"coins", 150}, {"lives_unlimited", 30}, {"extra_time_booster", 1}}));
@@ -137,7 +127,7 @@ TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
   game.finger.Tap(*list.EntriesHolder().Child(0).Need<TournamentLeaderboardEntry>().gift);
   game.Play(0.4);
   EXPECT_TRUE(game.Sees("1000") && game.Sees("3h"));
-  SaveCupPicture(game, "tooltip");
+  Photograph(game, "tournament-tooltip");
 
   const Engine::Vector2 middle = Finger::MiddleOf(*list.scrollRect);
   game.finger.Drag(middle, middle + Engine::Vector2{0, 150});
@@ -149,7 +139,7 @@ TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
   list.scrollRect->SetVerticalPosition(0);
   game.Frame();
   EXPECT_EQ(holder(), list.topBar.Get());
-  SaveCupPicture(game, "bottom");
+  Photograph(game, "tournament-bottom");
 
   game.finger.Tap(*Machine().SelectedEntry->nameButton);
   game.Play(0.5);
@@ -165,7 +155,7 @@ TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
   EXPECT_EQ(Preferences::GetInt(TournamentMachine::TotalLevelsPlayedPrefsKey), 1);
   Cup().ShowMainPanel();
   game.Play(0.5);
-  SaveCupPicture(game, "offline");
+  Photograph(game, "tournament-offline");
   Metagame::AppTime::Get().DebugInternetOff(false);
   game.Play(0.5);
   game.Tap("TryAgain");
@@ -240,7 +230,7 @@ TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {
   game.Play(2.5);
   game.StayUntil("2026-03-14T00:00:01");
   game.Play(2);
-  SaveCupPicture(game, "over");
+  Photograph(game, "tournament-over");
   EXPECT_TRUE(game.Sees(Machine().PlayerName()));
   game.TapIfOffered("Close");
   ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Claim"); })) << game.Texts();

@@ -13,6 +13,7 @@
 #include "metagame/DataManager.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "support/EventGame.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -31,12 +32,11 @@ WeeklyChallengeHomeButton& HomeBanner() {
 
 // A Thursday in the tenth week, whose theme is the forest.
 EventGame::Options ForestWeek(int level = 12, std::string changes = "") {
-  const char* look = std::getenv("TRAY_PROFILE");  // the screen and the language of the pictures
-  return {.events = {"Weekly"},
-          .date = "2026-03-12T16:00",
-          .level = level,
-          .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}",
-                       look ? look : "{}"}};
+  return {
+      .events = {"Weekly"},
+      .date = "2026-03-12T16:00",
+      .level = level,
+      .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}"}};
 }
 
 // The first tiers ask for 5, 10, 15 and 20.
@@ -44,11 +44,6 @@ void Credit(int tokens) {
   Weekly().Data().OnCollectWeeklyChallengeCollectable(tokens, {});
   for (auto* banner : Weekly().Buttons<WeeklyChallengeHomeButton>())
     banner->SetupViewUi();
-}
-
-void SaveWeeklyPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/weekly-" + name + ".png");
 }
 
 TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
@@ -62,7 +57,7 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
   Metagame::DataManager::Get()->BuyUnlimitedItemFromStore("double_weekly_tokens", 45);
   game.Play(2);
   EXPECT_TRUE(game.Sees("44m"));
-  SaveWeeklyPicture(game, "home");
+  Photograph(game, "weekly-home");
 
   game.WinLevel();  // an early level: three tokens, each worth two
   ASSERT_TRUE(game.PlayUntil([&] { return Weekly().Standing().tier == 2; }, 30));
@@ -70,20 +65,20 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
   EXPECT_EQ(EventGame::Owned()["lives_unlimited"], 15);
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("+6"); }, 30));
   game.Play(0.7);
-  SaveWeeklyPicture(game, "flight");
+  Photograph(game, "weekly-flight");
   for (const char* full : {"5/5", "3/3"}) {
     ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("TapAnywhere"); }, 10));
     EXPECT_TRUE(game.Sees(full));
-    SaveWeeklyPicture(game, "prize");
+    Photograph(game, "weekly-prize");
     game.Tap("TapAnywhere");
   }
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("2/15"); }, 10));
   game.Play(3);
-  SaveWeeklyPicture(game, "results");
+  Photograph(game, "weekly-results");
   game.LeaveResults();
   game.Tap("PlayButton");
   game.Play(0.5);
-  SaveWeeklyPicture(game, "notch");
+  Photograph(game, "weekly-notch");
   EXPECT_EQ(Engine::Scenes::Find<WeeklyChallengeProgressNotch>()->timeRemainingText->text, "3d 7h");
   game.Back();
 
@@ -116,7 +111,7 @@ TEST(Weekly, TheLadderEndsOnceAndReturnsInTheNextWeek) {
   game.Tap(Banner);
   EXPECT_FALSE(Weekly().IsVisible());
   EXPECT_TRUE(game.Sees("All prizes won!"));
-  SaveWeeklyPicture(game, "completed");
+  Photograph(game, "weekly-completed");
   EXPECT_TRUE(Weekly().GetCollectablesGameplayData().empty());
   Weekly().Data().Save();
   EXPECT_EQ(
@@ -143,7 +138,7 @@ TEST(Weekly, TheLadderShowsWhereThePlayerStands) {
   Credit(162);
   game.Tap(Banner);
   game.Play(0.5);
-  SaveWeeklyPicture(game, "main");
+  Photograph(game, "weekly-main");
   const auto& main = dynamic_cast<WeeklyChallengeViewMain&>(*Weekly().GetMainPanel());
   EXPECT_EQ(main.collectedAmountText->text, "32/50");
   std::string states, lines;
@@ -170,7 +165,7 @@ TEST(Weekly, TheLadderShowsWhereThePlayerStands) {
 TEST(Weekly, BelowItsLevelItOnlySaysWhenItUnlocks) {
   EventGame game(ForestWeek(11));
   game.Play(1);
-  SaveWeeklyPicture(game, "locked");
+  Photograph(game, "weekly-locked");
   game.Tap(Banner);
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Unlocks at level 12"));
@@ -206,7 +201,7 @@ TEST(Weekly, AWrongClockDoesNotCostTheWeek) {
   game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
   game.Allow("without a network");
   expectKept("2026-04-20T12:00");
-  SaveWeeklyPicture(game, "offline");
+  Photograph(game, "weekly-offline");
   EXPECT_TRUE(Weekly().GetCollectablesGameplayData().empty());
   game.setup.profiles.pop_back();
   expectKept("2026-03-15T21:00");
@@ -264,7 +259,7 @@ TEST(Weekly, TestersSkipTiersAndStepThroughTheThemes) {
   }
   game.Play(0.2);
   EXPECT_TRUE(game.Sees("Pearl Dive"));
-  SaveWeeklyPicture(game, "debug");
+  Photograph(game, "weekly-debug");
 
   const Belongings before = EventGame::Owned();
   game.Tap("Skip tier");

@@ -11,6 +11,7 @@
 #include "store/vip/Vip.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -37,11 +38,6 @@ EventGame::Options WheelGame(const std::string& date = "2026-03-07T12:00") {
 
 void FixChance(double place) {
   Engine::Random::Replace([place] { return place; });
-}
-
-void SaveWheelPicture(EventGame& game, const std::string& name) {
-  if (const char* folder = std::getenv("TRAY_PICTURES"))
-    game.SavePicture(std::string(folder) + "/wheel-" + name + ".png");
 }
 
 bool AsksForAttention() {
@@ -81,10 +77,10 @@ void BuyVip(EventGame& game) {
 }
 
 void OpenTheChest(EventGame& game, const std::string& name) {
-  SaveWheelPicture(game, name);
+  Photograph(game, "wheel-" + name);
   game.Tap("TapAnywhere");
   game.Play(4);
-  SaveWheelPicture(game, name + "-open");
+  Photograph(game, "wheel-" + name + "-open");
 }
 
 TEST(Wheel, ADaysFreeAndVideoSpinsClimbTheLadderAndTheNextDayStartsOver) {
@@ -97,17 +93,17 @@ TEST(Wheel, ADaysFreeAndVideoSpinsClimbTheLadderAndTheNextDayStartsOver) {
   EXPECT_FALSE(AsksForAttention());
   Engine::Random::Replace(nullptr);  // for the confetti
   game.Play(2);
-  SaveWheelPicture(game, "turning");
+  Photograph(game, "wheel-turning");
   game.Back();
   EXPECT_FALSE(game.finger.CanTap("Spin"));
   game.Play(5.5);
   EXPECT_EQ(TextUnderThePointer(), "20");
-  SaveWheelPicture(game, "prize");
+  Photograph(game, "wheel-prize");
   game.Play(1.2);
-  SaveWheelPicture(game, "step");
+  Photograph(game, "wheel-step");
   SitThroughSpin(game);
   EXPECT_EQ(TextUnderThePointer(), "30");
-  SaveWheelPicture(game, "video");
+  Photograph(game, "wheel-video");
 
   FixChance(OnFewCoins);
   for (int left = 4; const int coins : {30, 50, 50, 50}) {
@@ -121,7 +117,7 @@ TEST(Wheel, ADaysFreeAndVideoSpinsClimbTheLadderAndTheNextDayStartsOver) {
   }
   EXPECT_FALSE(game.finger.CanTap("Spin"));
   EXPECT_TRUE(game.Sees("Next free spin"));
-  SaveWheelPicture(game, "none");
+  Photograph(game, "wheel-none");
   game.Tap("Close");
 
   game.ReturnAt("2026-03-07T18:00");
@@ -163,7 +159,7 @@ TEST(Wheel, WithoutAVideoItSaysSoAndTheButtonComesBack) {
   SitThroughSpin(game);
   game.Tap("Spin");
   game.Play(8);
-  SaveWheelPicture(game, "no-video");
+  Photograph(game, "wheel-no-video");
   EXPECT_TRUE(game.Sees("No rewarded video available"));
   game.Back();
   game.Tap("OK");
@@ -194,7 +190,7 @@ TEST(Wheel, TheChestOffersVipAndThenBecomesCoins) {
   auto before = EventGame::Owned();
   game.Tap("Spin");
   game.Play(10);
-  SaveWheelPicture(game, "promo");
+  Photograph(game, "wheel-promo");
   EXPECT_TRUE(game.finger.CanTap("Restore")) << "The offer lies above the chest.";
   game.Back();
   game.Play(1);
@@ -216,7 +212,7 @@ TEST(Wheel, TheChestOffersVipAndThenBecomesCoins) {
   EXPECT_THAT(EventGame::GainedSince(before), ElementsAre(Pair("coins", 200)));
   game.Tap("Close");
   game.Play(0.7);
-  SaveWheelPicture(game, "flight");
+  Photograph(game, "wheel-flight");
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
 }
 
@@ -224,7 +220,7 @@ TEST(Wheel, VipBringsASpinOfItsOwnAndARicherChestAtOnce) {
   EventGame game(WheelGame());
   BuyVip(game);
   EXPECT_TRUE(Wheel().spinButton->vipImage->IsActive());
-  SaveWheelPicture(game, "vip");
+  Photograph(game, "wheel-vip");
   FixChance(OnTheChest);
   const auto before = EventGame::Owned();
   game.Tap("Spin");

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "liveops/BaseChallengeProperties.h"
 #include "liveops/cycle/CycleController.h"
 #include "metagame/DataManager.h"
 #include "metagame/home/LoomwickView.h"
@@ -13,25 +12,18 @@ namespace LiveOps {
 // --- activator ---
 
 void CycleActivatorPanel::Initialise(BaseChallengeController& controller) {
-  ChallengeActivatorPanel::Initialise(controller);
+  LockableActivatorPanel::Initialise(controller);
   continueButton->onClick.Add(this, &CycleActivatorPanel::Activate);
 }
 
 void CycleActivatorPanel::OnBeforeShow() {
-  const bool locked = challengeController->IsLocked();
-  timeRemainingText->Object().Parent()->SetActive(!locked);
-  locked ? SetUpLocked() : SetUp();
+  timeRemainingText->Object().Parent()->SetActive(!challengeController->IsLocked());
+  LockableActivatorPanel::OnBeforeShow();
 }
 
 void CycleActivatorPanel::SetUp() {
   Controller<CycleController>().OnOffered();
   ShowOffer();
-}
-
-void CycleActivatorPanel::SetUpLocked() {
-  startLabel->SetLocalizationKey("lwk_race_continue", "CONTINUE");
-  levelLabelUnder->SetLocalizationKey("lwk_race_activator_unlocks", "Unlocks at level {0}",
-                                      {std::to_string(challengeController->Properties().minimumLevel)});
 }
 
 void CycleActivatorPanel::Activate() {

@@ -1,17 +1,14 @@
 #pragma once
 
-#include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeEndedPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
-#include "presentation/localization/LocalizedTextMeshPro.h"
+#include "liveops/views/LockableActivatorPanel.h"
 
 namespace LiveOps {
 
 // Offers a period and starts it, or says at which level there will be one.
-class CycleActivatorPanel : public ChallengeActivatorPanel {
+class CycleActivatorPanel : public LockableActivatorPanel {
  public:
-  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> startLabel, levelLabelUnder;
-
   void Initialise(BaseChallengeController& controller) final;
   void SetUp() final;
 
@@ -21,7 +18,6 @@ class CycleActivatorPanel : public ChallengeActivatorPanel {
   void OnAfterClose() final;
 
  private:
-  void SetUpLocked();
   void Activate();
 };
 

@@ -86,11 +86,8 @@ void GemChallengeController::OnShowButtonClick() {
 }
 
 std::string GemChallengeController::FindCurrentActivePeriod() const {
-  const EventWindow window =
-      EventWindow::Weekly(GetCastProperties().DateHandler(), Now(), WeekShift::OnSunday);
-  if (!window.Holds(Now()))
-    throw Engine::Error("i should get an activation date here for " + GetChallengeName());
-  return PeriodId(window.startDay);
+  return EventWindow::Weekly(GetCastProperties().DateHandler(), Now(), WeekShift::OnSunday)
+      .ActivePeriod(Now(), GetChallengeName());
 }
 
 void GemChallengeController::OnActivateChallenge() {

@@ -50,9 +50,7 @@ bool CarRaceController::HasTimeForNextRace() const {
 }
 
 std::string CarRaceController::FindCurrentActivePeriod() const {
-  const EventWindow window = WindowForNextRace();
-  if (!window.Holds(Now())) throw Engine::Error("i should get an activation date here for car race");
-  return PeriodId(window.startDay);
+  return WindowForNextRace().ActivePeriod(Now(), "car race");
 }
 
 void CarRaceController::UpdateDateData() {

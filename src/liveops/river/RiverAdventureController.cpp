@@ -56,11 +56,8 @@ void RiverAdventureController::DevelopmentReset() {
 }
 
 std::string RiverAdventureController::FindCurrentActivePeriod() const {
-  const EventWindow window =
-      EventWindow::Weekly(GetCastProperties().DateHandler(), Now(), WeekShift::OnSunday);
-  if (!window.Holds(Now()))
-    throw Engine::Error("i should get an activation date here for " + GetChallengeName());
-  return PeriodId(window.startDay);
+  return EventWindow::Weekly(GetCastProperties().DateHandler(), Now(), WeekShift::OnSunday)
+      .ActivePeriod(Now(), GetChallengeName());
 }
 
 Engine::TimeSpan RiverAdventureController::GetTimeUntilEndOfEventForRemainingTime() const {

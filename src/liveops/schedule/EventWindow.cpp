@@ -1,5 +1,6 @@
 #include "liveops/schedule/EventWindow.h"
 
+#include "engine/base/Errors.h"
 #include "engine/values/Culture.h"
 
 namespace LiveOps {
@@ -15,6 +16,11 @@ EventWindow EventWindow::Weekly(const DateHandler& settings, DateTime now, WeekS
   const DateTime startDay = now.Date().AddDays(days);
   const DateTime start = startDay.AddHours(settings.activationTimeHour);
   return {startDay, start, start.AddHours(settings.durationHours), settings.minimumStartHours};
+}
+
+std::string EventWindow::ActivePeriod(DateTime now, const std::string& event) const {
+  if (!Holds(now)) throw Engine::Error("i should get an activation date here for " + event);
+  return PeriodId(startDay);
 }
 
 std::string PeriodId(DateTime startDay) {

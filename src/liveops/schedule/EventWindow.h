@@ -20,6 +20,8 @@ struct EventWindow {
 
   // From the midnight before its start.
   bool Holds(Engine::DateTime now) const { return startDay <= now && now < end; }
+  // Its PeriodId. Throws, naming the event, when it doesn't hold.
+  std::string ActivePeriod(Engine::DateTime now, const std::string& event) const;
 };
 
 // "20260302": how analytics name the period that began on that day.

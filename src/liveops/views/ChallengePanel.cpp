@@ -53,9 +53,7 @@ void ChallengePanel::OnClosePanelDefaultCallback() {
 }
 
 void ChallengePanel::BanAds(bool ban) {
-  using Bans = Ads::AdVisibilityBanManager;
-  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
-    ban ? Bans::AddBan(type, *_popupOnScreenBan) : Bans::RemoveBan(type, *_popupOnScreenBan);
+  Ads::AdVisibilityBanManager::SetOnBannerAndMrec(*_popupOnScreenBan, ban);
 }
 
 void ChallengePanel::Update() {

@@ -6,7 +6,7 @@
 #include "engine/input/Pointer.h"
 #include "engine/motion/Moves.h"
 #include "engine/objects/ObjectTemplate.h"
-#include "metagame/rewards/RewardView.h"
+#include "liveops/views/RewardList.h"
 
 namespace LiveOps {
 
@@ -15,7 +15,7 @@ using namespace Engine;
 void RewardBox::Show(const Metagame::Rewards& rewards, const Rectangle& target) {
   box->Object().SetActive(true);
   box->Object().SetLocalScale(1);
-  Fill(rewards);
+  RewardList::Fill(*rewardsParent, rewards, rewardSize);
   ShowAsFilled(target);
 }
 
@@ -28,14 +28,6 @@ void RewardBox::ShowAsFilled(const Rectangle& target) {
   bubble->SetWidth(static_cast<float>(count) * rewardSize.x + 2 * padding);
   PointAt(target);
   _motion = Scale(box->Object(), 0, 0.2f).From().Ease(Ease::OutBack).Unscaled();
-}
-
-void RewardBox::Fill(const Metagame::Rewards& rewards) {
-  for (SceneObject* old : std::vector(rewardsParent->Children()))
-    DestroyNow(old);
-  for (const Metagame::BaseReward& reward : rewards)
-    Metagame::RewardView::Show(
-        reward, AddWidget<Rectangle>(*rewardsParent, "Reward", Place::Center(rewardSize)).Object());
 }
 
 void RewardBox::PointAt(const Rectangle& target) {

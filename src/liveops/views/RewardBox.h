@@ -27,7 +27,6 @@ class RewardBox final : public Engine::Component {
   void OnDisable() override;
 
  private:
-  void Fill(const Metagame::Rewards& rewards);
   void PointAt(const Engine::Rectangle& target);
 
   Engine::Tween _motion;

@@ -8,12 +8,11 @@ namespace LiveOps {
 
 using namespace Engine;
 
-void RewardList::Show(const Metagame::Rewards& rewards) {
-  for (SceneObject* old : std::vector(Object().Children()))
+void RewardList::Fill(SceneObject& parent, const Metagame::Rewards& rewards, Vector2 size) {
+  for (SceneObject* old : std::vector(parent.Children()))
     DestroyNow(old);
   for (const Metagame::BaseReward& reward : rewards)
-    Metagame::RewardView::Show(reward,
-                               AddWidget<Rectangle>(*this, "Reward", Place::Center(rewardSize)).Object());
+    Metagame::RewardView::Show(reward, AddWidget<Rectangle>(parent, "Reward", Place::Center(size)).Object());
 }
 
 }  // namespace LiveOps

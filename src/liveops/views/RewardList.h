@@ -14,7 +14,9 @@ class RewardList final : public Engine::Component {
  public:
   Engine::Vector2 rewardSize{140, 140};
 
-  void Show(const Metagame::Rewards& rewards);  // in place of the last ones
+  void Show(const Metagame::Rewards& rewards) { Fill(Object(), rewards, rewardSize); }
+  // In place of the children that the parent has.
+  static void Fill(Engine::SceneObject& parent, const Metagame::Rewards& rewards, Engine::Vector2 size);
 };
 
 }  // namespace LiveOps

@@ -105,10 +105,7 @@ float AppTimeDebugMenu::HiddenY() const {
 }
 
 void AppTimeDebugMenu::BanAds(bool ban) {
-  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect}) {
-    ban ? Ads::AdVisibilityBanManager::AddBan(type, _ban)
-        : Ads::AdVisibilityBanManager::RemoveBan(type, _ban);
-  }
+  Ads::AdVisibilityBanManager::SetOnBannerAndMrec(_ban, ban);
 }
 
 void AppTimeDebugMenu::ToggleSavedValues(bool on) {

@@ -1,8 +1,8 @@
 #include "play/panels/InterstitialMidGamePanel.h"
 
 #include "ads/InterstitialMediator.h"
+#include "ads/VipHelper.h"
 #include "engine/flow/Waits.h"
-#include "framework/ServiceLocator.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "store/vip/Vip.h"
@@ -71,8 +71,7 @@ void InterstitialMidGamePanel::OfferVip() {
 }
 
 void InterstitialMidGamePanel::OnVipOfferClosed() {
-  const auto vip = Quillon::ServiceLocator<Store::IVip>::Instance();
-  vip && vip->IsActive() ? EndBreak() : SetChoosable(true);
+  Ads::VipHelper::IsVipActive() ? EndBreak() : SetChoosable(true);
 }
 
 void InterstitialMidGamePanel::ShowInterstitial() {

@@ -15,25 +15,20 @@ namespace {
 
 constexpr float GapToTheAd = 60, RoomForTheRibbon = 90;
 
-Ads::MrecAd* MediumRectangle() {
-  const auto ads = Ads::Ads::Instance();
-  return ads ? ads->Mrec() : nullptr;
-}
-
 }  // namespace
 
 void BottomMrec::Show() {
-  if (Ads::MrecAd* ad = MediumRectangle()) ad->ShowOnBottom();
+  if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->ShowOnBottom();
 }
 
 void BottomMrec::Hide() {
-  if (Ads::MrecAd* ad = MediumRectangle()) ad->Hide();
+  if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->Hide();
 }
 
 // The popup opens in its place, so that the advertisement never lands on a button. It moves only for one that
 // gets its size later. Bans don't count: they end.
 void BottomMrec::LateUpdate() {
-  const Ads::MrecAd* ad = panel->Object().IsActive() ? MediumRectangle() : nullptr;
+  const Ads::MrecAd* ad = panel->Object().IsActive() ? Ads::Ads::MrecIfAny() : nullptr;
   if (!ad) return _step.reset();
   const Engine::Canvas& canvas = *Engine::Canvas::RootOf(Object());
   const float margin = (canvas.UnitSize().y - panel->Height()) / 2;

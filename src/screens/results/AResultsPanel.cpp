@@ -18,15 +18,6 @@ namespace Screens {
 using namespace Engine;
 using namespace Metagame;
 
-namespace {
-
-Ads::MrecAd* ResultsMrec() {
-  const auto ads = Ads::Ads::Instance();
-  return ads ? ads->Mrec() : nullptr;
-}
-
-}  // namespace
-
 void AResultsPanel::OnCreate() {
   PanelWithBackground::OnCreate();
   if (const ObjectTemplate& effect = GameConfiguration::Get().GoalReachedSfxPrefab)
@@ -100,16 +91,16 @@ void AResultsPanel::LateUpdate() {
 }
 
 void AResultsPanel::ShowMrecAd() {
-  if (Ads::MrecAd* ad = ResultsMrec()) ad->ShowOnBottom();
+  if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->ShowOnBottom();
 }
 
 void AResultsPanel::HideMrecAd() {
-  if (Ads::MrecAd* ad = ResultsMrec()) ad->Hide();
+  if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->Hide();
 }
 
 // Also for one that has not loaded yet: it must never appear under a finger that aims at a button.
 void AResultsPanel::MakeRoomForMrec() {
-  const Ads::MrecAd* ad = ResultsMrec();
+  const Ads::MrecAd* ad = Ads::Ads::MrecIfAny();
   const float height = ad ? ad->SizeInPixels().y / parentCanvas->ScaleFactor() : 0;
   if (std::exchange(_mrecHeight, height) != height) roomAboveMrec->Put(Place::Fill(0, height, 0, 0));
 }

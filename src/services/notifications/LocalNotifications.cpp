@@ -8,6 +8,7 @@
 #include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
 #include "framework/storage/DataCache.h"
+#include "metagame/Guarded.h"
 #include "services/notifications/AndroidLocalNotificationsPlatform.h"
 #include "services/notifications/MockLocalNotificationsPlatform.h"
 #include "services/notifications/NotificationDataMigrator.h"
@@ -16,15 +17,7 @@ namespace Quillon::Modules::LocalNotifications {
 
 using Engine::DateTime;
 using Engine::Text::Format;
-
-template <class Action>
-void LocalNotifications::Guarded(const char* failure, Action action) {
-  try {
-    action();
-  } catch (const std::exception&) {
-    Debug::LogHandledException({std::current_exception(), failure});
-  }
-}
+using Metagame::Guarded;  // a failure of the device is reported, and the service goes on
 
 void LocalNotifications::Initialize(bool isHandledManually, const LocalizationString& titleLocalizationString,
                                     std::vector<LocalizedNotificationDefinition> notifications) {

@@ -67,9 +67,6 @@ class LocalNotifications final
   Data& SavedData();
 
  private:
-  // A failure of the device is reported, and the service goes on.
-  template <class Action>
-  void Guarded(const char* failure, Action action);
   ILocalNotificationsPlatform& NeedPlatform() const;
   bool IsAllowed();
   Engine::Task<void> RequestPermissionAsync();

@@ -63,9 +63,7 @@ void AppRatingView::FadeTo(float alpha, Engine::Callback<> then) {
 }
 
 void AppRatingView::SetAdsBanned(bool banned) {
-  using Bans = Ads::AdVisibilityBanManager;
-  for (const QZAdType type : {QZAdType::Banner, QZAdType::MediumRect})
-    banned ? Bans::AddBan(type, _adBanForAppRating) : Bans::RemoveBan(type, _adBanForAppRating);
+  Ads::AdVisibilityBanManager::SetOnBannerAndMrec(_adBanForAppRating, banned);
 }
 
 void AppRatingView::Submit() {

@@ -20,6 +20,7 @@
 #include "screens/home/PlayButtonWithStreakCrown.h"
 #include "screens/streak/WinningStreakController.h"
 #include "support/FakeAds.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -27,10 +28,6 @@ namespace {
 using namespace Engine;
 using namespace Metagame;
 using Screens::FooterController;
-
-int Owned(const char* key) {
-  return DataManager::Get()->GetInventoryAmountOf(key);
-}
 
 // An event's button with every part that one can play in the dispatch.
 struct BusyEvent final : Component,
@@ -157,7 +154,7 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   EXPECT_FALSE(game.finger.CanTap("Booster2"));
   game.Tap("Booster1");
   game.Tap("Close");
-  EXPECT_EQ(Owned("booster1"), 2);
+  EXPECT_EQ(AmountOwned("booster1"), 2);
 
   game.Tap("PlayButton");
   game.Play(0.6);
@@ -168,7 +165,7 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   game.Tap("NoThanks");  // so it is offered for coins
   game.Tap("StartLevel");
   game.PlayUntil([] { return DataManager::Get()->LevelIsActive(); });
-  EXPECT_EQ(Owned("booster1"), 1);
+  EXPECT_EQ(AmountOwned("booster1"), 1);
 }
 
 TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
@@ -176,7 +173,7 @@ TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
   game.Tap("PlayButton");
   game.Tap("RefillLives");
   EXPECT_FALSE(game.finger.CanTap("RefillLives"));
-  EXPECT_EQ(Owned("coins"), 250);
+  EXPECT_EQ(AmountOwned("coins"), 250);
   game.Tap("Continue");
 
   DataManager::Get()->DebugChangeInventoryItemAmount("lives", -1);
@@ -200,7 +197,7 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
   LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
   game.Tap("TryAgain");
   game.Tap("UseFreeLives");
-  EXPECT_EQ(Owned("lives"), 2);
+  EXPECT_EQ(AmountOwned("lives"), 2);
   EXPECT_TRUE(ad.onScreen);
   game.Tap("TryAgain");
   game.finger.TapOver(game.Find("TryAgain").Need<Rectangle>());

@@ -19,6 +19,7 @@
 #include "screens/results/AResultsPanel.h"
 #include "store/catalog/StoreUtility.h"
 #include "support/EventGame.h"
+#include "support/Observed.h"
 
 namespace {
 
@@ -29,18 +30,13 @@ using Quillon::QZAdType;
 
 constexpr const char* OnToNextLevel = "NextLevel/PlayButton";
 
-int InThePurse(const char* item) {
-  return DataManager::Get()->GetInventoryAmountOf(item);
-}
-
 bool FlowIsAt(GameFlowState state) {
   return DataManager::Get()->CurrentState() == state;
 }
 
 // While it shows, it bans the footer.
 bool MrecShows() {
-  const auto reasons = Ads::AdVisibilityBanManager::BanReasons(QZAdType::Banner);
-  return std::ranges::count(reasons, Ads::AdVisibilityBanManager::MRecAdVisibilityBan.BanReason) > 0;
+  return BannersAreBannedFor(Ads::AdVisibilityBanManager::MRecAdVisibilityBan.BanReason);
 }
 
 // The second tap meets whatever is there by then.
@@ -85,7 +81,7 @@ struct Traveller {
     if (game.finger.CanTap(OnToNextLevel)) {
       const auto* counter =
           game.Find<Screens::AResultsPanel>().Object().GetInChildren<Screens::TopHudCoins>();
-      EXPECT_EQ(counter->amount->text, std::to_string(InThePurse("coins")));
+      EXPECT_EQ(counter->amount->text, std::to_string(AmountOwned("coins")));
       return TapTwice(game, OnToNextLevel);
     }
     if (Metagame::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
@@ -111,7 +107,7 @@ TEST_P(Journey, ThirtyLevelsOpenOneAfterTheOther) {
   WholeGame game({.profiles = {GetParam()}, .events = {"DailyReward", "Chests"}, .interstitials = true});
   int opened = 0;
   LoomwickEventsManager::Get()->OnLevelOpeningEvent.Add([&] { ++opened; });
-  const int coins = InThePurse("coins");
+  const int coins = AmountOwned("coins");
   Traveller player{game};
   for (int level = 1; level <= 30; ++level) {
     game.WinLevel();
@@ -120,7 +116,7 @@ TEST_P(Journey, ThirtyLevelsOpenOneAfterTheOther) {
   }
   EXPECT_GT(player.advertisements, 0);
   EXPECT_GT(player.doubledChests, 0);
-  EXPECT_GT(InThePurse("coins"), coins);
+  EXPECT_GT(AmountOwned("coins"), coins);
   EXPECT_GT(DataManager::Get()->GetCurrentWinningStreak(), 0);
   game.SitThroughLessons();
   EXPECT_TRUE(game.PlayUntil([] { return Ads::AdVisibilityBanManager::CanBeShown(QZAdType::Banner); }))
@@ -135,7 +131,7 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   RunOutOfTime(game);
   TapTwice(game, "ReviveForCoins");
   RunOutOfTime(game);
-  EXPECT_EQ(InThePurse("coins"), 250);
+  EXPECT_EQ(AmountOwned("coins"), 250);
   TapTwice(game, "ReviveForVideo");
   TapTwice(game, "OK");
   game.WatchAd();
@@ -144,11 +140,11 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
 
   TapTwice(game, "Close");  // what is at stake, and then the level
   game.Tap("TryAgain");
-  EXPECT_EQ(InThePurse("lives"), 0);
+  EXPECT_EQ(AmountOwned("lives"), 0);
   TapTwice(game, "RefillLives");
   if (FlowIsAt(GameFlowState::LevelAbandoned)) TapTwice(game, "TryAgain");
   ASSERT_TRUE(game.PlayUntil([] { return FlowIsAt(GameFlowState::LevelTimerRunning); }));
-  EXPECT_EQ(InThePurse("coins"), 150);
+  EXPECT_EQ(AmountOwned("coins"), 150);
   EXPECT_FALSE(MrecShows());
 
   DataManager::Get()->ShowRestartPanel(true);
@@ -159,7 +155,7 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   TapTwice(game, "QuitLevel");
   game.Tap("LevelFailedLivesPanel/Container/Panel/Close");
   game.Tap("PlayButton");
-  EXPECT_EQ(InThePurse("lives"), 4);
+  EXPECT_EQ(AmountOwned("lives"), 4);
   EXPECT_FALSE(MrecShows());
 }
 
@@ -172,7 +168,7 @@ TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
   RunOutOfTime(game);
   TapTwice(game, "ReviveForCoins");
   RunOutOfTime(game);
-  EXPECT_EQ(InThePurse("coins"), 50);
+  EXPECT_EQ(AmountOwned("coins"), 50);
   TapTwice(game, "Replay");
   RunOutOfTime(game);
   EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), 2);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
@@ -26,6 +25,7 @@
 #include "screens/results/StarsScreenAnimator.h"
 #include "screens/wisdom/WisdomController.h"
 #include "support/FakeAds.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -54,11 +54,6 @@ void WinAtOnce(WholeGame& game) {
 
 bool WaitForButton(WholeGame& game, const char* button = NextLevel) {
   return game.PlayUntil([&] { return game.finger.CanTap(button); }, 20);
-}
-
-bool ResultsBanBanner() {
-  const auto reasons = Ads::AdVisibilityBanManager::BanReasons(Ads::QZAdType::Banner);
-  return std::ranges::count(reasons, "results") > 0;
 }
 
 // What the stand-ins below have done, in order.
@@ -136,7 +131,7 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
   LoomwickEventsManager::Get()->OnLevelOpeningEvent.Add([&] { ++opened; });
   game.WinLevel();
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("G\no\na\nl\n"); }));
-  EXPECT_TRUE(ResultsBanBanner());
+  EXPECT_TRUE(BannersAreBannedFor("results"));
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Level complete!"); }));
   game.Play(1.2);
   const auto& stars = game.Find<Screens::StarsScreenAnimator>().stars;
@@ -154,7 +149,7 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
   game.Play(1);
   EXPECT_EQ(opened, 1);
   EXPECT_FALSE(results.IsOpen());
-  EXPECT_FALSE(ResultsBanBanner());
+  EXPECT_FALSE(BannersAreBannedFor("results"));
 }
 
 TEST(Results, EventsTakeTheirTurnsAndTheButtonWaitsForFlightsAndPopups) {
@@ -227,7 +222,7 @@ TEST(Results, ALevelThatAPopupStartsEndsTheSequence) {
   starter.Close();
   game.Play(1);
   EXPECT_FALSE(later.open);
-  EXPECT_FALSE(ResultsBanBanner());
+  EXPECT_FALSE(BannersAreBannedFor("results"));
   EXPECT_FALSE(game.Find<ResultsPanelWithChallenges>().IsOpen());
 
   later.due = false;
@@ -327,5 +322,5 @@ TEST(ClassicResults, ShowsWhatWasCollectedAndLeadsHome) {
 
   game.Tap("Continue");
   EXPECT_EQ(FlowState(), GameFlowState::Home);
-  EXPECT_FALSE(ResultsBanBanner());
+  EXPECT_FALSE(BannersAreBannedFor("results"));
 }

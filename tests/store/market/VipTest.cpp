@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "ads/AdVisibilityBanManager.h"
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/storage/Preferences.h"
@@ -11,6 +10,7 @@
 #include "platform/links/Links.h"
 #include "screens/popups/PopupManager.h"
 #include "support/InSettings.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -30,11 +30,6 @@ std::vector<std::string> ReportedTaps() {
   return names;
 }
 
-bool VipBansBanners() {
-  return std::ranges::count(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::Banner),
-                            "On VIP Popup") > 0;
-}
-
 TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   WholeGame game({.level = 5});
   WaitForVip(game);
@@ -42,7 +37,7 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   QuillonCore::MediatorLocator::Resolve<QuillonCore::IVipEvent>()->Raise(
       QuillonCore::VipPopupRequest{[&] { ++closed; }, 1});
   EXPECT_FALSE(Vip::Instance()->TryShowFullVipPopup("store", true)) << "one view at a time";
-  EXPECT_TRUE(VipBansBanners());
+  EXPECT_TRUE(BannersAreBannedFor("On VIP Popup"));
   game.Tap("Terms");
   EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("terms"));
   EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("1 Month"), HasSubstr("$6.99"), HasSubstr("Google")));
@@ -52,7 +47,7 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   game.Play(0.5);
   EXPECT_TRUE(Vip::Instance()->IsActive());
   EXPECT_EQ(closed, 1);
-  EXPECT_FALSE(VipBansBanners());
+  EXPECT_FALSE(BannersAreBannedFor("On VIP Popup"));
   EXPECT_THAT(Platform::LocalAnalyticsService::Instance().LastEvent("qz_vipstore_purchase").ToString(),
               testing::AllOf(HasSubstr("kwx_vip_month"), HasSubstr("Button")));
 
@@ -66,7 +61,8 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   game.Tap("Restore");
   game.Play(0.6);
   EXPECT_TRUE(game.Sees("Restore successful"));
-  EXPECT_FALSE(VipBansBanners()) << "the offer has closed, and nobody is thanked for a restore";
+  EXPECT_FALSE(BannersAreBannedFor("On VIP Popup"))
+      << "the offer has closed, and nobody is thanked for a restore";
   game.PassDays(2);
   EXPECT_FALSE(Vip::Instance()->IsActive());
 }
@@ -137,7 +133,7 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
 TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
   WholeGame game({.profiles = {"vip-by-days"}, .level = 5});
   WaitForVip(game);
-  EXPECT_FALSE(VipBansBanners()) << "not on the first day";
+  EXPECT_FALSE(BannersAreBannedFor("On VIP Popup")) << "not on the first day";
   Vip::Instance()->TryShowFullVipPopup("store", true);
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Save 52%"));

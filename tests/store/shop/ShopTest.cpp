@@ -22,6 +22,8 @@
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
 #include "support/InSettings.h"
+#include "support/Observed.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 using Metagame::DataManager;
@@ -31,10 +33,6 @@ using testing::ElementsAre;
 using testing::Not;
 
 namespace {
-
-int Owned(const char* item) {
-  return DataManager::Get()->GetInventoryAmountOf(item);
-}
 
 // Of the store that was opened last: the compact one, or the other.
 Store::StorePopup& OpenStore(bool compact = false) {
@@ -61,14 +59,6 @@ void TapPrice(WholeGame& game, const std::string& pack, bool compact = false) {
   game.Tap(pack + "/Price");
 }
 
-// With TRAY_PICTURES naming a folder.
-void Photograph(WholeGame& game, const std::string& name) {
-  const char* folder = std::getenv("TRAY_PICTURES");
-  if (!folder) return;
-  game.Play(0.7);
-  game.SavePicture(std::string(folder) + "/" + name + ".png");
-}
-
 void ExpectNoOverlay(WholeGame& game) {
   EXPECT_FALSE(game.Sees("One moment"));
 }
@@ -82,8 +72,8 @@ TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
   TapPrice(game, "beginner");
   game.Tap("Buy");
   game.Tap("PurchaseOk");
-  EXPECT_EQ(Owned("coins"), 540);
-  EXPECT_EQ(Owned("freeze"), 1);
+  EXPECT_EQ(AmountOwned("coins"), 540);
+  EXPECT_EQ(AmountOwned("freeze"), 1);
   EXPECT_TRUE(DataManager::Get()->HasUnlimitedLives());
   EXPECT_EQ(Store::UserProfile::GetUserCategory(), Store::UserCategory::LowSpender);
   game.PlayUntil([&] { return game.Sees("540") && game.finger.CanTap("PlayButton"); }, 15);
@@ -107,7 +97,7 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   game.Tap("StoreTab");
   TapPrice(game, "mini");
   game.Tap("Cancel");
-  Photograph(game, "banner");
+  Photograph(game, "banner", 0.7);
   game.Tap("PurchaseFailedOk");
   ExpectNoOverlay(game);
 
@@ -120,12 +110,12 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   TapPrice(game, "mini");
   game.Tap("PurchaseFailedOk");
   ExpectNoOverlay(game);
-  EXPECT_EQ(Owned("coins"), 40);
+  EXPECT_EQ(AmountOwned("coins"), 40);
   game.Tap("HomeTab");
   game.Tap("StoreTab");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("The store is closed"));
-  Photograph(game, "closed");
+  Photograph(game, "closed", 0.7);
 
   Engine::Device::Current().network = Engine::Device::Network::Local;
   LocalStore::Instance().payments = LocalStore::Payments::Duplicate;
@@ -135,7 +125,7 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   game.Tap("Buy");
   game.Tap("PurchaseOk");
   ExpectNoOverlay(game);
-  EXPECT_EQ(Owned("coins"), 940);
+  EXPECT_EQ(AmountOwned("coins"), 940);
 }
 
 TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
@@ -156,8 +146,8 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
   game.Tap("BuyForCoins");
   EXPECT_EQ(clock.TotalTimeElapsed(), elapsed);
   game.Play(0.5);
-  EXPECT_EQ(Owned("coins"), 249);
-  EXPECT_EQ(Owned("powerup1"), 3);
+  EXPECT_EQ(AmountOwned("coins"), 249);
+  EXPECT_EQ(AmountOwned("powerup1"), 3);
   EXPECT_EQ(DataManager::Get()->CurrentState(), Metagame::GameFlowState::LevelTimerRunning);
   EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect),
               Not(testing::AnyOf(Contains("Consumables Store"), Contains("Compact Store View On Screen"),
@@ -188,7 +178,7 @@ TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
     game.Start();
     game.Play(1);
     EXPECT_FALSE(hasNoAds());
-    return Owned("coins");
+    return AmountOwned("coins");
   };
   game.Play(1);
   game.Tap("CoinsButton");
@@ -196,17 +186,17 @@ TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
   game.Tap("Buy");
   game.Tap("PurchaseOk");
   game.Play(1);
-  EXPECT_EQ(Owned("coins"), 2040);
+  EXPECT_EQ(AmountOwned("coins"), 2040);
   EXPECT_TRUE(game.Sees("2040"));
   EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
 
   int coins = installAnew();
   game.Tap("CoinsButton");
   TapPrice(game, "NoAdsWithCoins");
-  Photograph(game, "owned");
+  Photograph(game, "owned", 0.7);
   game.Tap("PurchaseRestoredOk");
   EXPECT_TRUE(hasNoAds());
-  EXPECT_EQ(Owned("coins"), coins);
+  EXPECT_EQ(AmountOwned("coins"), coins);
   EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
 
   coins = installAnew();
@@ -216,7 +206,7 @@ TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
     game.Tap(tap);
   EXPECT_EQ(LocalStore::Instance().CountRequests("Restore"), 1);
   EXPECT_TRUE(hasNoAds());
-  EXPECT_EQ(Owned("coins"), coins);
+  EXPECT_EQ(AmountOwned("coins"), coins);
   game.Tap("Restore");
   game.Tap("OK");
 }
@@ -266,11 +256,11 @@ TEST(Shop, WhatIsBoughtOrEarnedOverTheResultsReachesTheirCounter) {
     SCOPED_TRACE(livesOnAds);
     WholeGame game({.profiles = {livesOnAds ? "ads" : "{}"}, .level = 3});
     const auto counterIsRight = [&game] {
-      return game.Sees(std::to_string(Owned("coins"))) && game.finger.CanTap("NextLevel/PlayButton");
+      return game.Sees(std::to_string(AmountOwned("coins"))) && game.finger.CanTap("NextLevel/PlayButton");
     };
     game.WinLevel();
     game.PlayUntil([&game] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);
-    const int before = Owned("coins");
+    const int before = AmountOwned("coins");
     game.Tap("CoinsButton");
     TapPrice(game, "large", !livesOnAds);
     game.Tap("Buy");
@@ -279,7 +269,7 @@ TEST(Shop, WhatIsBoughtOrEarnedOverTheResultsReachesTheirCounter) {
     if (!livesOnAds) game.Back();  // the compact store stays open
     game.Play(0.7);
     game.PlayUntil(counterIsRight);
-    EXPECT_EQ(Owned("coins"), before + 1600);
+    EXPECT_EQ(AmountOwned("coins"), before + 1600);
     if (!livesOnAds) continue;
 
     game.Tap("CoinsButton");
@@ -289,7 +279,7 @@ TEST(Shop, WhatIsBoughtOrEarnedOverTheResultsReachesTheirCounter) {
     game.Tap("Panel/Close");
     game.Play(0.7);
     game.PlayUntil(counterIsRight);
-    EXPECT_EQ(Owned("coins"), before + 1625);
+    EXPECT_EQ(AmountOwned("coins"), before + 1625);
   }
 }
 
@@ -306,12 +296,12 @@ TEST(Shop, TenVideosEarnCoinsAndAKillDuringTheLastEarnsNoMore) {
   for (int video = 1; video <= 10; ++video) {
     FakeAds::OfferVideo(game);
     game.Tap("WatchForCoins");
-    game.PlayUntil([video] { return Owned("coins") == video * 25; });
+    game.PlayUntil([video] { return AmountOwned("coins") == video * 25; });
   }
   game.Frames(2);
   game.Kill();
   game.Start();
-  EXPECT_EQ(Owned("coins"), 250);
+  EXPECT_EQ(AmountOwned("coins"), 250);
   leaveTheStore();
   EXPECT_FALSE(game.finger.CanTap("WatchForCoins"));
 }
@@ -363,7 +353,7 @@ class ShopShapes : public testing::TestWithParam<std::tuple<const char*, const c
   }
 
   static void Shoot(WholeGame& game, const std::string& name) {
-    Photograph(game, std::string(std::get<0>(GetParam())) + "-" + std::get<1>(GetParam()) + "-" + name);
+    Photograph(game, std::string(std::get<0>(GetParam())) + "-" + std::get<1>(GetParam()) + "-" + name, 0.7);
   }
 };
 

@@ -30,9 +30,7 @@ void RiverAdventureViewRetry::Update() {
 }
 
 void RiverAdventureViewRetry::BanAds(bool ban) const {
-  using Bans = Ads::AdVisibilityBanManager;
-  for (const auto type : {Quillon::QZAdType::Banner, Quillon::QZAdType::MediumRect})
-    ban ? Bans::AddBan(type, _ban) : Bans::RemoveBan(type, _ban);
+  Ads::AdVisibilityBanManager::SetOnBannerAndMrec(_ban, ban);
 }
 
 }  // namespace LiveOps
