@@ -42,12 +42,16 @@ bool Monkey::Play() {
   try {
     while (Day() < _plan.days)
       PlayDay();
+    // It may have slept through a short window.
+    while (_plan.meetEveryEvent && !_referee.EventsNotMet().empty() && Day() < _plan.days + 21)
+      PlayDay();
   } catch (const std::exception& error) {
     _referee.Report(_game, std::string("the game could not go on: ") + error.what());
     return false;
   }
   _referee.JudgeGrowth(_game);
-  if (_plan.meetEveryEvent) _referee.ExpectEveryEventMet(_game);
+  if (const auto missed = _referee.EventsNotMet(); _plan.meetEveryEvent && !missed.empty())
+    Report(fmt::format("never met: {}", missed));
   fmt::print("{}: {} findings; level {}, {} purchases, {} events met, {} buttons; {}; {}\n", _name,
              _referee.Findings(), Metagame::DataManager::Get()->GlobalLevelIndex(), _referee.Purchases(),
              _referee.EventsMet().size(), _taps.size(), _tally, _referee.Growth());

@@ -188,8 +188,8 @@ std::string Referee::Growth() const {
   return fmt::format("{}", fmt::join(lines, ", "));
 }
 
-void Referee::ExpectEveryEventMet(WholeGame& game) {
-  for (const std::string& event : Sight::Events()) {
-    if (!_met.contains(event)) Report(game, "never met: " + event);
-  }
+std::vector<std::string> Referee::EventsNotMet() const {
+  std::vector<std::string> events = Sight::Events();
+  std::erase_if(events, [&](const std::string& event) { return _met.contains(event); });
+  return events;
 }

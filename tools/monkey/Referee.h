@@ -33,11 +33,11 @@ class Referee {
   // Once a day of a stay without a restart, at rest on the home screen.
   void TakeCensus();
   void JudgeGrowth(WholeGame& game);
-  void ExpectEveryEventMet(WholeGame& game);
 
   int Findings() const { return static_cast<int>(_findings.size()); }
   int Purchases() const { return static_cast<int>(_payments); }
   const std::set<std::string>& EventsMet() const { return _met; }
+  std::vector<std::string> EventsNotMet() const;
   std::string Growth() const;
 
  private:

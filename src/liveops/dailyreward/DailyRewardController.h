@@ -15,6 +15,7 @@ class DailyRewardVideoNotFoundController;
 class DailyRewardController final
     : public ChallengeControllerOf<DailyRewardController, DailyRewardProperties, DailyRewardDataManager> {
  public:
+  static constexpr const char* PropertiesMissing = "Daily Rewards properties is null";
   static constexpr const char* FirstForceKey = "dailyFirstForce";  // 1 once it has ever been opened
 
   Engine::Ref<DailyRewardVideoNotFoundController> notFoundPopupController;  // may be absent

@@ -7,8 +7,10 @@
 namespace LiveOps {
 
 // A chain of offers that are taken one after the other and begin again at its end.
-class EndlessSaleController final : public SaleControllerOf<EndlessSaleProperties, EndlessSaleDataManager> {
+class EndlessSaleController final
+    : public SaleControllerOf<EndlessSaleController, EndlessSaleProperties, EndlessSaleDataManager> {
  public:
+  static constexpr const char* PropertiesMissing = "Endless sale Properties is null";
   static constexpr const char* AdBanReason = "Endless Sale";
 
   std::string AdBansName() const override { return AdBanReason; }

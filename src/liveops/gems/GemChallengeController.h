@@ -30,6 +30,7 @@ class GemChallengeController final
     : public ChallengeControllerOf<GemChallengeController, GemChallengeProperties, GemChallengeDataManager>,
       public LevelTokenHandler {
  public:
+  static constexpr const char* PropertiesMissing = "Gem Challenge Properties is null";
   static constexpr const char* AdBanReason = "Gem";
 
   Engine::ObjectTemplate progressNotchPrefab;

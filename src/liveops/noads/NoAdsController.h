@@ -15,6 +15,7 @@ class NoAdsMachine;
 class NoAdsController final
     : public ChallengeControllerOf<NoAdsController, NoAdsProperties, NoAdsDataManager> {
  public:
+  static constexpr const char* PropertiesMissing = "no ads Properties is null";
   static constexpr const char* AdBanReason = "No Ads";
   static constexpr const char* StoreType = "remove_ads";
   static constexpr int LevelsBetweenPopups = 20;

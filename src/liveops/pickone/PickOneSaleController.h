@@ -11,8 +11,10 @@ namespace LiveOps {
 class PickOneOfferView;
 
 // A row of offers and one of all together; the first purchase completes the sale.
-class PickOneSaleController final : public SaleControllerOf<PickOneSaleProperties, PickOneDataManager> {
+class PickOneSaleController final
+    : public SaleControllerOf<PickOneSaleController, PickOneSaleProperties, PickOneDataManager> {
  public:
+  static constexpr const char* PropertiesMissing = "Pick One Sale Properties is null";
   static constexpr const char* AdBanReason = "Pick One Sale";
   static constexpr const char* StoreType = "pick_one";
 

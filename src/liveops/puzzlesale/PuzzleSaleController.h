@@ -10,8 +10,10 @@ class PuzzleSaleJigsawCreator;
 class PuzzleSaleMachine;
 
 // A picture in four pieces, each an offer. They are taken in order, and the whole picture pays a bonus.
-class PuzzleSaleController final : public SaleControllerOf<PuzzleSaleProperties, PuzzleSaleDataManager> {
+class PuzzleSaleController final
+    : public SaleControllerOf<PuzzleSaleController, PuzzleSaleProperties, PuzzleSaleDataManager> {
  public:
+  static constexpr const char* PropertiesMissing = "Puzzle Sale Properties is null";
   static constexpr const char* AdBanReason = "Puzzle Sale";
   static constexpr int PieceCount = 4, BonusCoins = 500;
 

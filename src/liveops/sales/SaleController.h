@@ -41,7 +41,7 @@ class SaleController : public BaseChallengeController {
 };
 
 // A sale that knows the types of its two records.
-template <class EventProperties, class Record>
+template <class Self, class EventProperties, class Record>
 class SaleControllerOf : public SaleController {
  public:
   void OnAttached() override { challengeDataManager = Object().template GetOrAdd<Record>(); }
@@ -49,7 +49,9 @@ class SaleControllerOf : public SaleController {
 
  protected:
   std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const final {
-    return Metagame::GameConfiguration::Get().GetChallengeProperties<EventProperties>();
+    const Metagame::GameConfiguration& game = Metagame::GameConfiguration::Get();
+    if (!game.IsChallengeInThisGame<EventProperties>()) throw Engine::Error(Self::PropertiesMissing);
+    return game.GetChallengeProperties<EventProperties>();
   }
 };
 
