@@ -102,17 +102,13 @@ bool Monkey::IsInLongStay() const {
 void Monkey::PlayDay() {
   const int sittings = 1 + Below(3);
   for (int i = 0; i < sittings; ++i) {
-    SitDown(_plan.moves / sittings);
-    if (i == 0 && IsInLongStay() && HeadHome()) {
-      Wait(5);
-      _referee.TakeCensus();
-    }
+    SitDown(_plan.moves / sittings, i == 0 && IsInLongStay());
     BeAway(Between(0.5, 1.5) * 24 / sittings);
   }
   if (_plan.days >= 60 && Day() < _plan.days / 2.0 && OneIn(25)) BeAway(Between(3, 21) * 24);
 }
 
-void Monkey::SitDown(int moves) {
+void Monkey::SitDown(int moves, bool takesCensus) {
   for (int move = 0; move <= moves; ++move) {
     try {
       if (move == 0) {
@@ -120,8 +116,12 @@ void Monkey::SitDown(int moves) {
       } else {
         MakeAMove();
       }
+      if (move == moves && takesCensus && HeadHome()) {
+        Wait(5);
+        _referee.TakeCensus();
+      }
     } catch (const Ended&) {
-      StartAgain(!Application::Current().WantsToQuit());
+      Metagame::DataManager::Get() ? StartAgain(!Application::Current().WantsToQuit()) : BeginAsAnother();
     }
   }
   _framesToLive = -1;
@@ -168,17 +168,34 @@ void Monkey::StartAgain(bool killed) {
   _isStarting = true;
   _referee.BeforeTheEnd();
   killed ? _game.Kill() : _game.Quit();
-  if (OneIn(5)) {  // and once more, in the middle of the start
-    _game.Launch();
-    _game.Frames(1 + Below(90));
+  const bool killsAgain = OneIn(5);  // in the middle of the start
+  int framesLeft = killsAgain ? 1 + Below(90) : 0;
+  _game.Launch();
+  for (; framesLeft > 0 && !Sight::GameHasStarted(); --framesLeft)
+    _game.Frame();
+  if (killsAgain && !Sight::GameHasStarted()) {
     _game.Kill();
+    _game.Launch();
   }
-  _game.Start();
+  _game.ReachThePlayer();
   _referee.AfterTheStart(_game);
+  _isStarting = false;
+}
+
+// A stray touch has deleted the account.
+void Monkey::BeginAsAnother() {
+  ++_tally["deleted"];
+  _framesToLive = -1;
+  _isStarting = true;
+  Wait(5);
+  _game.Quit();
+  _referee.ForgetTheLevel();
+  _game.Start();
   _isStarting = false;
 }
 
 void Monkey::AfterFrame() {
   _referee.AfterFrame(_game);
-  if (!_isStarting && (Application::Current().WantsToQuit() || _framesToLive-- == 0)) throw Ended();
+  if (_isStarting) return;
+  if (!Metagame::DataManager::Get() || Application::Current().WantsToQuit() || _framesToLive-- == 0) throw Ended();
 }

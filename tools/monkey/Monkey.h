@@ -34,10 +34,11 @@ class Monkey {
 
   // --- the calendar (Monkey.cpp) ---
   void PlayDay();
-  void SitDown(int moves);
+  void SitDown(int moves, bool takesCensus);
   void MakeAMove();
   void BeAway(double hours);
   void StartAgain(bool killed);
+  void BeginAsAnother();
   void AfterFrame();
   double Day() const;
   bool IsInLongStay() const;

@@ -4,6 +4,7 @@
 #include <fmt/ranges.h>
 
 #include "Sight.h"
+#include "engine/draw/Painter.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/flow/TaskFrames.h"
 #include "engine/motion/Tween.h"
@@ -11,7 +12,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/startup/LoomwickController.h"
 #include "platform/memory/MemoryCounters.h"
 #include "platform/store/LocalStore.h"
 #include "store/catalog/Packs.h"
@@ -31,12 +31,7 @@ struct Leeway {
   double share, plus;
 };
 constexpr Leeway Leeways[] = {
-    {"objects", 0.15, 0}, {"listeners", 0.15, 0}, {"tweens", 0.15, 10}, {"tasks", 0.15, 10}, {"MB", 0.15, 5}};
-
-bool HasStarted() {
-  const auto start = Metagame::LoomwickController::Get();
-  return start && start->HasStarted();
-}
+    {"objects", 0.15, 0}, {"listeners", 0.15, 0}, {"tweens", 0.15, 10}, {"tasks", 0.15, 10}, {"MB", 0.15, 3}};
 
 int CountObjects(const std::vector<SceneObject*>& objects) {
   int count = 0;
@@ -88,7 +83,7 @@ void Referee::AfterFrame(WholeGame& game) {
     if (!_isTrial || ++_repeats[error] > MostRepeats) Report(game, error);
   }
   ++_frames;
-  if (!HasStarted()) return;
+  if (!Sight::GameHasStarted()) return;
   WatchPayments();
   if (_frames % 20 != 0) return;
   CheckCounts(game);
@@ -153,12 +148,13 @@ void Referee::AfterTheStart(WholeGame& game) {
 }
 
 void Referee::TakeCensus() {
+  const double pictures = double(Painter::Current().BytesKept()) / (1 << 20);  // they have a bound of their own
   _censuses.push_back(
       {{"objects", CountObjects(Scenes::AllRoots())},
        {"listeners", CallbackCensus::Count()},
        {"tweens", Tweens::Count()},
        {"tasks", TaskFrames::Count() + Scheduler::Current().Waiting(WaitPhase::Update).Count()},
-       {"MB", Platform::MemoryCounters::Now().allocated}});
+       {"MB", Platform::MemoryCounters::Now().allocated - pictures}});
 }
 
 std::array<double, 2> Referee::LowsOf(const std::string& what) const {

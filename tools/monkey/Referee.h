@@ -29,6 +29,7 @@ class Referee {
   // Around a kill or a quit that is followed by a start in the same moment.
   void BeforeTheEnd();
   void AfterTheStart(WholeGame& game);
+  void ForgetTheLevel() { _level = 0; }
 
   // Once a day of a stay without a restart, at rest on the home screen.
   void TakeCensus();

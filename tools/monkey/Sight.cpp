@@ -6,6 +6,7 @@
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
 #include "metagame/home/LoomwickView.h"
+#include "metagame/startup/LoomwickController.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/lives/LivesPanel.h"
 #include "support/WholeGame.h"
@@ -64,6 +65,11 @@ std::vector<std::string> EventsOnScreen() {
     if (event->IsVisible()) names.push_back(event->GetChallengeName());
   }
   return names;
+}
+
+bool GameHasStarted() {
+  const auto start = Metagame::LoomwickController::Get();
+  return start && start->HasStarted();
 }
 
 bool LevelRuns() {

@@ -13,7 +13,7 @@ struct Target {
   Engine::Vector2 point;
 };
 
-// All that a finger would reach, without the button that deletes the account: that would end the months.
+// All that a finger would reach, without the button that deletes the account: the late game would never be met.
 std::vector<Target> Pressables();
 // The home buttons of the timed events among them.
 std::vector<Target> EventButtons();
@@ -21,6 +21,7 @@ std::vector<Target> EventButtons();
 std::vector<std::string> Events();
 std::vector<std::string> EventsOnScreen();
 
+bool GameHasStarted();
 bool LevelRuns();  // with nothing lying over the board
 bool LivesPanelIsOpen();
 bool ChestIsOpen();
