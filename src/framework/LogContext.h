@@ -16,7 +16,8 @@ class LogContext {
   LogContext(std::string_view name) : _name(name) {}
   LogContext(std::string name) : _name(std::move(name)) {}
   template <class T>
-  requires std::is_class_v<T> LogContext(const T* object) {
+    requires std::is_class_v<T>
+  LogContext(const T* object) {
     if (object) SetType(typeid(*object));
   }
 

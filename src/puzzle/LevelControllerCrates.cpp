@@ -16,8 +16,8 @@ namespace RUV::Core {
 namespace {
 
 CellList CellsOf(const auto& record) {
-  return Utilities::GetStructureCellsInPosition(
-      record.position, PieceStructures::GetStructure(record.shape, record.rotation));
+  return Utilities::GetStructureCellsInPosition(record.position,
+                                                PieceStructures::GetStructure(record.shape, record.rotation));
 }
 
 // Copies of the pieces below a crate; none, with a logged error, when it covers one only in part.
@@ -33,9 +33,10 @@ std::optional<std::vector<PieceConfiguration>> FindHiddenPieces(const CrateConfi
     if (below == static_cast<std::ptrdiff_t>(cells.size())) {
       hidden.push_back(piece.Clone(false, false, {}));
     } else if (below > 0) {
-      Engine::Log::Error(fmt::format(
-          "Crate {} at ({}, {}) is invalid, it is partially covering piece {} at ({}, {})", NameOf(crate.shape),
-          crate.position.x, crate.position.y, NameOf(piece.shape), piece.position.x, piece.position.y));
+      Engine::Log::Error(
+          fmt::format("Crate {} at ({}, {}) is invalid, it is partially covering piece {} at ({}, {})",
+                      NameOf(crate.shape), crate.position.x, crate.position.y, NameOf(piece.shape),
+                      piece.position.x, piece.position.y));
       return std::nullopt;
     }
   }

@@ -197,5 +197,6 @@ void Monkey::BeginAsAnother() {
 void Monkey::AfterFrame() {
   _referee.AfterFrame(_game);
   if (_isStarting) return;
-  if (!Metagame::DataManager::Get() || Application::Current().WantsToQuit() || _framesToLive-- == 0) throw Ended();
+  if (!Metagame::DataManager::Get() || Application::Current().WantsToQuit() || _framesToLive-- == 0)
+    throw Ended();
 }

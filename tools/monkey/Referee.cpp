@@ -148,7 +148,8 @@ void Referee::AfterTheStart(WholeGame& game) {
 }
 
 void Referee::TakeCensus() {
-  const double pictures = double(Painter::Current().BytesKept()) / (1 << 20);  // they have a bound of their own
+  const double pictures =
+      double(Painter::Current().BytesKept()) / (1 << 20);  // they have a bound of their own
   _censuses.push_back(
       {{"objects", CountObjects(Scenes::AllRoots())},
        {"listeners", CallbackCensus::Count()},

@@ -13,7 +13,8 @@ struct Target {
   Engine::Vector2 point;
 };
 
-// All that a finger would reach, without the button that deletes the account: the late game would never be met.
+// All that a finger would reach, without the button that deletes the account: the late game would never be
+// met.
 std::vector<Target> Pressables();
 // The home buttons of the timed events among them.
 std::vector<Target> EventButtons();
