@@ -48,7 +48,9 @@ void Monkey::TapAround() {
   for (int taps = 1 + Below(10); taps > 0; --taps) {
     const auto targets = Sight::Pressables();
     if (targets.empty() || OneIn(15)) {
-      _game.finger.Tap(AnyPoint());
+      const Vector2 point = AnyPoint();
+      _referee.Note(fmt::format("tap at {:.0f}, {:.0f}", point.x, point.y));
+      _game.finger.Tap(point);
     } else {
       const auto &one = targets[Below(targets.size())], &other = targets[Below(targets.size())];
       const auto& chosen = _taps[one.path] <= _taps[other.path] ? one : other;
