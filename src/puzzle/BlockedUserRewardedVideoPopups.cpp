@@ -1,11 +1,18 @@
 #include "puzzle/BlockedUserRewardedVideoPopups.h"
 
-#include "engine/base/Errors.h"
-#include "engine/base/Log.h"
-#include "engine/storage/JsonValue.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfig.h"
 
 namespace Puzzle {
+
+namespace {
+
+struct BlockedPopupsRecord {
+  bool metallicGates = false;
+};
+BOOST_DESCRIBE_STRUCT(BlockedPopupsRecord, (), (metallicGates))
+
+}  // namespace
 
 BlockedUserRewardedVideoPopups::BlockedUserRewardedVideoPopups(bool subscribeToRc) {
   if (subscribeToRc) {
@@ -16,18 +23,9 @@ BlockedUserRewardedVideoPopups::BlockedUserRewardedVideoPopups(bool subscribeToR
 }
 
 void BlockedUserRewardedVideoPopups::OnConfigFetched() {
-  const std::string text = Framework::RemoteConfig::Instance().GetString(RcKey);
-  if (text.empty()) {
-    return;
-  }
-  try {
-    const Engine::JsonValue record = Engine::JsonValue::Parse(text);
-    if (const Engine::JsonValue* value = record.Find("metallicGates")) {
-      metallicGates = value->AsBool();
-    }
-  } catch (const Engine::Error& fault) {
-    Engine::Log::Warning(std::string("The setting ") + RcKey + " can't be read: " + fault.what());
-  }
+  const auto record = Quillon::DeserializedRemoteConfigExtensions::Deserialize<BlockedPopupsRecord>(
+      Framework::RemoteConfig::Instance(), RcKey, "NOTAG");
+  if (record) metallicGates = record->metallicGates;
 }
 
 }  // namespace Puzzle

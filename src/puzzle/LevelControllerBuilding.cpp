@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
+#include "engine/physics/BoxCollider.h"
 #include "metagame/collectables/CollectableData.h"
 #include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/LevelController.h"
@@ -110,6 +111,9 @@ void LevelController::ResetLevel(bool) {
     if (hammerEffect) hammerEffect->ResetHammer();
     if (pieceExitController) pieceExitController->Reset();
     Engine::KillTweens(_levelGrid);
+    // It stays in sight a little longer, and any screen may give the input back meanwhile.
+    for (auto* collider : _levelGrid->GetAllInChildren<Engine::BoxCollider>(true))
+      collider->SetEnabled(false);
     Engine::Destroy(_levelGrid.Get(), SecondsUntilGone);
   }
   if (_pieceInputManager) _pieceInputManager->DisableInput();

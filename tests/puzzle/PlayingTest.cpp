@@ -442,6 +442,16 @@ TEST(Playing, WhatFramesTheBoardIsStillThere) {
   EXPECT_THAT(board.controller->LevelBounds(), IsEmpty());
 }
 
+TEST(Playing, ABoardThatWasClearedAwayTakesNoMoreTouches) {
+  PlayedBoard board(Room({Levels::Piece({1, 2}, Red)}));
+  int removed = 0;
+  board.controller->OnPieceRemovedFromBoard.Add([&](auto&, auto*) { ++removed; });
+  board.controller->ResetLevel(false);
+  board.controller->ContinueGame();
+  board.Tap({1, 2});
+  EXPECT_EQ(removed, 0);
+}
+
 TEST(Playing, TheExitsThatTakeAPieceLightUpWhileItIsHeld) {
   auto level = Room({Levels::Piece({3, 2}, Red), Levels::Piece({3, 5}, Blue),
                      With(Levels::Piece({5, 5}, Red), [](auto& piece) { piece.hiddenColorCount = 3; })});

@@ -212,7 +212,10 @@ void BadInput::ExpectNothingLostBut(const std::string& key) {
   for (const auto& [item, change] : EventGame::GainedSince(_owned)) {
     const std::string plain = item.substr(0, item.rfind("_unlimited"));
     const bool isSpoilt = !key.empty() && (strcasestr(key.c_str(), plain.c_str()) || item.ends_with(key));
-    if (change < 0 && !isSpoilt) _monkey.Report(fmt::format("{} {} are lost", -change, item));
+    // The first level opens by itself, and takes the boosters that are chosen.
+    const bool isUsed =
+        DataManager::Get()->LevelIsActive() && change == -1 && item.find("booster") != item.npos;
+    if (change < 0 && !isSpoilt && !isUsed) _monkey.Report(fmt::format("{} {} are lost", -change, item));
   }
 }
 
