@@ -1,5 +1,6 @@
 #include "liveops/river/look/RiverLook.h"
 
+#include "kit/TapSound.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -81,6 +82,7 @@ void AddRiverEnded(RiverAdventureController& river, const RiverBoard& board) {
   view.machine = board.machine;
   view.timerText = board.timer;
   view.continueButton = AddWidget<Button>(*screen.container, "LeaveRiver", Place::Fill());
+  view.continueButton->Add<Kit::TapSound>();
   Breathe(AddLabel(*view.continueButton, {.key = "lwk_rewards_tap_to_continue",
                                           .size = BigSize,
                                           .oneLine = true,

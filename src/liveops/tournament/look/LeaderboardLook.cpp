@@ -1,6 +1,7 @@
 #include "liveops/tournament/look/LeaderboardLook.h"
 
 #include "engine/ui/SafeArea.h"
+#include "kit/TapSound.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/views/RowInSight.h"
 #include "presentation/audio/ActionButtonSound.h"
@@ -112,6 +113,7 @@ void BuildRow(SceneObject& root) {
 
   AddRankBadges(row, content);
   row.nameButton = AddWidget<Button>(content, "Name", Place::Fill(154, 0, 360, 0));
+  row.nameButton->Add<Kit::TapSound>();
   row.playerName =
       AddLabel(*row.nameButton, {.size = 50, .align = TextAlign::Left, .oneLine = true, .shadow = 4});
   row.playerName->markup = false;  // players write these

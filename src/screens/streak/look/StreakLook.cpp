@@ -3,6 +3,7 @@
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
+#include "kit/TapSound.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "screens/losses/look/LossesLook.h"
@@ -222,6 +223,7 @@ WinningStreakTopBannerPopup& MakeStreakBanner(SceneObject& root) {
   auto& banner = root.Add<WinningStreakTopBannerPopup>();
   banner.backgroundImage = AddBackdrop(root);
   banner.backgroundButton = banner.backgroundImage->Add<Button>();
+  banner.backgroundButton->Add<Kit::TapSound>();
   banner.backgroundButton->colors.pressed = banner.backgroundButton->colors.disabled = {};
 
   auto& safe = AddWidget<Engine::SafeArea>(root, "Safe", Place::Fill());
