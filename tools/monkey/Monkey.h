@@ -2,6 +2,7 @@
 
 #include <map>
 #include <random>
+#include <span>
 
 #include "Referee.h"
 #include "Sight.h"

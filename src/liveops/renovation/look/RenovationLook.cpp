@@ -2,6 +2,7 @@
 
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/renovation/RenovateEventView.h"
 #include "liveops/renovation/RenovateHeader.h"
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"

@@ -2,8 +2,10 @@
 
 #include "kit/Kit.h"
 #include "liveops/renovation/FullScreenImageUI.h"
+#include "liveops/renovation/RenovateController.h"
 #include "liveops/renovation/RenovateEventView.h"
 #include "liveops/renovation/RenovateStepButtonHolder.h"
+#include "liveops/renovation/RenovationButtonController.h"
 #include "liveops/renovation/RenovationStepObjectController.h"
 #include "liveops/renovation/look/RenovationLook.h"
 

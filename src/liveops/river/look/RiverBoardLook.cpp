@@ -7,6 +7,8 @@
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/board/RiverAdventureMineCart.h"
 #include "liveops/river/look/RiverPieces.h"
+#include "liveops/river/views/RiverAdventureViewCheckpoint.h"
+#include "liveops/river/views/RiverAdventureViewWinner.h"
 #include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Look {
