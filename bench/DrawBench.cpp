@@ -1,9 +1,7 @@
 #include <benchmark/benchmark.h>
-#include <unistd.h>
 
 #include <chrono>
 #include <cmath>
-#include <fstream>
 #include <thread>
 
 #include "ThreadTime.h"
@@ -16,6 +14,7 @@
 #include "liveops/weekly/WeeklyChallengeViewMain.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
+#include "platform/memory/MemoryCounters.h"
 #include "play/CameraLevelFitter.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -254,12 +253,6 @@ void LongestFrame(benchmark::State& state) {
 }
 BENCHMARK(LongestFrame)->Apply(AtBothSizes)->Iterations(1);
 
-double ResidentMegabytes() {
-  double all = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> all >> resident;
-  return resident * double(getpagesize()) / (1 << 20);
-}
-
 // Wanted: under 200 MB, and flat. Run it alone: it counts what the process holds.
 void MemoryAfterManyLevels(benchmark::State& state) {
   DrawnBoard board(state);
@@ -269,7 +262,7 @@ void MemoryAfterManyLevels(benchmark::State& state) {
       board.stage.Frames(2);
       Screen::Read();  // every picture at its full size
       if (number % 250 == 0) {
-        state.counters["MB after " + std::to_string(number)] = ResidentMegabytes();
+        state.counters["MB after " + std::to_string(number)] = Platform::MemoryCounters::Now().reserved;
       }
     }
   }

@@ -2,9 +2,8 @@
 
 #include <string>
 
-#include "liveops/BaseChallengeController.h"
+#include "liveops/ChallengeControllerOf.h"
 #include "liveops/sales/SaleProperties.h"
-#include "metagame/config/GameConfiguration.h"
 
 namespace LiveOps {
 
@@ -42,17 +41,6 @@ class SaleController : public BaseChallengeController {
 
 // A sale that knows the types of its two records.
 template <class Self, class EventProperties, class Record>
-class SaleControllerOf : public SaleController {
- public:
-  void OnAttached() override { challengeDataManager = Object().template GetOrAdd<Record>(); }
-  Record& Data() const { return static_cast<Record&>(GetDataManager()); }
-
- protected:
-  std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const final {
-    const Metagame::GameConfiguration& game = Metagame::GameConfiguration::Get();
-    if (!game.IsChallengeInThisGame<EventProperties>()) throw Engine::Error(Self::PropertiesMissing);
-    return game.GetChallengeProperties<EventProperties>();
-  }
-};
+using SaleControllerOf = ChallengeControllerOf<Self, EventProperties, Record, SaleController>;
 
 }  // namespace LiveOps
