@@ -4,6 +4,7 @@
 #include <cmath>
 #include <thread>
 
+#include "LateGame.h"
 #include "ThreadTime.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -233,6 +234,52 @@ void FrameOfTheSpinningWheel(benchmark::State& state) {
   MeasureFrames(state, boardFrame, [&] { game.Frame(); });
 }
 BENCHMARK(FrameOfTheSpinningWheel)->Apply(AtBothSizes)->Iterations(600);
+
+// Measures a second at a time, and reports the dearest under its name.
+struct DearestSecond {
+  void Measure(WholeGame& game, const std::string& name) {
+    constexpr int Frames = 60;
+    const double cost = TimeOf([&] { game.Frames(Frames); }) / Frames / boardFrame;
+    if (double& most = state.counters["board frames"].value; cost > most) {
+      most = cost;
+      state.SetLabel(name);
+    }
+  }
+
+  benchmark::State& state;
+  Milliseconds boardFrame = DrawnBoard(state).boardFrame;
+};
+
+// Wanted: under 2.5 board frames.
+void FrameOfEveryScreen(benchmark::State& state) {
+  DearestSecond dearest{state};
+  EventGame game(WithEveryEvent(true));
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  for (auto _ : state) {
+    OpenEveryScreen(game, [&](const std::string& name) {
+      game.Play(1);
+      Screen::Read();  // every picture at its full size
+      dearest.Measure(game, name);
+    });
+  }
+}
+BENCHMARK(FrameOfEveryScreen)->Apply(AtBothSizes)->Iterations(1);
+
+// Wanted: the same, from the confetti to the next button. It is the second win: the first draws the pictures.
+void FrameAfterAWin(benchmark::State& state) {
+  DearestSecond dearest{state};
+  WholeGame game({.level = 30, .drawsEveryFrame = true});
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  game.WinLevel();
+  game.LeaveResults();
+  for (auto _ : state) {
+    game.WinLevel();
+    for (int second = 1; second <= 7; ++second) {
+      dearest.Measure(game, "second " + std::to_string(second));
+    }
+  }
+}
+BENCHMARK(FrameAfterAWin)->Apply(AtBothSizes)->Iterations(1);
 
 // Wanted: under 50 ms each. Nothing of these has been drawn before.
 void LongestFrame(benchmark::State& state) {

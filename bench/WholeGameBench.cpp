@@ -1,23 +1,11 @@
 #include <benchmark/benchmark.h>
 
+#include "LateGame.h"
 #include "ThreadTime.h"
 #include "engine/draw/Screen.h"
-#include "engine/storage/Preferences.h"
-#include "liveops/ChallengeShowButton.h"
-#include "liveops/pass/MonthlyPassDataManager.h"
 #include "platform/memory/MemoryCounters.h"
-#include "support/EventGame.h"
 
 namespace {
-
-constexpr int LateLevel = 150;
-
-EventGame::Options WithEveryEvent() {
-  return {.events = {"*"}, .date = "2026-03-04T12:00", .level = LateLevel, .saved = [] {
-            Engine::Preferences::SetString(LiveOps::MonthlyPassDataManager::KEY_FOR_SAVE,
-                                           R"({"tutorialCompleted": true})");
-          }};
-}
 
 // Wanted: under 0.5 ms.
 void FrameWithoutDrawing(benchmark::State& state) {
@@ -57,11 +45,9 @@ void Launch(benchmark::State& state) {
 BENCHMARK(Launch)->ArgName("until play")->Arg(0)->Arg(1)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // Wanted: the longest frame under 50 ms; memory under 200 MB, and flat. Run it alone: it counts what the
-// process holds. Every round opens each event that has a button, and the store.
+// process holds.
 void OpeningEveryScreen(benchmark::State& state) {
-  EventGame::Options options = WithEveryEvent();
-  options.drawsEveryFrame = true;
-  EventGame game(options);
+  EventGame game(WithEveryEvent(true));
   Milliseconds longest{}, last = ThreadTime();
   game.afterFrame = [&] {
     const Milliseconds before = std::exchange(last, ThreadTime());
@@ -69,17 +55,7 @@ void OpeningEveryScreen(benchmark::State& state) {
   };
   int round = 0;
   for (auto _ : state) {
-    game.DismissPopups();
-    for (const auto* button : Engine::Scenes::FindAll<LiveOps::ChallengeShowButton>()) {
-      if (!button->openButton || !Finger::Reaches(button->openButton->Object())) continue;
-      game.finger.Tap(*button->openButton);
-      game.Play(2);
-      game.DismissPopups();
-    }
-    for (const char* page : {"Store", "Home"}) {
-      game.Tap(page);
-      game.Play(1);
-    }
+    OpenEveryScreen(game, [&](const std::string&) { game.Play(2); });
     state.counters["MB after round " + std::to_string(++round)] = Platform::MemoryCounters::Now().reserved;
   }
   state.counters["longest frame, ms"] = longest.count();

@@ -23,7 +23,7 @@ Image Ring(int number = 0) {
 }
 
 // One of every way to draw, each at its own place.
-constexpr int Ways = 9;
+constexpr int Ways = 10;
 void PaintEveryWay(Painter& painter, std::span<const Vector2> places) {
   const Image box = ShapeArt::Box({.color = Color::Hex(0x5876eb), .radius = 20}), ring = Ring();
   auto at = [&](int way, float width, float height) {
@@ -44,6 +44,7 @@ void PaintEveryWay(Painter& painter, std::span<const Vector2> places) {
                             {places[8] + Vector2{80, 0}, {}, {1, 0}},
                             {places[8] + Vector2{80, 80}, {}, {1, 1}}};
   painter.Triangles(corners, &ring);
+  painter.Text("Win", {.size = 50}, places[9], Color::Hex(0xff4080, 0.7f), 30);
 }
 
 std::vector<Vector2> RandomPlaces(std::mt19937& random) {
@@ -67,7 +68,7 @@ struct Easel {
   Pixels DrawnPlainly() const {
     ProcessorTarget plain(Wide, High);
     for (const Stroke& stroke : body->strokes) {
-      plain.Draw(std::array{Patch{&stroke, stroke.area}});
+      plain.Draw({.patches = {{&stroke, stroke.area}}});
     }
     Pixels pixels = AsItStands();
     plain.Read(pixels);
@@ -91,8 +92,11 @@ TEST(RedrawTest, AFrameMendedInPlacesEqualsOneDrawnWhole) {
   Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
   std::mt19937 random(7);
   std::vector<Vector2> places = RandomPlaces(random);
-  for (int frame = 0; frame < 120; ++frame) {
-    places[frame % Ways] = RandomPlaces(random).front();
+  for (int frame = 0; frame < 240; ++frame) {
+    // One moves for a while, so that what lies below it is kept; now and then that moves too.
+    Vector2& moving = places[frame / 12 % Ways];
+    moving = frame % 12 ? moving + Vector2{2, 1} : RandomPlaces(random).front();
+    places[random() % Ways].x += frame % 5 == 0 ? 3 : 0;
     PaintEveryWay(easel.painter, places);
     easel.body->Present();
     ASSERT_TRUE(easel.AsItStands().rgba == easel.DrawnPlainly().rgba) << "frame " << frame;
@@ -142,6 +146,24 @@ TEST(RedrawTest, ATurnedPictureEndsAsIfNothingLayAroundIt) {
   }
 }
 
+TEST(RedrawTest, ATurnedWhitePictureTakesItsTintAsIfDrawnInIt) {
+  Stage stage;
+  const auto drawn = [](std::uint32_t rgb, Color tint) {
+    Pixels picture{60, 40, std::vector<std::uint32_t>(60 * 40, rgb << 8 | 200)};
+    std::mt19937 random(5);
+    std::generate_n(picture.rgba.begin(), 60 * 12, [&] { return rgb << 8 | std::uint32_t(random() & 255); });
+    Easel easel(std::make_unique<ProcessorTarget>(Wide, High));
+    easel.painter.Clear(Color::Hex(0x2060c0));
+    easel.painter.Draw(Image::FromPixels(std::move(picture)), {{90.3f, 10.6f}, {96, 72}, {-48, 64}}, tint);
+    return easel.painter.Read();
+  };
+  const Pixels white = drawn(0xffffff, Color::Hex(0xff8010, 0.8f)), orange = drawn(0xff8010, {1, 1, 1, 0.8f});
+  for (int i = 0; i < Wide * High; ++i) {
+    const Color a = white.At(i % Wide, i / Wide), b = orange.At(i % Wide, i / Wide);
+    ASSERT_LT(std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b), 0.04f) << i;
+  }
+}
+
 TEST(RedrawTest, ATurnedPictureLosesNoSpeckInFlatColour) {
   Stage stage;
   for (int step = 0; step < 64; ++step) {
@@ -179,6 +201,17 @@ TEST(RedrawTest, WhatIsUnchangedOrCoveredIsNotDrawn) {
   stage.Frame();
   place.x += 30;
   EXPECT_EQ(PixelsOfAFrame(stage), 0) << "it moves behind the panel";
+}
+
+TEST(RedrawTest, WhatRestsBelowAFadingVeilIsNotDrawnAgain) {
+  Stage stage(RunOptions{.drawsEveryFrame = true});
+  float veil = 0;
+  Screen::AddLayer(0, [&](Painter& painter) {
+    painter.Draw(Image::White(), Quad::Of({0, 0, 540, 960}), Color::Hex(0x00ff80, 0.5f));
+    painter.Draw(Image::White(), Quad::Of({0, 0, 540, 960}), Color::Hex(0, veil += 0.05f));
+  });
+  stage.Frames(8);
+  EXPECT_EQ(PixelsOfAFrame(stage), 540 * 960);
 }
 
 TEST(RedrawTest, ALargePictureIsCoarseUntilAWorkerHasDrawnIt) {

@@ -32,8 +32,13 @@ INLINED inline Eight Together(const Channels& channels) {
   return Eight(channels.blueRed | channels.greenAlpha << 8);
 }
 
+// One byte of each number, the lowest being 0.
+template <int Byte>
 INLINED inline Sixteen ForBothChannels(Eight numbers) {
-  return Sixteen(numbers | numbers << 16);
+  using Bytes = Uint8 __attribute__((vector_size(32)));
+  return [&]<int... I>(std::integer_sequence<int, I...>) INLINED {
+    return Sixteen(__builtin_shufflevector(Bytes(numbers), Bytes{}, (I % 2 ? 32 : I / 4 * 4 + Byte)...));
+  }(std::make_integer_sequence<int, 32>{});
 }
 
 INLINED inline bool AllZero(Eight numbers) {
@@ -52,14 +57,17 @@ INLINED inline Channels Tinted(const Channels& source, const Channels& tint) {
 }
 
 // `share`: in 256ths. What runs over in the product comes back in the sum.
+INLINED inline Sixteen Between(Sixteen from, Sixteen to, Sixteen share) {
+  return ((from << 8) + (to - from) * share) >> 8;
+}
+
 INLINED inline Channels Between(const Channels& from, const Channels& to, Sixteen share) {
-  return {((from.blueRed << 8) + (to.blueRed - from.blueRed) * share) >> 8,
-          ((from.greenAlpha << 8) + (to.greenAlpha - from.greenAlpha) * share) >> 8};
+  return {Between(from.blueRed, to.blueRed, share), Between(from.greenAlpha, to.greenAlpha, share)};
 }
 
 // The source's colours are weighed by its alpha, so no channel runs over.
 INLINED inline Eight Over(Eight source, Eight below) {
-  const Sixteen kept = ForBothChannels(~source >> 24);
+  const Sixteen kept = ForBothChannels<3>(~source);
   return source + Together(Tinted(Apart(below), {kept, kept}));
 }
 
@@ -67,6 +75,15 @@ INLINED inline Eight LoadPixels(const Uint32* pixels, int count) {
   Eight loaded{};
   std::memcpy(&loaded, pixels, std::size_t(count) * 4);
   return loaded;
+}
+
+INLINED inline Eight Pick(const Uint32* pixels, Eight at) {
+  return Eight{pixels[at[0]], pixels[at[1]], pixels[at[2]], pixels[at[3]],
+               pixels[at[4]], pixels[at[5]], pixels[at[6]], pixels[at[7]]};
+}
+
+INLINED inline Eight Least(Eight one, Eight other) {
+  return one < other ? one : other;
 }
 
 INLINED inline Eight WeighedColor(SDL_Color color) {
@@ -93,69 +110,19 @@ INLINED inline void ForEachEight(SDL_Surface& frame, const SDL_Rect area, const 
   }
 }
 
-INLINED inline void BlendFill(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
-  const Eight color = WeighedColor(stroke.color);
+INLINED inline void BlendFill(SDL_Surface& frame, const SDL_Rect& area, Eight color) {
+  if (color[0] >> 24 == 255) {
+    return ForEachEight(frame, area, [&](int, int, int, Eight) INLINED { return color; });
+  }
   ForEachEight(frame, area, [&](int, int, int, Eight below) INLINED { return Over(color, below); });
 }
 
-// A part of a texture with nothing around it.
-struct Sampler {
-  explicit Sampler(const Stroke& stroke)
+struct PartOfTexture {
+  explicit PartOfTexture(const Stroke& stroke)
       : pixels(PixelOf(stroke.texture->Surface(), stroke.part.x, stroke.part.y)),
         stride(stroke.texture->Surface().pitch / 4),
         width(Uint32(stroke.part.w)),
         height(Uint32(stroke.part.h)) {}
-
-  INLINED Eight At(Eight x, Eight y) const {
-    Eight found{};
-    for (int i = 0; i < Lanes; ++i) {
-      found[i] = x[i] < width && y[i] < height ? pixels[y[i] * stride + x[i]] : 0;
-    }
-    return found;
-  }
-
-  // The pixel at each place, the one to its right, and the two below them.
-  struct Four {
-    Eight upperLeft, upperRight, lowerLeft, lowerRight;
-  };
-  INLINED Four Around(Eight x, Eight y) const {
-    if (AllZero(Eight((x >= width - 1) | (y >= height - 1)))) return Within(x, y);
-    if (AllZero(Eight((x + 1 <= width) & (y + 1 <= height)))) return {};
-    if (width < 2 || height < 2) return {At(x, y), At(x + 1, y), At(x, y + 1), At(x + 1, y + 1)};
-
-    // At an edge: the nearest four inside, of which two may belong on the other side.
-    const auto nearest = [](Eight place, Uint32 last) INLINED {
-      return place <= last ? place : place == last + 1 ? Eight{} + last : Eight{};
-    };
-    const auto shift = [](Eight& first, Eight& second, Eight by) INLINED {
-      const Eight stay = Eight(by == 0), newFirst = (first & stay) | (second & Eight(by == 1));
-      second = (second & stay) | (first & Eight(by == ~0u));
-      first = newFirst;
-    };
-    const Eight column = nearest(x, width - 2), row = nearest(y, height - 2);
-    Four four = Within(column, row);
-    shift(four.upperLeft, four.upperRight, x - column);
-    shift(four.lowerLeft, four.lowerRight, x - column);
-    shift(four.upperLeft, four.lowerLeft, y - row);
-    shift(four.upperRight, four.lowerRight, y - row);
-    return four;
-  }
-  INLINED Four Within(Eight x, Eight y) const {
-    const Eight index = y * stride + x;
-    const auto pairs = [&](Uint32 row, int first) INLINED {
-      const auto pair = [&](int lane) INLINED {
-        Uint64 two;
-        std::memcpy(&two, pixels + index[first + lane] + row * stride, 8);
-        return two;
-      };
-      return Eight(FourPairs{pair(0), pair(1), pair(4), pair(5)});
-    };
-    const Eight upper[] = {pairs(0, 0), pairs(0, 2)}, lower[] = {pairs(1, 0), pairs(1, 2)};
-    return {__builtin_shufflevector(upper[0], upper[1], 0, 2, 8, 10, 4, 6, 12, 14),
-            __builtin_shufflevector(upper[0], upper[1], 1, 3, 9, 11, 5, 7, 13, 15),
-            __builtin_shufflevector(lower[0], lower[1], 0, 2, 8, 10, 4, 6, 12, 14),
-            __builtin_shufflevector(lower[0], lower[1], 1, 3, 9, 11, 5, 7, 13, 15)};
-  }
 
   const Uint32* pixels;
   Uint32 stride, width, height;
@@ -178,7 +145,7 @@ INLINED inline void BlendTinted(SDL_Surface& frame, const SDL_Rect& area, Eight 
 }
 
 INLINED inline void BlendUpright(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
-  const Sampler part(stroke);
+  const PartOfTexture part(stroke);
   const int left = int(stroke.place.corner.x), top = int(stroke.place.corner.y);
   const bool hides = stroke.CoverOf(area, stroke.IntoPart()) == Cover::All;
   BlendTinted(frame, area, WeighedColor(stroke.color), hides, [&](int x, int y, int count) INLINED {
@@ -211,7 +178,7 @@ struct Neighbours {
 // Each row of the texture is brought to the area's width once, and the area's rows are mixed from two of
 // those.
 INLINED inline void BlendStretched(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
-  const Sampler part(stroke);
+  const PartOfTexture part(stroke);
   const Stroke::Mapping into = stroke.IntoPart();
   const Vector2 first = FirstPlace(stroke, into);
   const int width = (area.w + Lanes - 1) / Lanes * Lanes;
@@ -225,92 +192,144 @@ INLINED inline void BlendStretched(SDL_Surface& frame, const Stroke& stroke, con
     lefts[x] = columns.near, rights[x] = columns.far, shares[x] = columns.share;
   }
 
+  // Tells whether the row has one colour.
   const auto widen = [&](Uint32 row, Uint32* to) INLINED {
     const Uint32* from = part.pixels + row * part.stride;
     const Uint32 *begin = from + lefts[0], *last = from + rights[area.w - 1];
     if (std::memcmp(begin, begin + 1, std::size_t(last - begin) * 4) == 0) {  // as most of a plate's rows are
       std::fill_n(to, width, *begin);
-      return;
+      return true;
     }
-    const auto pick = [&](const Uint32* at) INLINED {
-      return Apart(Eight{from[at[0]], from[at[1]], from[at[2]], from[at[3]], from[at[4]], from[at[5]],
-                         from[at[6]], from[at[7]]});
-    };
+    const auto pick = [&](const Uint32* at) INLINED { return Apart(Pick(from, LoadPixels(at, Lanes))); };
     for (int x = 0; x < width; x += Lanes) {
-      const Sixteen share = ForBothChannels(LoadPixels(shares + x, Lanes));
+      const Sixteen share = ForBothChannels<0>(LoadPixels(shares + x, Lanes));
       const Eight mixed = Together(Between(pick(lefts + x), pick(rights + x), share));
       std::memcpy(to + x, &mixed, sizeof mixed);
     }
+    return false;
   };
   const Eight color = WeighedColor(stroke.color);
   const bool hides = stroke.CoverOf(area, into) == Cover::All;
   Uint32 upperRow = ~0u, lowerRow = ~0u;
+  bool upperIsFlat = false, lowerIsFlat = false;
   for (int y = area.y; y < area.y + area.h; ++y) {
     const Neighbours rows(firstV + (y - stroke.area.y) * vPerY, part.height);
     if (rows.near != upperRow && rows.near == lowerRow) {
       std::swap(upper, lower);
       std::swap(upperRow, lowerRow);
+      std::swap(upperIsFlat, lowerIsFlat);
     }
-    if (std::exchange(upperRow, rows.near) != rows.near) widen(rows.near, upper);
-    if (std::exchange(lowerRow, rows.far) != rows.far) widen(rows.far, lower);
+    if (std::exchange(upperRow, rows.near) != rows.near) upperIsFlat = widen(rows.near, upper);
+    if (std::exchange(lowerRow, rows.far) != rows.far) lowerIsFlat = widen(rows.far, lower);
     const Sixteen down = Sixteen{} + Uint16(rows.share);
-    BlendTinted(frame, {area.x, y, area.w, 1}, color, hides, [&](int x, int, int count) INLINED {
+    const auto mixedAt = [&](int x, int, int count) INLINED {
       return Together(Between(Apart(LoadPixels(upper + (x - area.x), count)),
                               Apart(LoadPixels(lower + (x - area.x), count)), down));
-    });
+    };
+    const SDL_Rect row{area.x, y, area.w, 1};
+    if (upperIsFlat && lowerIsFlat) {
+      BlendFill(frame, row, Together(Tinted(Apart(mixedAt(area.x, y, Lanes)), Apart(color))));
+    } else {
+      BlendTinted(frame, row, color, hides, mixedAt);
+    }
   }
 }
 
-// Places left of the part or above it wrap to large numbers.
-INLINED inline void BlendTurned(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
-  using Signed = Sint32 __attribute__((vector_size(32)));
-  const Sampler part(stroke);
+// `indices`: of the upper left of the four pixels around each place.
+INLINED inline Eight SmoothColors(const Uint32* pixels, Uint32 stride, Eight indices, Sixteen right,
+                                  Sixteen down) {
+  const auto mixedRow = [&](const Uint32* row) INLINED {
+    const auto pair = [&](int lane) INLINED {
+      Uint64 two;
+      std::memcpy(&two, row + indices[lane], 8);
+      return two;
+    };
+    const auto one = Eight(FourPairs{pair(0), pair(1), pair(4), pair(5)});
+    const auto other = Eight(FourPairs{pair(2), pair(3), pair(6), pair(7)});
+    return Between(Apart(__builtin_shufflevector(one, other, 0, 2, 8, 10, 4, 6, 12, 14)),
+                   Apart(__builtin_shufflevector(one, other, 1, 3, 9, 11, 5, 7, 13, 15)), right);
+  };
+  return Together(Between(mixedRow(pixels), mixedRow(pixels + stride), down));
+}
+
+INLINED inline Sixteen SmoothAlphas(const Uint32* fours, Eight indices, Sixteen right, Sixteen down) {
+  const Channels sides = Apart(Pick(fours, indices));
+  const auto rows = Eight(Between(sides.blueRed, sides.greenAlpha, right));
+  return Between(ForBothChannels<0>(rows), ForBothChannels<2>(rows), down);
+}
+
+// `blendFlat(pixel, below)` and `blendSmooth(indices, right, down, below)` give the new pixels. Places left
+// of the texture or above it wrap to large numbers.
+INLINED inline void ForEachTurnedEight(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area,
+                                       const auto& blendFlat, const auto& blendSmooth) {
+  const TurnedTexture& texture = stroke.texture->Turned();
   const Stroke::Mapping into = stroke.IntoPart();
   const int left = stroke.area.x, top = stroke.area.y;
-  const Vector2 first = FirstPlace(stroke, into);
+  const Vector2 first = FirstPlace(stroke, into) + Vector2{1, 1};  // past the frame
   const auto fine = [](float place) { return Uint32(Fine(place)); };
   const Uint32 uPerX = fine(into.perX.x), vPerX = fine(into.perX.y);
   const Uint32 uPerY = fine(into.perY.x), vPerY = fine(into.perY.y);
   const Eight lane{0, 1, 2, 3, 4, 5, 6, 7};
   const Eight firstU = fine(first.x) + lane * uPerX, firstV = fine(first.y) + lane * vPerX;
-  const Channels tint = Apart(WeighedColor(stroke.color));
-  const bool isTinted = !AllZero(~WeighedColor(stroke.color));
+  const Uint32 stride = texture.Width();
+  const Eight lastColumn = Eight{} + (stride - 2), lastRow = Eight{} + (texture.Height() - 2);
 
   // Eight pixels in a row reach from their least place this far into the texture, smoothing included.
   const Sint32 uAcross = Sint32(uPerX * (Lanes - 1)), vAcross = Sint32(vPerX * (Lanes - 1));
   const Uint32 leastU = fine(first.x) + Uint32(std::min(uAcross, 0)),
                leastV = fine(first.y) + Uint32(std::min(vAcross, 0));
-  const bool staysNear = std::max(std::abs(into.perX.x), std::abs(into.perX.y)) < 0.9999f &&
-                         part.width > Lanes && part.height > Lanes;
-  const Texture& texture = *stroke.texture;
+  const bool staysNear = std::max(std::abs(into.perX.x), std::abs(into.perX.y)) < 0.9999f;
 
   ForEachEight(frame, area, [&](int x, int y, int, Eight below) INLINED {
     const Uint32 du = Uint32(x - left) * uPerX + Uint32(y - top) * uPerY;
     const Uint32 dv = Uint32(x - left) * vPerX + Uint32(y - top) * vPerY;
-    const Uint32 column = (leastU + du) >> 16, row = (leastV + dv) >> 16;
-    Eight source;
     // Most of a drawing is flat colour, or nothing.
-    if (staysNear && column < part.width - Lanes && row < part.height - Lanes &&
-        texture.IsFlatFrom(stroke.part.x + column, stroke.part.y + row)) {
-      source = Eight{} + part.pixels[row * part.stride + column];
-    } else {
-      const Eight u = firstU + du, v = firstV + dv;
-      const Sampler::Four four = part.Around(Eight(Signed(u) >> 16), Eight(Signed(v) >> 16));
-      if (AllZero(four.upperLeft | four.upperRight | four.lowerLeft | four.lowerRight)) return below;
-      const Sixteen right = ForBothChannels(u >> 8 & 255), down = ForBothChannels(v >> 8 & 255);
-      source = Together(Between(Between(Apart(four.upperLeft), Apart(four.upperRight), right),
-                                Between(Apart(four.lowerLeft), Apart(four.lowerRight), right), down));
+    if (const Uint32 column = (leastU + du) >> 16, row = (leastV + dv) >> 16;
+        staysNear && texture.IsFlatFrom(column, row)) {
+      const Uint32 pixel = texture.Pixels()[row * stride + column];
+      return pixel ? blendFlat(Eight{} + pixel, below) : below;
     }
-    if (isTinted) source = Together(Tinted(Apart(source), tint));
-    return Over(source, below);
+    const Eight u = firstU + du, v = firstV + dv;
+    const Eight columns = Least(u >> 16, lastColumn), rows = Least(v >> 16, lastRow);
+    if (AllZero(Eight((columns != lastColumn) & (rows != lastRow)))) return below;
+    return blendSmooth(rows * stride + columns, ForBothChannels<1>(u), ForBothChannels<1>(v), below);
   });
+}
+
+INLINED inline void BlendTurnedColors(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  const TurnedTexture& texture = stroke.texture->Turned();
+  const Channels tint = Apart(WeighedColor(stroke.color));
+  const bool isTinted = !AllZero(~WeighedColor(stroke.color));
+  const auto blend = [&](Eight source, Eight below) INLINED {
+    return Over(isTinted ? Together(Tinted(Apart(source), tint)) : source, below);
+  };
+  ForEachTurnedEight(frame, stroke, area, blend,
+                     [&, pixels = texture.Pixels(), stride = texture.Width()](
+                         Eight indices, Sixteen right, Sixteen down, Eight below) INLINED {
+                       return blend(SmoothColors(pixels, stride, indices, right, down), below);
+                     });
+}
+
+INLINED inline void BlendTurnedWhite(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
+  const Channels color = Apart(WeighedColor({stroke.color.r, stroke.color.g, stroke.color.b, 255}));
+  const Sixteen strength = Sixteen{} + Uint16(stroke.color.a + stroke.color.a / 128);  // in 256ths
+  const auto blend = [&](Sixteen alphas, Eight below) INLINED {
+    const Sixteen share = alphas * strength >> 8;
+    return Together(Between(Apart(below), color, share + (share >> 7)));
+  };
+  ForEachTurnedEight(
+      frame, stroke, area, [&](Eight flat, Eight below) INLINED { return blend(Apart(flat).blueRed, below); },
+      [&, fours = stroke.texture->Turned().Pixels()](Eight indices, Sixteen right, Sixteen down, Eight below)
+          INLINED { return blend(SmoothAlphas(fours, indices, right, down), below); });
 }
 
 INLINED inline void BlendAny(SDL_Surface& frame, const Stroke& stroke, const SDL_Rect& area) {
   if (stroke.kind == Stroke::Kind::Fill) {
-    BlendFill(frame, stroke, area);
+    BlendFill(frame, area, WeighedColor(stroke.color));
+  } else if (stroke.kind == Stroke::Kind::Turned && stroke.texture->Turned().IsWhite()) {
+    BlendTurnedWhite(frame, stroke, area);
   } else if (stroke.kind == Stroke::Kind::Turned) {
-    BlendTurned(frame, stroke, area);
+    BlendTurnedColors(frame, stroke, area);
   } else if (stroke.IsPixelForPixel()) {
     BlendUpright(frame, stroke, area);
   } else {

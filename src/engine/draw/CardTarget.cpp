@@ -29,9 +29,9 @@ SDL_Point CardTarget::Size() const {
 }
 
 // A card minds the number of calls more than that of pixels.
-void CardTarget::Draw(std::span<const Patch> patches) {
+void CardTarget::Draw(const Plan& plan) {
   const Stroke* last = nullptr;
-  for (const Patch& patch : patches) {
+  for (const Patch& patch : plan.patches) {
     if (patch.stroke != last) {
       last = patch.stroke;
       DrawWhole(*last);

@@ -13,7 +13,7 @@ class CardTarget final : public Target {
   bool WantsPremultiplied() const override { return false; }
   bool KeepsItsPixels() const override { return false; }
 
-  void Draw(std::span<const Patch> patches) override;
+  void Draw(const Plan& plan) override;
   void Show(std::span<const SDL_Rect> changed) override;
   void Read(Pixels& into) override;
 

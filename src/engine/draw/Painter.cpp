@@ -126,7 +126,7 @@ void Painter::Body::Add(Stroke stroke, const Rect& bounds) {
   if (seen.width > 0 && seen.height > 0) {
     stroke.area = Snap(Quad::Of(seen));
   }
-  if (stroke.area.w > 0 && stroke.area.h > 0) {
+  if (stroke.area.w > 0 && stroke.area.h > 0 && stroke.color.a > 0) {
     strokes.push_back(std::move(stroke));
   }
 }
@@ -135,11 +135,13 @@ bool Painter::Body::Update() {
   if (!changes.Find(strokes, size.x, size.y)) {
     return false;
   }
-  const std::vector<Patch> patches = changes.Patches(!target->KeepsItsPixels());
-  for (const Patch& patch : patches) {
-    pixelsDrawn += patch.area.w * patch.area.h;
+  const Plan plan = target->KeepsItsPixels() ? changes.PlanChanges() : changes.PlanWhole();
+  for (const auto* patches : {&plan.underlay, &plan.patches}) {
+    for (const Patch& patch : *patches) {
+      pixelsDrawn += patch.area.w * patch.area.h;
+    }
   }
-  target->Draw(patches);
+  target->Draw(plan);
   return true;
 }
 

@@ -1,36 +1,55 @@
 #include "engine/draw/ProcessorTarget.h"
 
+#include <algorithm>
+
 #include "engine/base/Errors.h"
 #include "engine/draw/Blending.h"
 #include "engine/draw/Triangles.h"
 
 namespace Engine {
 
+namespace {
+
+void DrawPatches(SDL_Surface& surface, std::span<const Patch> patches) {
+  for (const auto& [stroke, area] : patches) {
+    if (stroke->kind == Stroke::Kind::Triangles) {
+      DrawTriangles(surface, *stroke, area);
+    } else {
+      Blend(surface, *stroke, area);
+    }
+  }
+}
+
+}  // namespace
+
 SDL_Point ProcessorTarget::Size() const {
   const SDL_Surface* shown = _window ? SDL_GetWindowSurface(_window) : nullptr;
   return shown ? SDL_Point{shown->w, shown->h} : _size;
 }
 
-SDL_Surface& ProcessorTarget::Frame() {
+SDL_Surface& ProcessorTarget::Fitted(SdlPtr<SDL_Surface>& surface) {
   _size = Size();
-  if (!_frame || _frame->w != _size.x || _frame->h != _size.y) {
-    _frame.reset(SDL_CreateRGBSurfaceWithFormat(0, _size.x, _size.y, 32, SDL_PIXELFORMAT_RGB888));
+  if (!surface || surface->w != _size.x || surface->h != _size.y) {
+    surface.reset(SDL_CreateRGBSurfaceWithFormat(0, _size.x, _size.y, 32, SDL_PIXELFORMAT_RGB888));
   }
-  if (!_frame) {
+  if (!surface) {
     throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
   }
-  return *_frame;
+  return *surface;
 }
 
-void ProcessorTarget::Draw(std::span<const Patch> patches) {
+void ProcessorTarget::Draw(const Plan& plan) {
   SDL_Surface& frame = Frame();
-  for (const auto& [stroke, area] : patches) {
-    if (stroke->kind == Stroke::Kind::Triangles) {
-      DrawTriangles(frame, *stroke, area);
-    } else {
-      Blend(frame, *stroke, area);
+  if (!plan.restored.empty()) {
+    SDL_Surface& underlay = Fitted(_underlay);
+    DrawPatches(underlay, plan.underlay);
+    for (const SDL_Rect& area : plan.restored) {
+      for (int y = area.y; y < area.y + area.h; ++y) {
+        std::copy_n(PixelOf(underlay, area.x, y), area.w, PixelOf(frame, area.x, y));
+      }
     }
   }
+  DrawPatches(frame, plan.patches);
 }
 
 void ProcessorTarget::Show(std::span<const SDL_Rect> changed) {

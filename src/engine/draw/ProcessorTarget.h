@@ -15,16 +15,17 @@ class ProcessorTarget final : public Target {
   bool WantsPremultiplied() const override { return true; }
   bool KeepsItsPixels() const override { return true; }
 
-  void Draw(std::span<const Patch> patches) override;
+  void Draw(const Plan& plan) override;
   void Show(std::span<const SDL_Rect> changed) override;
   void Read(Pixels& into) override;
 
  private:
-  SDL_Surface& Frame();
+  SDL_Surface& Frame() { return Fitted(_frame); }
+  SDL_Surface& Fitted(SdlPtr<SDL_Surface>& surface);
 
   SDL_Window* _window = nullptr;
   SDL_Point _size{};
-  SdlPtr<SDL_Surface> _frame;  // made when it is first drawn on
+  SdlPtr<SDL_Surface> _frame, _underlay;  // made when they are first drawn on
 };
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ struct Stroke {
   enum class Kind {
     Fill,      // `area` in `color`
     Upright,   // `part` of the texture onto whole pixels
-    Turned,    // `part` of the texture onto any parallelogram
+    Turned,    // the whole texture onto any parallelogram
     Triangles  // with or without a texture
   };
 

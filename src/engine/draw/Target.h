@@ -14,7 +14,7 @@ class Target {
   // Otherwise every frame that is shown must be drawn whole.
   virtual bool KeepsItsPixels() const = 0;
 
-  virtual void Draw(std::span<const Patch> patches) = 0;
+  virtual void Draw(const Plan& plan) = 0;
   virtual void Show(std::span<const SDL_Rect> changed) = 0;
   // What was drawn last, before it is shown.
   virtual void Read(Pixels& into) = 0;

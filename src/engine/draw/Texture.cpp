@@ -41,7 +41,6 @@ Texture::Texture(SdlPtr<SDL_Surface> surface, bool premultiply)
 void Texture::Survey() {
   const int rows = (_height + Block - 1) / Block, stride = _columns + 1;
   _counts.resize(std::size_t(rows + 1) * stride);
-  _flat.resize(std::size_t(rows) * _columns);
   for (int row = 0; row < rows; ++row) {
     Counts inRow;
     for (int column = 0; column < _columns; ++column) {
@@ -54,7 +53,6 @@ void Texture::Survey() {
           inAny |= pixel;
         }
       }
-      _flat[row * _columns + column] = inAll == inAny;
       inRow.clear += inAny >> 24 == 0;
       inRow.solid += inAll >> 24 == 255;
       const Counts above = _counts[row * stride + column + 1];
@@ -62,22 +60,6 @@ void Texture::Survey() {
     }
   }
   _opaque = _counts.back().solid == rows * _columns;
-  JoinFlatBlocks(rows);
-}
-
-// Each block looks only at those that come after it.
-void Texture::JoinFlatBlocks(int rows) {
-  for (int row = 0; row < rows; ++row) {
-    for (int column = 0; column < _columns; ++column) {
-      const auto isAlike = [&](int x, int y) {
-        return x >= _columns || y >= rows ||
-               (_flat[y * _columns + x] && *PixelOf(*_surface, x * Block, y * Block) ==
-                                               *PixelOf(*_surface, column * Block, row * Block));
-      };
-      char& flat = _flat[row * _columns + column];
-      flat = flat && isAlike(column + 1, row) && isAlike(column, row + 1) && isAlike(column + 1, row + 1);
-    }
-  }
 }
 
 Cover Texture::CoverOf(const SDL_Rect& area) const {
@@ -89,6 +71,10 @@ Cover Texture::CoverOf(const SDL_Rect& area) const {
            (right - left) * (bottom - top);
   };
   return all(&Counts::clear) ? Cover::None : all(&Counts::solid) ? Cover::All : Cover::Some;
+}
+
+const TurnedTexture& Texture::Turned() const {
+  return _turned ? *_turned : _turned.emplace(*_surface);
 }
 
 SDL_Texture* Texture::On(SDL_Renderer* card) const {

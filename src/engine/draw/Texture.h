@@ -1,10 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/draw/SdlHandles.h"
+#include "engine/draw/TurnedTexture.h"
 
 namespace Engine {
 
@@ -25,11 +26,9 @@ class Texture {
   // Errs towards `Some`. The area lies inside the texture.
   Cover CoverOf(const SDL_Rect& area) const;
 
-  // Whether this pixel and the eight to its right have one colour, with the eight rows below them, as far as
-  // the texture reaches. Errs towards false.
-  bool IsFlatFrom(Uint32 x, Uint32 y) const { return _flat[y / Block * _columns + x / Block]; }
-
   const SDL_Surface& Surface() const { return *_surface; }
+  // Made at the first call, as few textures are ever turned.
+  const TurnedTexture& Turned() const;
   // Hands the pixels over to a graphics card at the first call; they are gone from here then.
   SDL_Texture* On(SDL_Renderer* card) const;
 
@@ -41,13 +40,12 @@ class Texture {
   static constexpr int Block = 8;
 
   void Survey();
-  void JoinFlatBlocks(int rows);
 
   std::uint64_t _id;
   int _width, _height, _columns;
   bool _opaque = false;
   std::vector<Counts> _counts;
-  std::vector<char> _flat;  // by block: it has one colour with those to its right and below
+  mutable std::optional<TurnedTexture> _turned;
   mutable SdlPtr<SDL_Surface> _surface;
   mutable SdlPtr<SDL_Texture> _onCard;
 };
