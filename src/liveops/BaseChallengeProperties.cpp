@@ -6,12 +6,13 @@
 #include "engine/base/Errors.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
+#include "metagame/config/MissingRemoteValue.h"
 
 namespace LiveOps {
 
 bool BaseChallengeProperties::HasRemoteValue(const std::string& key) const {
   if (Quillon::RemoteConfig::Instance().HasValue(key)) return true;
-  const Engine::Error missing("RC value requested for key: " + key + " and no value found in the defaults.");
+  const Engine::Error missing(Metagame::MissingRemoteValue(key));
   Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), challengeName});
   return false;
 }

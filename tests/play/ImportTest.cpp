@@ -3,6 +3,7 @@
 
 #include "CompetitorLevelDataScriptable.h"
 #include "SlideCodes.h"
+#include "SlideRecords.h"
 #include "engine/storage/Json.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/PieceStructures.h"
@@ -109,4 +110,21 @@ TEST(Import, TheSecondFormatsColoursHaveAGap) {
   EXPECT_EQ(ConvertSlideCarryingColorToElementColor(3), Puzzle::ElementColor::Lightgreen);
   EXPECT_THROW(ConvertSlideCarryingColorToElementColor(4), Engine::OutOfRangeError);
   EXPECT_EQ(ConvertSlideCarryingColorToElementColor(5), Puzzle::ElementColor::Teal);
+}
+
+TEST(Import, AShapeOfTheSecondFormatIsReadAndNamedInOurWords) {
+  using namespace RUV::Competitor::Slide;
+  const auto level = Engine::Json::Read<SlideLevelJson>(R"({
+    "gridWidth": 4, "gridHeight": 6, "gridState": [true, false],
+    "placedShapes": [{"posX": 1, "posY": 2, "width": 3, "height": 1, "variantType": 2, "direction": 1,
+                      "colorType": "Blue", "parsedStates": [{"RequireNumber": 4}]}]})");
+  EXPECT_THAT(level.gridState, testing::ElementsAre(true, false));
+  const PlacedShape& placed = level.placedShapes.at(0);
+  EXPECT_EQ(placed.parsedStates.at(0).RequireNumber, 4);
+
+  const auto shape = MigrateSlidePieceShape(placed.variantType, placed.width, placed.height);
+  EXPECT_EQ(shape, Puzzle::PieceShape::Bar_3);
+  EXPECT_EQ(MigrateSlidePieceRotation(shape, placed.direction), Puzzle::PieceRotation::Rotation_90);
+  EXPECT_EQ(MigrateSlidePiecePosition(placed.posX, placed.posY, level.gridHeight), (Puzzle::Cell{1, 3}));
+  EXPECT_EQ(ConvertSlideColorToElementColor(placed.colorType), Puzzle::ElementColor::Navy);
 }

@@ -5,6 +5,7 @@
 #include "engine/storage/Json.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
+#include "metagame/config/MissingRemoteValue.h"
 
 namespace LiveOps {
 
@@ -22,8 +23,7 @@ int MonthlyPassProperties::GetTierCost(int tierIndex) const {
 void MonthlyPassProperties::UpdateFromRemoteConfig() {
   const Quillon::RemoteConfig& remote = Quillon::RemoteConfig::Instance();
   if (!remote.HasValue(MonthlyPassRcKey)) {
-    return Quillon::Debug::LogError(std::string("RC value requested for key: ") + MonthlyPassRcKey +
-                                    " and no value found in the defaults.");
+    return Quillon::Debug::LogError(Metagame::MissingRemoteValue(MonthlyPassRcKey));
   }
   try {
     const std::string text = remote.GetString(MonthlyPassRcKey);

@@ -5,6 +5,7 @@
 #include "engine/storage/Json.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
+#include "metagame/config/MissingRemoteValue.h"
 
 namespace LiveOps {
 
@@ -14,7 +15,9 @@ const Metagame::BaseReward& FortuneWheelSlotReward::After(int wins) const {
 }
 
 void FortuneWheelProperties::UpdateFromRemoteConfig() {
-  if (!HasRemoteValue(FortuneWheelRcKey)) return;
+  if (!Quillon::RemoteConfig::Instance().HasValue(FortuneWheelRcKey)) {
+    return Quillon::Debug::LogError(Metagame::MissingRemoteValue(FortuneWheelRcKey));
+  }
   try {
     const std::string text = Quillon::RemoteConfig::Instance().GetString(FortuneWheelRcKey);
     const auto remote = Engine::Json::Read<std::optional<FortuneWheelRcData>>(text);

@@ -11,6 +11,7 @@
 #include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/config/MissingRemoteValue.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
 #include "screens/chest/DoubleRewardsConfiguration.h"
@@ -34,7 +35,7 @@ template <class Apply>
 void ApplyRequired(const std::string& key, Apply apply) {
   ApplyGuarded([&] {
     if (!RemoteConfig::Instance().HasValue(key)) {
-      throw Engine::Error("RC value requested for key: " + key + " and no value found in the defaults.");
+      throw Engine::Error(MissingRemoteValue(key));
     }
     apply(RemoteConfig::Instance().GetValue(key));
   });

@@ -4,14 +4,14 @@
 
 #include "engine/base/Log.h"
 #include "framework/RemoteConfig.h"
+#include "metagame/config/MissingRemoteValue.h"
 
 namespace Screens {
 
 void DoubleRewardsConfiguration::UpdateFromRemoteConfig() {
   const auto& remote = Quillon::RemoteConfig::Instance();
   if (!remote.HasValue(DoubleRewardsRcKey)) {
-    Engine::Log::Error(std::string("RC value requested for key: ") + DoubleRewardsRcKey +
-                       " and no value found in the defaults.");
+    Engine::Log::Error(Metagame::MissingRemoteValue(DoubleRewardsRcKey));
     return;
   }
   enabled = remote.GetBoolean(DoubleRewardsRcKey);

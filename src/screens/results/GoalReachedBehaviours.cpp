@@ -3,6 +3,7 @@
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/MissingRemoteValue.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "play/LevelRuntimeData.h"
 
@@ -14,8 +15,7 @@ void AGoalReachedBehaviour::UpdateFromRemoteConfig() {
     goalReachedConfig->boolValue = remote.GetBoolean(GoalReachedRcKey);
     return;
   }
-  const Engine::Error missing(std::string("RC value requested for key: ") + GoalReachedRcKey +
-                              " and no value found in the defaults.");
+  const Engine::Error missing(Metagame::MissingRemoteValue(GoalReachedRcKey));
   Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), ""});
 }
 
