@@ -5,10 +5,7 @@
 namespace Engine {
 
 TurnedTexture::TurnedTexture(const SDL_Surface& premultiplied)
-    : _width(premultiplied.w + 3),
-      _height(premultiplied.h + 3),
-      _columns((_width + Block - 1) / Block),
-      _pixels(std::size_t(_width) * _height) {
+    : _width(premultiplied.w + 3), _height(premultiplied.h + 3), _pixels(std::size_t(_width) * _height) {
   for (int y = 0; y < premultiplied.h; ++y) {
     std::copy_n(PixelOf(premultiplied, 0, y), premultiplied.w, &_pixels[(y + 1) * _width + 1]);
   }
@@ -16,7 +13,7 @@ TurnedTexture::TurnedTexture(const SDL_Surface& premultiplied)
   if (_white) {
     GatherAlphas();
   }
-  FindFlatBlocks();
+  CountFlatRows();
 }
 
 void TurnedTexture::GatherAlphas() {
@@ -26,28 +23,15 @@ void TurnedTexture::GatherAlphas() {
   }
 }
 
-void TurnedTexture::FindFlatBlocks() {
-  const Uint32 rows = (_height + Block - 1) / Block;
-  const auto firstOf = [&](Uint32 column, Uint32 row) { return _pixels[(row * _width + column) * Block]; };
-  _flat.assign(std::size_t(rows) * _columns, true);
-  for (Uint32 y = 0; y < _height; ++y) {
-    for (Uint32 column = 0; column < _columns; ++column) {
-      char& flat = _flat[y / Block * _columns + column];
-      const Uint32* from = &_pixels[y * _width + column * Block];
-      const Uint32 first = firstOf(column, y / Block);
-      flat = flat && std::all_of(from, from + std::min(Block, _width - column * Block),
-                                 [&](Uint32 pixel) { return pixel == first; });
-    }
-  }
-  // Each block looks only at those that come after it. The last ones hold the frame, as clear as all beyond.
-  for (Uint32 row = 0; row < rows; ++row) {
-    for (Uint32 column = 0; column < _columns; ++column) {
-      const auto isAlike = [&](Uint32 x, Uint32 y) {
-        return x >= _columns || y >= rows ||
-               (_flat[y * _columns + x] && firstOf(x, y) == firstOf(column, row));
-      };
-      char& flat = _flat[row * _columns + column];
-      flat = flat && isAlike(column + 1, row) && isAlike(column, row + 1) && isAlike(column + 1, row + 1);
+// A run that passes the end of a row is one of the frame, as clear as all beyond it.
+void TurnedTexture::CountFlatRows() {
+  _flatRows.resize(_pixels.size());
+  int run = 0;
+  for (std::size_t i = _pixels.size() - _width; i-- > 0;) {
+    run = _pixels[i] == _pixels[i + 1] ? run + 1 : 1;
+    if (run >= Flat) {
+      const int below = _pixels[i] == _pixels[i + _width] ? _flatRows[i + _width] : 0;
+      _flatRows[i] = Uint8(std::min(below + 1, Flat));
     }
   }
 }

@@ -11,8 +11,6 @@ namespace Engine {
 // place outside can be moved into the frame.
 class TurnedTexture {
  public:
-  static constexpr Uint32 Block = 8;
-
   explicit TurnedTexture(const SDL_Surface& premultiplied);
 
   Uint32 Width() const { return _width; }
@@ -23,20 +21,21 @@ class TurnedTexture {
   // alphas, lowest byte first: its own, that to its right, and the two below them.
   bool IsWhite() const { return _white; }
 
-  // Whether this pixel and the `Block` to its right have one colour, with as many rows below them. Errs
-  // towards false.
+  // Whether this pixel and the eight to its right have one colour, with the eight rows below them.
   bool IsFlatFrom(Uint32 x, Uint32 y) const {
-    return x < _width && y < _height && _flat[y / Block * _columns + x / Block];
+    return x < _width && y < _height && _flatRows[y * _width + x] == Flat;
   }
 
  private:
-  void GatherAlphas();
-  void FindFlatBlocks();
+  static constexpr int Flat = 9;
 
-  Uint32 _width, _height, _columns;
+  void GatherAlphas();
+  void CountFlatRows();
+
+  Uint32 _width, _height;
   std::vector<Uint32> _pixels;
   bool _white = false;
-  std::vector<char> _flat;  // by block: it has one colour with those to its right and below
+  std::vector<Uint8> _flatRows;  // by pixel: how many rows from here on begin with `Flat` of its colour
 };
 
 }  // namespace Engine

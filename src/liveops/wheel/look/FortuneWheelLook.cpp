@@ -55,6 +55,7 @@ void AddWheelBalloon(Parent stage, const std::string& colour, Vector2 position, 
 // Its drawings reach beyond the stage, for wider and taller screens. Gives the rays.
 SceneObject& AddFairground(const EventScreen& screen) {
   Picture& rays = AddWheelArt(screen, "rays", WheelMiddle);
+  rays.color = Color::Hex(0xffd0e8);
   AddWheelArt(screen, "fairground", {0, -790});
   Picture& bunting = AddWheelArt(*screen.container, "bunting");
   bunting.Box().Put(Place::At({0.5f, 1}, bunting.image.Size()));
