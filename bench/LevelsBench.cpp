@@ -1,30 +1,18 @@
 #include <benchmark/benchmark.h>
 
+#include "FullBoard.h"
 #include "engine/data/Gzip.h"
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
-#include "support/Levels.h"
 #include "support/Stage.h"
 
 using namespace Puzzle;
 
 namespace {
 
-// A full board of 12 x 12 cells with 30 pieces.
 RcLevel PackedLevel() {
-  LevelDataScriptable level;
-  level.gridSize = {12, 12};
-  for (int i = 0; i < 30; ++i) {
-    auto piece = Levels::Piece({1 + i % 5 * 2, 1 + i / 5}, static_cast<ElementColor>(i % 10),
-                               PieceShape::Bar_2, PieceRotation::Rotation_90);
-    piece.iceCount = i % 7 ? 0 : i % 3;
-    piece.ropes.resize(i % 9 ? 0 : 2);
-    level.pieces.push_back(piece);
-  }
-  for (int i = 0; i < 10; ++i) {
-    level.exits.push_back(Levels::Exit(i % 2 ? ExitTypes::Top : ExitTypes::Bottom,
-                                       {1 + i / 2 * 2, i % 2 ? 0 : 11}, 2, {static_cast<ElementColor>(i)}));
-  }
-  Levels::Fence(level);
+  LevelDataScriptable level = FullBoard({12, 12}, 30);
+  for (std::size_t i = 0; i < level.pieces.size(); i += 9)
+    level.pieces[i].ropes.resize(2);
   return RcLevelCompressionDecompression::CompressLevel(1, level);
 }
 

@@ -8,6 +8,7 @@
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeDevMenu.h"
 #include "liveops/views/ChallengeEndedPanel.h"
+#include "liveops/views/ChallengeInfoPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/LWKConfigsUpdater.h"
@@ -84,6 +85,11 @@ void BaseChallengeController::MakeDevMenu() {
   DevMenu->Initialise(*this, Properties());
 }
 
+void BaseChallengeController::OpenDevMenu() {
+  MakeDevMenu();
+  DevMenu->Open();
+}
+
 void BaseChallengeController::SendMyselfToPopup() {
   LogEvent(GetChallengeName() + " was just assigned to popup handler");
   Screens::PopupManager::Instance().AddPopupHandler(this);
@@ -146,6 +152,10 @@ void BaseChallengeController::ShowEndedPanel() {
   if (challengeEndedPanel) challengeEndedPanel->Show();
 }
 
+void BaseChallengeController::ShowInfoView(bool animated) {
+  if (infoView) infoView->OnShow(animated);
+}
+
 void BaseChallengeController::CloseActivatorPanel(bool instant) {
   if (challengeActivatorPanel) challengeActivatorPanel->Close(instant);
 }
@@ -173,6 +183,14 @@ void BaseChallengeController::GrantRewards(const Metagame::Rewards& rewards) {
 
 void BaseChallengeController::CacheReceivedRewards(const Metagame::Rewards& rewards) {
   Metagame::InventoryExtensions::MergeRewardsLists(_rewardsReceivedCache, rewards);
+}
+
+Engine::Task<void> BaseChallengeController::ShowChest(Screens::AnimationOrigin chest,
+                                                      Metagame::Rewards rewards) {
+  const Engine::Ref<BaseChallengeController> self = this;
+  const Metagame::Rewards shown =
+      co_await Metagame::LoomwickView::Get()->ShowChestAnimation(chest, rewards, false);
+  if (self) self->CacheReceivedRewards(shown);
 }
 
 }  // namespace LiveOps

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/flow/Routine.h"
+#include "engine/flow/Task.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
@@ -13,6 +14,7 @@
 #include "metagame/rewards/BaseReward.h"
 #include "metagame/time/IConnectable.h"
 #include "presentation/shared/IPopupHandler.h"
+#include "screens/chest/AnimationOrigin.h"
 
 namespace Metagame {
 class AppTime;
@@ -25,6 +27,7 @@ class ChallengeActivatorPanel;
 class ChallengeDataManager;
 class ChallengeDevMenu;
 class ChallengeEndedPanel;
+class ChallengeInfoPanel;
 class ChallengeMainPanel;
 class ChallengeShowButton;
 
@@ -51,6 +54,7 @@ class BaseChallengeController : public Engine::Component,
   Engine::Ref<ChallengeActivatorPanel> challengeActivatorPanel;
   Engine::Ref<ChallengeMainPanel> challengeMainPanel;
   Engine::Ref<ChallengeEndedPanel> challengeEndedPanel;
+  Engine::Ref<ChallengeInfoPanel> infoView;
   Engine::ObjectTemplate devMenuPrefab;
   Engine::Ref<Engine::SceneObject> devMenuParent;
 
@@ -94,6 +98,8 @@ class BaseChallengeController : public Engine::Component,
   // --- schedule ---
   static Metagame::AppTime& GetAppTime();
   static DateTime Now();
+  static bool HasOnlineTime();
+  void ForceUpdateDates() { UpdateDateData(); }
   TimeSpan TimeUntilEndOfEvent() const { return EndOfEventTime - Now(); }
   bool IsEventPeriodActive() const { return TimeUntilEndOfEvent() > TimeSpan(); }
   bool IsEnabled() const;  // may be seen now; else the log says why not
@@ -116,6 +122,7 @@ class BaseChallengeController : public Engine::Component,
   void ShowActivatorPanel();
   void ShowMainPanel();
   void ShowEndedPanel();
+  void ShowInfoView(bool animated);
   void CloseActivatorPanel(bool instant);
   void CloseMainPanel(bool instant);
   void CloseEndedPanel(bool instant);
@@ -126,6 +133,7 @@ class BaseChallengeController : public Engine::Component,
   ChallengeShowButton* GetChallengeHomeButton() const { return _homeButton; }
   ChallengeShowButton* GetChallengeResultsButton() const { return _resultsButton; }
   void MakeDevMenu();  // Initialise does on a test device
+  void OpenDevMenu();  // on any device; its panel must be on screen
   void SendMyselfToPopup() final;
 
   // --- rewards ---
@@ -133,6 +141,8 @@ class BaseChallengeController : public Engine::Component,
   // before any animation.
   void GrantRewards(const Metagame::Rewards& rewards);
   void CacheReceivedRewards(const Metagame::Rewards& rewards);  // only the flight
+  // The show of rewards that are granted already; they too fly when the open panel has closed.
+  Engine::Task<void> ShowChest(Screens::AnimationOrigin chest, Metagame::Rewards rewards);
   Metagame::Rewards GetRewardsReceivedCacheCloned() const { return _rewardsReceivedCache; }
   void ClearRewardsReceivedCache() { _rewardsReceivedCache.clear(); }
 

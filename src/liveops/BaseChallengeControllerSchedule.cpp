@@ -43,6 +43,10 @@ DateTime BaseChallengeController::Now() {
   return GetAppTime().CurrentDateTime();
 }
 
+bool BaseChallengeController::HasOnlineTime() {
+  return GetAppTime().OnlineTimeConnected();
+}
+
 // --- windows ---
 
 bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
@@ -112,7 +116,7 @@ bool BaseChallengeController::MayReset() const {
 }
 
 bool BaseChallengeController::IsOffline() const {
-  return Properties().requireInternet && !GetAppTime().OnlineTimeConnected();
+  return Properties().requireInternet && !HasOnlineTime();
 }
 
 // The app clock takes online time over a frame after it has come, and the hour before the date.

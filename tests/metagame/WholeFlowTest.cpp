@@ -18,14 +18,10 @@ using Metagame::GameFlowState;
 
 namespace {
 
-bool Reaches(WholeGame& game, GameFlowState state) {
-  return game.PlayUntil([state] { return DataManager::Get()->CurrentState() == state; });
-}
-
 void RunOutOfTime(WholeGame& game) {
   DataManager::Get()->DecreaseTimer(
       static_cast<int>(DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining()));
-  Reaches(game, GameFlowState::LevelVisuallyCompleted);
+  ComesTo(game, GameFlowState::LevelVisuallyCompleted);
 }
 
 std::string OnTheDisk() {
@@ -63,12 +59,12 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
     if (hasLives) game.OpenLevel();
     ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("The hammer breaks"); }));
     game.SitThroughLessons();
-    ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+    ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
     const int coins = AmountOwned("coins");
     Engine::Device::Current().network = Engine::Device::Network::None;  // or a video may be the only offer
     RunOutOfTime(game);
     game.Tap("ReviveForCoins");
-    ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+    ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
     EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0:59"); }, 5));
     game.GiveUpLevel();
     EXPECT_EQ(AmountOwned("lives"), hasLives ? 4 : 5);
@@ -86,13 +82,13 @@ TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
 TEST(WholeFlow, AVideoRevivesWithoutCoins) {
   WholeGame game({.profiles = {"ads"}, .level = LevelWithoutLessons});
   game.OpenLevel();
-  ASSERT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   game.Play(3);  // the video loads
   const int coins = AmountOwned("coins");
   RunOutOfTime(game);
   game.Tap("ReviveForVideo");
   game.WatchAd();
-  EXPECT_TRUE(Reaches(game, GameFlowState::LevelTimerRunning));
+  EXPECT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   EXPECT_GT(DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining(), 10);
   EXPECT_EQ(AmountOwned("coins"), coins);
 }
@@ -105,9 +101,9 @@ TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
   });
   game.WinLevel();
   game.Play(1);
-  EXPECT_EQ(DataManager::Get()->CurrentState(), GameFlowState::LevelTimerPaused);
+  EXPECT_EQ(FlowState(), GameFlowState::LevelTimerPaused);
   game.Tap("Resume");
-  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+  EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
 }
 
 TEST(WholeFlow, TheTimeDoesNotRunOutOnTheLastPiecesWayOut) {
@@ -117,7 +113,7 @@ TEST(WholeFlow, TheTimeDoesNotRunOutOnTheLastPiecesWayOut) {
     if (board.GetPieces().empty()) DataManager::Get()->DecreaseTimer(1000);
   });
   game.WinLevel();
-  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+  EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
 }
 
 TEST(WholeFlow, OnlyAGameThatWasNeverOnlineWaitsForItsCampaign) {
@@ -197,7 +193,7 @@ TEST(WholeFlow, TheSampleGameWalksTheFlowWithItsButtons) {
   game.Tap("Win");
   EXPECT_FALSE(game.finger.CanTap("Lose"));
   game.Tap("End animation");
-  EXPECT_TRUE(Reaches(game, GameFlowState::Results));
+  EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
   EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 2);
 }
 

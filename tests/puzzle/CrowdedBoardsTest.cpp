@@ -92,6 +92,11 @@ std::vector<Cell> LongestWay(const PlayedBoard& board, const RUV::Core::GridElem
   return way;
 }
 
+Engine::Ref<RUV::Core::GridElements::Piece> AnyPieceOn(const PlayedBoard& board, Dice& dice) {
+  const auto& pieces = board.controller->GetPieces();
+  return pieces[static_cast<std::size_t>(dice(static_cast<int>(pieces.size())))];
+}
+
 }  // namespace
 
 // A hurried player, who is never quite in the middle of a lane.
@@ -101,9 +106,7 @@ TEST(CrowdedBoards, WhereThereIsAWayAPieceFollowsTheFinger) {
     Dice dice(seed);
     PlayedBoard board(Crowd(dice));
     for (int drag = 0; drag < 15 && !board.controller->GetPieces().empty(); ++drag) {
-      const auto& pieces = board.controller->GetPieces();
-      const Engine::Ref<RUV::Core::GridElements::Piece> piece =
-          pieces[static_cast<std::size_t>(dice(static_cast<int>(pieces.size())))];
+      const auto piece = AnyPieceOn(board, dice);
       const std::vector<Cell> way = LongestWay(board, *piece);
       const Cell grabbed = piece->Structure()[0];
       board.Press(PlayedBoard::MiddleOf(way.front() + grabbed));
@@ -136,9 +139,7 @@ TEST(CrowdedBoards, NoPieceEverOverlapsAnotherOrLeavesTheTray) {
                              static_cast<float>(dice(1400)) / 100 - 1.5f};
     };
     for (int drag = 0; drag < 25 && !board.controller->GetPieces().empty(); ++drag) {
-      const auto& pieces = board.controller->GetPieces();
-      const Engine::Ref<RUV::Core::GridElements::Piece> piece =
-          pieces[static_cast<std::size_t>(dice(static_cast<int>(pieces.size())))];
+      const auto piece = AnyPieceOn(board, dice);
       const Cell start = piece->GridPosition();
       board.Press(PlayedBoard::MiddleOf(start + piece->Structure()[0]));
       for (int pull = 0; pull < 2; ++pull) {

@@ -1,64 +1,30 @@
 #include "services/SmtpServer.h"
 
-#include <arpa/inet.h>
-#include <openssl/pem.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <csignal>
-#include <cstdlib>
-#include <stdexcept>
 
-SmtpServer::SmtpServer(bool offersTls) : _offersTls(offersTls), _socket(::socket(AF_INET, SOCK_STREAM, 0)) {
+SmtpServer::SmtpServer(bool offersTls) : _offersTls(offersTls) {
   std::signal(SIGPIPE, SIG_IGN);
-  ::setenv("no_proxy", "127.0.0.1", 1);
-  MakeCertificate();
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  if (::bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || ::listen(_socket, 1) != 0)
-    throw std::runtime_error("The mail server could not be started.");
-  ::getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
-  _port = ntohs(address.sin_port);
+  UseOwnCertificate(*_context, CertificateFile());
   _thread = std::thread([this] { Talk(); });
 }
 
 SmtpServer::~SmtpServer() {
   WhatItHeard();
-  ::close(_socket);
   SSL_free(_tls);
   SSL_CTX_free(_context);
 }
 
 const SmtpServer::Heard& SmtpServer::WhatItHeard() {
-  ::shutdown(_socket, SHUT_RDWR);
+  _socket.ShutDown();
   if (_thread.joinable()) _thread.join();
   return _heard;
 }
 
-void SmtpServer::MakeCertificate() {
-  EVP_PKEY* key = EVP_EC_gen("P-256");
-  X509* certificate = X509_new();
-  X509_NAME* name = X509_get_subject_name(certificate);
-  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"),
-                             -1, -1, 0);
-  X509_set_issuer_name(certificate, name);
-  X509_gmtime_adj(X509_getm_notBefore(certificate), -60);
-  X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
-  X509_set_pubkey(certificate, key);
-  X509_sign(certificate, key, EVP_sha256());
-  SSL_CTX_use_certificate(_context, certificate);
-  SSL_CTX_use_PrivateKey(_context, key);
-  BIO* file = BIO_new_file(CertificateFile().c_str(), "w");
-  PEM_write_bio_X509(file, certificate);
-  BIO_free(file);
-  X509_free(certificate);
-  EVP_PKEY_free(key);
-}
-
 void SmtpServer::Talk() {
-  _client = ::accept(_socket, nullptr, nullptr);
+  _client = _socket.Accept();
   if (_client < 0) return;
   Say("220 ready");
   for (std::string line; ReadLine(line);) {

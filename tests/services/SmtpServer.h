@@ -5,6 +5,7 @@
 #include <string>
 #include <thread>
 
+#include "support/Loopback.h"
 #include "support/TemporaryFolder.h"
 
 // A mail server on this machine for one client, with a certificate of its own.
@@ -13,7 +14,7 @@ class SmtpServer {
   explicit SmtpServer(bool offersTls = true);
   ~SmtpServer();
 
-  int Port() const { return _port; }
+  int Port() const { return _socket.Port(); }
   std::string CertificateFile() const { return _folder.Path() + "/server.pem"; }
 
   struct Heard {
@@ -22,7 +23,6 @@ class SmtpServer {
   const Heard& WhatItHeard();  // waits until the client has gone
 
  private:
-  void MakeCertificate();
   void Talk();
   bool ReadLine(std::string& line);
   void Say(const std::string& line);
@@ -31,7 +31,8 @@ class SmtpServer {
   TemporaryFolder _folder;
   SSL_CTX* _context = SSL_CTX_new(TLS_server_method());
   SSL* _tls = nullptr;
-  int _socket = -1, _client = -1, _port = 0;
+  LoopbackSocket _socket;
+  int _client = -1;
   Heard _heard;
   std::thread _thread;
 };

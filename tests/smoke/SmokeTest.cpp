@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "metagame/DataManager.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 using Metagame::DataManager;
@@ -10,12 +11,12 @@ using Metagame::GameFlowState;
 TEST(Smoke, TheGameStartsIsPlayedAndStartsAgain) {
   WholeGame game({.level = 2});
   game.WinLevel();
-  ASSERT_TRUE(game.PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; }));
+  ASSERT_TRUE(ComesTo(game, GameFlowState::Results));
   game.Play(1);
 
   game.Kill();
   game.PassDays(1);
   game.Start();
   EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 3);
-  EXPECT_EQ(DataManager::Get()->CurrentState(), GameFlowState::Home);
+  EXPECT_EQ(FlowState(), GameFlowState::Home);
 }

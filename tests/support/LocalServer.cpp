@@ -1,15 +1,11 @@
 #include "support/LocalServer.h"
 
-#include <arpa/inet.h>
-#include <netinet/in.h>
 #include <openssl/ssl.h>
-#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <cstdlib>
 #include <memory>
-#include <stdexcept>
 
 namespace {
 
@@ -22,16 +18,8 @@ using Owned = std::unique_ptr<T, Freed<T, free>>;
 
 // As far as the client goes along.
 void ShakeHands(int client) {
-  const Owned<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
-  const Owned<X509, X509_free> certificate(X509_new());
-  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -60);
-  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
-  X509_set_pubkey(certificate.get(), key.get());
-  X509_sign(certificate.get(), key.get(), EVP_sha256());
-
   const Owned<SSL_CTX, SSL_CTX_free> context(SSL_CTX_new(TLS_server_method()));
-  SSL_CTX_use_certificate(context.get(), certificate.get());
-  SSL_CTX_use_PrivateKey(context.get(), key.get());
+  UseOwnCertificate(*context);
   const Owned<SSL, SSL_free> connection(SSL_new(context.get()));
   SSL_set_fd(connection.get(), client);
   if (SSL_accept(connection.get()) > 0) {
@@ -42,18 +30,7 @@ void ShakeHands(int client) {
 
 }  // namespace
 
-LocalServer::LocalServer(Answer answer)
-    : _answer(std::move(answer)), _socket(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  if (::bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || ::listen(_socket, 16) != 0) {
-    throw std::runtime_error("The test server could not be started.");
-  }
-  ::getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
-  _port = ntohs(address.sin_port);
-  ::setenv("no_proxy", "127.0.0.1", 1);
+LocalServer::LocalServer(Answer answer) : _answer(std::move(answer)) {
   _thread = std::thread([this] { Serve(); });
 }
 
@@ -63,19 +40,15 @@ LocalServer::~LocalServer() {
   for (int client : _waiting) {
     ::close(client);
   }
-  ::close(_socket);
 }
 
 std::string LocalServer::Url(const std::string& path) const {
-  return (_answer ? "http" : "https") + std::string("://127.0.0.1:") + std::to_string(_port) + path;
+  return (_answer ? "http" : "https") + std::string("://127.0.0.1:") + std::to_string(_socket.Port()) + path;
 }
 
 void LocalServer::Serve() {
   while (!_ending) {
-    pollfd ready{_socket, POLLIN, 0};
-    if (::poll(&ready, 1, 20) > 0) {
-      Talk(::accept(_socket, nullptr, nullptr));
-    }
+    if (_socket.HasClientWithin(20)) Talk(_socket.Accept());
   }
 }
 

@@ -6,6 +6,8 @@
 #include <thread>
 #include <vector>
 
+#include "support/Loopback.h"
+
 // A small HTTP server on this machine. It gives every request, as it came in, to a function and sends back
 // what that answers, as it is; an empty answer keeps the client waiting.
 class LocalServer {
@@ -26,8 +28,7 @@ class LocalServer {
   void Talk(int client);
 
   Answer _answer;
-  int _socket;
-  int _port;
+  LoopbackSocket _socket;
   std::atomic<bool> _ending{false};
   std::vector<int> _waiting;
   std::thread _thread;

@@ -5,6 +5,15 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "metagame/DataManager.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "support/WholeGame.h"
+
+Metagame::GameFlowState FlowState() {
+  return Metagame::DataManager::Get()->CurrentState();
+}
+
+bool ComesTo(WholeGame& game, Metagame::GameFlowState state) {
+  return game.PlayUntil([state] { return FlowState() == state; });
+}
 
 int AmountOwned(const std::string& item) {
   return Metagame::DataManager::Get()->GetInventoryAmountOf(item);

@@ -2,7 +2,14 @@
 
 #include <string>
 
+#include "metagame/flow/GameFlowState.h"
+
+class WholeGame;
+
 // What tests of many features ask of the running game.
+
+Metagame::GameFlowState FlowState();
+bool ComesTo(WholeGame& game, Metagame::GameFlowState state);  // plays until it is there
 
 int AmountOwned(const std::string& item);
 bool BannersAreBannedFor(const std::string& reason);

@@ -156,10 +156,7 @@ bool Composer::PlaceBestOf(int tries) {
   Piece best;
   int most = -1;
   for (int i = 0; i < tries; ++i) {
-    Piece piece;
-    piece.shape = Shapes::Any(_dice);
-    piece.rotation = static_cast<PieceRotation>(90 * _dice(4));
-    piece.position = {_dice.Between(1, _recipe.size.x - 2), _dice.Between(1, _recipe.size.y - 2)};
+    const Piece piece = Shapes::AnyPiece(_dice, _recipe.size);
     const CellList cells = CellsOf(piece);
     if (!IsFree(cells)) continue;
     const int fit = 100 * CountNeighbours(cells) / static_cast<int>(cells.size() + 3) +

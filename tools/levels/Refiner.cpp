@@ -131,10 +131,7 @@ bool Refiner::AddPiece() {
   if (!like) return false;
   const ElementColor color = like->color;
   for (int tries = 0; tries < 20; ++tries) {
-    Piece piece;
-    piece.shape = Shapes::Any(_dice);
-    piece.rotation = static_cast<PieceRotation>(90 * _dice(4));
-    piece.position = {_dice.Between(1, _level.gridSize.x - 2), _dice.Between(1, _level.gridSize.y - 2)};
+    Piece piece = Shapes::AnyPiece(_dice, _level.gridSize);
     piece.color = color;
     if (!Fits(piece)) continue;
     _level.pieces.push_back(piece);

@@ -28,4 +28,12 @@ PieceShape Shapes::Any(Dice& dice) {
   return PieceShape::Bar_2;
 }
 
+Puzzle::PieceConfiguration Shapes::AnyPiece(Dice& dice, Puzzle::Cell gridSize) {
+  Puzzle::PieceConfiguration piece;
+  piece.shape = Any(dice);
+  piece.rotation = static_cast<Puzzle::PieceRotation>(90 * dice(4));
+  piece.position = {dice.Between(1, gridSize.x - 2), dice.Between(1, gridSize.y - 2)};
+  return piece;
+}
+
 }  // namespace LevelTools

@@ -9,6 +9,8 @@ namespace LevelTools {
 class Shapes {
  public:
   static Puzzle::PieceShape Any(Dice& dice);
+  // Of any shape, turned any way, anchored anywhere inside the rim.
+  static Puzzle::PieceConfiguration AnyPiece(Dice& dice, Puzzle::Cell gridSize);
 };
 
 }  // namespace LevelTools

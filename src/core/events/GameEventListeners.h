@@ -3,6 +3,7 @@
 #include "core/events/GameEventListener.h"
 #include "core/events/GameEventListenerTwoVars.h"
 #include "core/events/GameEvents.h"
+#include "engine/base/Callback.h"
 
 namespace LoomwickCommon::ScriptableEventSystem::EngineEvents {
 

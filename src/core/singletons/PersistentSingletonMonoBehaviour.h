@@ -1,9 +1,8 @@
 #pragma once
 
+#include "core/singletons/SingletonComponent.h"
 #include "core/utilities/TypeNames.h"
 #include "engine/base/Application.h"
-#include "engine/base/Run.h"
-#include "engine/objects/Component.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
 #include "engine/objects/Scenes.h"
@@ -12,47 +11,38 @@ namespace QuillonCore::Utilities::Singletons {
 
 // A component that exists once, is found or made when somebody first asks for it, and survives scene loads:
 //   class Vibration : public PersistentSingletonMonoBehaviour<Vibration> { ... };
-// An override of OnCreate or OnDestroy calls the one here first.
+// OnAwake runs at the first use of Instance, not when the component wakes. An override of OnCreate or
+// OnDestroy calls the one here first.
 template <class T>
-class PersistentSingletonMonoBehaviour : public Engine::Component {
+class PersistentSingletonMonoBehaviour : public SingletonComponent<T> {
  public:
   // Absent when the application is ending and there was none.
   static Engine::Ref<T> Instance() {
-    if (!*_instance && !Engine::Application::Current().IsQuitting()) {
+    if (!Slot() && !Engine::Application::Current().IsQuitting()) {
       T* found = Engine::Scenes::Find<T>();
       if (!found) {
         found = &Engine::SceneObject::Make(FullTypeName<T>()).template Add<T>();
       }
-      if (!*_instance) {  // not found by its own creation
-        *_instance = found;
+      if (!Slot()) {  // not found by its own creation
+        Slot() = found;
         Engine::KeepAcrossScenes(found->Object());
         found->OnAwake();
       }
     }
-    return *_instance;
+    return Slot();
   }
   // Without search or making.
-  static Engine::Ref<T> UnsafeInstance() { return *_instance; }
+  static Engine::Ref<T> UnsafeInstance() { return Slot(); }
   static void Create() { Instance(); }
 
-  virtual void OnAwake() {}        // at the first use of Instance, not when the component wakes
-  virtual void OnDestruction() {}  // of the instance only
-
   void OnCreate() override {
-    if (*_instance && _instance->Get() != this) {
-      Engine::Destroy(&Object());
+    if (Slot() && Slot().Get() != this) {
+      Engine::Destroy(&this->Object());
     }
-  }
-  void OnDestroy() override {
-    if (_instance->Get() != this) {
-      return;
-    }
-    Engine::Finally clear([] { *_instance = nullptr; });
-    OnDestruction();
   }
 
  private:
-  static inline Engine::RunLocal<Engine::Ref<T>> _instance;
+  using SingletonComponent<T>::Slot;
 };
 
 }  // namespace QuillonCore::Utilities::Singletons

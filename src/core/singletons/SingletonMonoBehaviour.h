@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/base/Run.h"
-#include "engine/objects/Component.h"
+#include "core/singletons/SingletonComponent.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
 
@@ -10,38 +9,28 @@ namespace QuillonCore::Utilities::Singletons {
 // A component of a scene of which the first to wake is the instance; the objects of later ones are destroyed.
 // An override of OnCreate or OnDestroy calls the one here first.
 template <class T>
-class SingletonMonoBehaviour : public Engine::Component {
+class SingletonMonoBehaviour : public SingletonComponent<T> {
  public:
   bool DontDestroyOnSceneLoad = false;
 
   // Absent until one has woken; it never searches or makes one.
-  static Engine::Ref<T> Instance() { return *_instance; }
-
-  virtual void OnAwake() {}        // of the instance only
-  virtual void OnDestruction() {}  // of the instance only
+  static Engine::Ref<T> Instance() { return Slot(); }
 
   void OnCreate() override {
-    if (*_instance) {
-      Engine::Destroy(&Object());
+    if (Slot()) {
+      Engine::Destroy(&this->Object());
       return;
     }
-    *_instance = static_cast<T*>(this);
+    Slot() = static_cast<T*>(this);
     if (DontDestroyOnSceneLoad) {
-      Object().SetParent(nullptr);
-      Engine::KeepAcrossScenes(Object());
+      this->Object().SetParent(nullptr);
+      Engine::KeepAcrossScenes(this->Object());
     }
-    OnAwake();
-  }
-  void OnDestroy() override {
-    if (_instance->Get() != this) {
-      return;
-    }
-    Engine::Finally clear([] { *_instance = nullptr; });
-    OnDestruction();
+    this->OnAwake();
   }
 
  private:
-  static inline Engine::RunLocal<Engine::Ref<T>> _instance;
+  using SingletonComponent<T>::Slot;
 };
 
 }  // namespace QuillonCore::Utilities::Singletons

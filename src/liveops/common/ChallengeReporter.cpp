@@ -1,12 +1,14 @@
 #include "liveops/common/ChallengeReporter.h"
 
 #include "analytics/Analytics.h"
+#include "analytics/events/AnalyticStrings.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 
 namespace LiveOps {
 
+using Analytics::AnalyticStrings;
 using Engine::Preferences;
 
 namespace {
@@ -20,6 +22,10 @@ Analytics::Parameters ThemeParameter(const std::string& themeName) {
 
 void ChallengeReporter::SetState(const std::string& state) const {
   Analytics::Analytics::SetChallengeState(stateKey, state);
+}
+
+void ChallengeReporter::SetStateOfNewcomer() const {
+  if (!HasPeriod()) SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
 bool ChallengeReporter::HasPeriod() const {
@@ -52,6 +58,13 @@ void ChallengeReporter::End(int attempt, const std::string& result, const std::s
   Analytics::Analytics::TervaskChallengeEndEvent(
       challengeName, result, resultExtra, endReason, player->GlobalLevelIndex(), Period(),
       player->GetLevelInformationForCurrentLevel().IndexInProgression);
+}
+
+void ChallengeReporter::Conclude(const ChallengeOutcome& outcome) const {
+  if (!HasPeriod()) return;
+  SetState(outcome.state);
+  End(outcome.attempt, std::to_string(outcome.result), outcome.reason, outcome.resultExtra);
+  if (outcome.hidesEvent) SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
 }  // namespace LiveOps

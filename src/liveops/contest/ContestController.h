@@ -20,8 +20,6 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
 
   virtual void CanMoveForward(bool canMove) = 0;  // a level was won, or given up
 
-  void ForceUpdateDates() { this->UpdateDateData(); }
-
   void SetButtonsWaitingStart(bool waiting) {
     for (auto* button : this->template Buttons<ContestButton>())
       button->SetWaitingStart(waiting);
@@ -31,12 +29,8 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
       button->ShowLocked();
   }
 
-  // Of rewards that are granted already; they fly when the open panel has closed.
   Engine::Task<void> ShowVisualReward(Metagame::Rewards rewards) {
-    const Engine::Ref<BaseChallengeController> self = this;
-    const Metagame::Rewards shown =
-        co_await Metagame::LoomwickView::Get()->ShowChestAnimation(ChestOrigin(), rewards, false);
-    if (self) self->CacheReceivedRewards(shown);
+    return this->ShowChest(ChestOrigin(), std::move(rewards));
   }
 
  protected:

@@ -16,7 +16,7 @@ using Analytics::AnalyticStrings;
 void CycleController::Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) {
   if (Initialised) return;
   BaseChallengeController::Initialise(home, results);
-  if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  Report().SetStateOfNewcomer();
 
   FollowDays();
   Metagame::LoomwickEventsManager::Get()->OnLevelWonRuntimeDataEvent.Add(
@@ -96,7 +96,7 @@ Presentation::IPopup* CycleController::HandlePopupToShow() {
   if (IsLockedAnsShouldSkip() || !IsUnlocked()) return nullptr;
   CatchUpWithCalendar();
   if (Period().IsInProgress() && IsOver()) return GetEndedPanel();
-  if (!HasContent() || !GetAppTime().OnlineTimeConnected()) return nullptr;
+  if (!HasContent() || !HasOnlineTime()) return nullptr;
   if (CanActivatorBeShown()) return GetActivatorPanel();
   return WantsToOpen() && IsActive() ? GetMainPanel() : nullptr;
 }
@@ -160,7 +160,7 @@ void CycleController::DevelopmentReset() {
 // --- tokens ---
 
 bool CycleController::LevelsCarryTokens() const {
-  return GetAppTime().OnlineTimeConnected() && IsActive() && HasContent();
+  return HasOnlineTime() && IsActive() && HasContent();
 }
 
 // --- analytics ---
@@ -172,11 +172,7 @@ std::string CycleController::FindCurrentActivePeriod() const {
 }
 
 void CycleController::ReportEnd(const std::string& reason) const {
-  const ChallengeReporter report = Report();
-  if (!report.HasPeriod()) return;
-  report.SetState(Result());
-  report.End(1, std::to_string(Result()), reason);
-  report.SetState(AnalyticStrings::NOT_VISIBLE);
+  Report().Conclude({.state = Result(), .result = Result(), .reason = reason});
 }
 
 }  // namespace LiveOps

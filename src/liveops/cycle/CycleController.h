@@ -16,7 +16,6 @@ class CycleController : public BaseChallengeController, public LevelTokenHandler
   bool IsUnlocked() const final;  // once, for good
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
   void UpdateDateData() final;
-  void ForceUpdateDates() { UpdateDateData(); }
   Presentation::IPopup* HandlePopupToShow() override;
   void OnShowButtonClick() final;
 

@@ -43,11 +43,7 @@ void DailyRewardController::UpdateDateData() {
 }
 
 void DailyRewardController::OfferToday() {
-  const DateTime today = Now().Date();
-  if (today > DateTime(Data().lastTimeShown).Date()) {
-    Data().lastTimeShown = today.Ticks();
-    Data().SetFirstTimeShowing(true);
-  }
+  if (Data().IsNewDay(Now())) Data().MakeDueOn(Now());
   if (Properties().isEnabled && IsUnlocked()) EnableButtonsOnScreen();
 }
 
@@ -78,8 +74,7 @@ int DailyRewardController::Priority() const {
 
 Presentation::IPopup* DailyRewardController::HandlePopupToShow() {
   LogEvent("will now ask " + GetChallengeName() + " for popup");
-  if (Now().Date() > DateTime(Data().lastTimeShown))
-    UpdateDateData();  // at midnight the home screen hears first
+  if (Data().IsNewDay(Now())) UpdateDateData();  // at midnight the home screen hears first
   if (!CanActivatorBeShown()) return nullptr;
   EnableButtonsOnScreen(true);
   LogEvent("will now show main of " + GetChallengeName());

@@ -1,18 +1,17 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
-#include "liveops/ChallengeDataManager.h"
+#include "liveops/common/OnceADayDataManager.h"
 
 namespace LiveOps {
 
 // Its `lastTimeTokenCollected` is the moment of the last claim.
-class DailyRewardDataManager final : public ChallengeDataManager {
+class DailyRewardDataManager final : public OnceADayDataManager {
  public:
   static constexpr const char* KEY_FOR_SAVE = "DAILY_REWARDS_SAVE_KEY";
 
   bool dailyRewardAlreadyClaimedToday = false;  // with videos: all of today's rewards
   int currentDailyRewardsStreak = 0;
-  std::int64_t lastTimeShown = 0;  // the midnight of the last day on which the gift was due to pop up
 
   Engine::DateTime LastClaim() const { return Engine::DateTime(lastTimeTokenCollected); }
   int DaysBeforeToday() const;  // of the streak

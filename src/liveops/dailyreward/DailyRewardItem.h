@@ -21,10 +21,7 @@ class DailyRewardItem final : public Engine::Component {
   }
   void SetAmountOnLanguageChange(std::string amount) { itemAmount->text = std::move(amount); }
   void SetTextMaterial(const Loomwick::ColorPaletteCore::TextMaterial& material) {
-    itemAmount->outline = material.outline;
-    itemAmount->outlineColor = material.outlineColor;
-    itemAmount->shadow = material.shadow;
-    itemAmount->shadowColor = material.shadowColor;
+    material.ApplyTo(*itemAmount);
   }
 };
 

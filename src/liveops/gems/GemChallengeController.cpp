@@ -42,7 +42,7 @@ void GemChallengeController::Initialise(Screens::ButtonScreenManager* home,
   Metagame::LoomwickView::Get()->AddNotchToBoosterPanel<GemChallengeProgressNotch>(progressNotchPrefab,
                                                                                    *this);
   OnEventInitialise();
-  if (!GemReport().HasPeriod()) GemReport().SetState(AnalyticStrings::NOT_VISIBLE);
+  GemReport().SetStateOfNewcomer();
   FollowDays();
   FollowLevels(*this);
 }
@@ -117,11 +117,10 @@ void GemChallengeController::OnExpired() {
 }
 
 void GemChallengeController::ReportEnd(const std::string& reason) const {
-  const ChallengeReporter report = GemReport();
-  if (!report.HasPeriod()) return;
-  report.SetState(TokensHeld());
-  report.End(1, std::to_string(GetStateFromChests()), reason, std::to_string(TokensHeld()));
-  report.SetState(AnalyticStrings::NOT_VISIBLE);
+  GemReport().Conclude({.state = TokensHeld(),
+                        .result = GetStateFromChests(),
+                        .reason = reason,
+                        .resultExtra = std::to_string(TokensHeld())});
 }
 
 void GemChallengeController::DevelopmentReset() {
@@ -141,7 +140,7 @@ Engine::Record<Metagame::Collectable> GemChallengeController::GetCollectable() {
 }
 
 std::vector<Metagame::CollectableGameplayData> GemChallengeController::GetCollectablesGameplayData() {
-  if (!GetAppTime().OnlineTimeConnected() || !IsActive()) return {};
+  if (!HasOnlineTime() || !IsActive()) return {};
   int amount = GetCastProperties().gemsAmountProbability.GetRandomAmount();
   if (Data().levelToKeepForcingMinimumTokens >= DataManager::Get()->GlobalLevelIndex())
     amount = std::max(amount, GenerousGems);

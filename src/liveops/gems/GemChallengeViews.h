@@ -33,11 +33,7 @@ class GemChallengeDevMenu final : public ChallengeDevMenu {
   void OnInitialize() override {
     AddButton("+1 gem", [this] { GetController<GemChallengeController>()->CollectGems(1, true); });
     AddButton("+20 gems", [this] { GetController<GemChallengeController>()->CollectGems(20, true); });
-    AddButton("Reset", [this] {
-      Controller->CloseAllPanels(false);
-      Controller->DevelopmentReset();
-      Close();
-    });
+    AddResetButton();
   }
 };
 

@@ -4,11 +4,9 @@
 #include "engine/base/Random.h"
 #include "liveops/jigsaw/JigsawDevMenu.h"
 #include "liveops/jigsaw/JigsawHomeButton.h"
-#include "liveops/views/ChallengeInfoPanel.h"
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/home/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -109,10 +107,8 @@ std::vector<int> JigsawController::PayOwedTiers() {
 }
 
 Engine::Task<void> JigsawController::ShowVisualReward(int tier) {
-  const Metagame::Rewards shown = co_await Metagame::LoomwickView::Get()->ShowChestAnimation(
-      JigsawProperties::GetChestViewBasedOnTierIndex(tier),
-      GetCastProperties().GetRewardsBaseOnTierIndex(tier), false);
-  CacheReceivedRewards(shown);
+  return ShowChest(JigsawProperties::GetChestViewBasedOnTierIndex(tier),
+                   GetCastProperties().GetRewardsBaseOnTierIndex(tier));
 }
 
 bool JigsawController::IsFinished() const {
@@ -122,10 +118,6 @@ bool JigsawController::IsFinished() const {
 }
 
 // --- views ---
-
-void JigsawController::ShowInfoView(bool animated) {
-  infoView->OnShow(animated);
-}
 
 PlacingSpeed JigsawController::GetAnimTimingType() const {
   const auto* menu = dynamic_cast<const JigsawDevMenu*>(DevMenu.Get());

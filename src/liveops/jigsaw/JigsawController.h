@@ -11,7 +11,6 @@
 
 namespace LiveOps {
 
-class ChallengeInfoPanel;
 class JigsawFooter;
 
 // In a cycle of the player's own, levels carry the pieces of a picture. Each third of it pays a gift.
@@ -22,7 +21,6 @@ class JigsawController final
   static constexpr const char* PropertiesMissing = "Jigsaw Challenge Properties is null";
 
   Engine::Ref<JigsawFooter> footer;
-  Engine::Ref<ChallengeInfoPanel> infoView;
   Engine::Ref<JigsawMachine> machine;
 
   // --- the period ---
@@ -45,7 +43,6 @@ class JigsawController final
   bool IsFinished() const;
 
   // --- views ---
-  void ShowInfoView(bool animated);
   PlacingSpeed GetAnimTimingType() const;
 
  protected:

@@ -6,7 +6,7 @@
 namespace LiveOps {
 
 JigsawController& JigsawDevMenu::Jigsaw() const {
-  return dynamic_cast<JigsawController&>(*Controller);
+  return *GetController<JigsawController>();
 }
 
 void JigsawDevMenu::OnInitialize() {
@@ -15,7 +15,7 @@ void JigsawDevMenu::OnInitialize() {
   AddButton("+10 pieces", [this] { Jigsaw().machine->EarnAPiece(10); });
   AddButton("Up to the next gift", [this] { Jigsaw().machine->EarnAPiece(1000); });
   AddButton("Place them now", [this] { ForcePlay(); });
-  AddButton("Reset", [this] { ResetAll(); });
+  AddResetButton();
   AddSpeeds();
 }
 
@@ -29,12 +29,6 @@ void JigsawDevMenu::AddSpeeds() {
 void JigsawDevMenu::ForcePlay() {
   Jigsaw().Data().SetForceOpenView(false);
   Jigsaw().machine->PlaceAPiece();
-  Close();
-}
-
-void JigsawDevMenu::ResetAll() {
-  Controller->CloseAllPanels(false);
-  Controller->DevelopmentReset();
   Close();
 }
 

@@ -16,7 +16,6 @@ class JigsawDevMenu final : public ChallengeDevMenu {
   JigsawController& Jigsaw() const;
   void AddSpeeds();
   void ForcePlay();
-  void ResetAll();
 
   PlacingSpeed _speed = PlacingSpeed::Normal;
 };

@@ -3,7 +3,6 @@
 #include "liveops/jigsaw/JigsawController.h"
 #include "liveops/jigsaw/look/JigsawLook.h"
 #include "liveops/look/AddEvent.h"
-#include "liveops/views/ChallengeDevMenu.h"
 
 namespace LiveOps {
 
@@ -34,12 +33,6 @@ JigsawController& ShowJigsawWith(int placed, int available) {
   return jigsaw;
 }
 
-void ShowJigsawDevMenu() {
-  JigsawController& jigsaw = ShowJigsawWith(0, 0);
-  jigsaw.MakeDevMenu();
-  jigsaw.DevMenu->Open();
-}
-
 }  // namespace
 
 void RegisterJigsaw() {
@@ -52,7 +45,7 @@ void RegisterJigsaw() {
                                         {"Main", [] { ShowJigsawWith(55, 10); }},
                                         {"Whole", [] { ShowJigsawWith(JigsawTiers::MAX_PIECES, 0); }},
                                         {"Info", [] { ShowJigsawWith(0, 0).ShowInfoView(true); }},
-                                        {"Debug", ShowJigsawDevMenu}}});
+                                        {"Debug", [] { ShowJigsawWith(0, 0).OpenDevMenu(); }}}});
 }
 
 }  // namespace LiveOps

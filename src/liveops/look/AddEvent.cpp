@@ -9,7 +9,6 @@
 #include "kit/Gallery.h"
 #include "liveops/community/CommunityDataManager.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
-#include "liveops/views/ChallengeDevMenu.h"
 #include "liveops/views/ChallengeEndedPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/look/StartScenes.h"
@@ -69,9 +68,8 @@ BaseChallengeController& ShownEvent() {
 
 void OpenDevMenuOfShownEvent() {
   BaseChallengeController& event = ShownEvent();
-  event.MakeDevMenu();
   if (auto* panel = event.devMenuParent->GetInParents<ChallengePanel>()) panel->Show();
-  event.DevMenu->Open();
+  event.OpenDevMenu();
 }
 
 // The command line keeps the gallery away from the player's saved files.

@@ -1,4 +1,5 @@
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "presentation/audio/ActionButtonSound.h"
 #include "presentation/themes/LWKColorImage.h"
 
@@ -62,8 +63,8 @@ EventButton DressShowButton(ChallengeShowButton& button, const ShowButtonOptions
 
 EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOptions& options) {
   const EventButton tile = DressShowButton(static_cast<ChallengeShowButton&>(button), options);
-  button.startTarget = AddWidget<Rectangle>(button, "Start", Place::Center({0, 0}, {190, 10}));
-  button.endTarget = AddWidget<Rectangle>(button, "End", Place::Center({0, 0}, {0, 10}));
+  button.startTarget = AddSpot(button, "Start", {190, 10});
+  button.endTarget = AddSpot(button, "End", {0, 10});
   button.collectedItemAnimationPrefab = CollectedItemTemplate;
   button.collectableImage = (options.collectable ? options.collectable : options.icon).Picture();
   if (options.gauge == Gauge::Bar) {
@@ -76,6 +77,13 @@ EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOption
     tile.icon->Object().MoveLast();
   }
   return tile;
+}
+
+Solid& AddClaimTag(const EventButton& tile, const std::string& key) {
+  Solid& tag = AddBox(*tile.time->Object().Parent(), "Due", {.color = Go, .radius = 24, .side = 0, .rim = 3},
+                      Place::Fill());
+  AddLabel(tag, {.key = key, .size = 32, .oneLine = true, .place = Place::Fill(12, 0, 12, 0)});
+  return tag;
 }
 
 Label& AddRankDisc(Parent button) {

@@ -25,6 +25,8 @@ struct ShowButtonOptions {
 Kit::EventButton DressShowButton(ChallengeShowButton& button, const ShowButtonOptions& options);
 Kit::EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOptions& options);
 
+// A green call to claim, over the pill of the time.
+Kit::Solid& AddClaimTag(const Kit::EventButton& tile, const std::string& key);
 // A number on a dark disc in the lower right corner, such as a rank. Its parent object is the disc.
 Engine::Label& AddRankDisc(Kit::Parent button);
 

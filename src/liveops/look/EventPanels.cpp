@@ -1,4 +1,5 @@
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/Scenery.h"
 
 namespace LiveOps::Look {
 
@@ -34,16 +35,8 @@ void AddScreenHeader(ChallengePanel& panel, EventScreen& screen, const EventScre
   }
   if (options.timer)
     panel.timeRemainingText = AddTimer(header, Place::At({0.5f, 1}, {260, 60}, {0, -220})).label;
-  if (options.close) {
-    panel.closeButton = AddCloseButton(header, Place::At({1, 1}, {108, 108}, {-36, -60}));
-  }
-  if (options.info) {
-    screen.info = AddButton(header, {.color = Other,
-                                     .icon = "info",
-                                     .place = Place::At({0, 1}, {108, 108}, {36, -60}),
-                                     .name = "Info",
-                                     .sound = true});
-  }
+  if (options.close) panel.closeButton = AddCloseButton(header, Place::At({1, 1}, {108, 108}, {-36, -60}));
+  if (options.info) screen.info = AddInfoButton(header, Place::At({0, 1}, {108, 108}, {36, -60}));
 }
 
 }  // namespace
@@ -55,10 +48,7 @@ EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& option
                                      .ribbon = options.ribbon,
                                      .picture = options.picture,
                                      .closing = options.close && !ended ? Closing::ByOwner : Closing::None,
-                                     .size = options.size}),
-                   {},
-                   {},
-                   {}};
+                                     .size = options.size})};
   panel.closeWithBackKey = true;
   panel.closeButton = popup.close;
   popup.body = AddBody(popup);
@@ -71,6 +61,11 @@ EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& option
       AddButtons(popup, {{.key = options.buttonKey, .name = "Continue", .sound = true}})[0];
   popup.buttonLabel = LabelOf(*panel.continueButton);
   return popup;
+}
+
+void PutTextOnTop(const EventPopup& popup, float height) {
+  popup.text->Box().Put(Place::Top(height, 16));
+  popup.text->Box().SetSizeDelta({-72, height});
 }
 
 EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& options) {
@@ -94,6 +89,10 @@ EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& opt
   return screen;
 }
 
+Button& AddInfoButton(Parent parent, const Place& place) {
+  return AddButton(parent, {.color = Other, .icon = "info", .place = place, .name = "Info", .sound = true});
+}
+
 std::vector<Ref<Picture>> MakeInfoPanel(ChallengeInfoPanel& panel, const InfoOptions& options) {
   const float height = 400 + InfoStepHeight * static_cast<float>(options.steps.size());
   const Popup popup = MakePopup(panel, {.order = InfoOrder,
@@ -114,7 +113,7 @@ RewardBox& AddRewardBox(Parent parent, bool aboveTarget) {
   constexpr Color Paper = Color::Hex(0xfff3d6);
   const float up = aboveTarget ? 1 : -1;
   auto& rewards = AddWidget<Rectangle>(parent, "RewardBox", Place::Fill()).Add<RewardBox>();
-  rewards.box = AddWidget<Rectangle>(rewards, "Box", Place::Center({0, 0}));
+  rewards.box = AddSpot(rewards, "Box");
   AddBox(*rewards.box, "Pointer", {.color = Paper, .radius = 6, .side = 0, .rim = 0},
          Place::Center({44, 44}, {0, up * 30}))
       .Object()

@@ -30,6 +30,9 @@ Panel& AddEventPanel(BaseChallengeController& controller) {
   } else if constexpr (std::derived_from<Panel, ChallengeEndedPanel>) {
     controller.challengeEndedPanel = panel;
     panel.Object().SetName("Ended");
+  } else {
+    controller.infoView = panel;
+    panel.Object().SetName("HowToPlay");
   }
   return panel;
 }
@@ -47,10 +50,11 @@ struct EventPopupOptions {
 };
 // Its buttons are named "Continue" and "Close".
 struct EventPopup : Kit::Popup {
-  Engine::Ref<Kit::Solid> body;
-  Engine::Ref<Engine::Label> text, buttonLabel;  // Kit::AddLocalization gives them changing keys
+  Engine::Ref<Kit::Solid> body{};
+  Engine::Ref<Engine::Label> text{}, buttonLabel{};  // Kit::AddLocalization gives them changing keys
 };
 EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& options);
+void PutTextOnTop(const EventPopup& popup, float height);  // the rest of the body is free for pictures
 
 // --- an event's whole screen ---
 
@@ -85,6 +89,7 @@ struct InfoOptions {
   Kit::Color ribbon = Kit::Gift;
   std::vector<InfoStep> steps;  // up to five
 };
+Engine::Button& AddInfoButton(Kit::Parent parent, const Engine::Place& place);  // named "Info"
 // Its button is named "GotIt". Gives the steps' pictures.
 std::vector<Engine::Ref<Engine::Picture>> MakeInfoPanel(ChallengeInfoPanel& panel,
                                                         const InfoOptions& options);

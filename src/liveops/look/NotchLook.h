@@ -4,7 +4,7 @@
 
 namespace LiveOps::Look {
 
-// The whole look of a BaseChallengeProgressNotch that has a `timeRemainingText`, on its own object.
+// The whole look of a BaseChallengeProgressNotch, on its own object.
 template <class Notch>
 void DressNotch(Notch& notch, Kit::Color color, const Kit::Icon& token) {
   using Engine::Place;

@@ -69,11 +69,10 @@ Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
   Store::LwkMarket::OnOwnedAlready().Add(this, [this] {
     if (AreAdsBought()) OnComplete();
   });
-  Store::MarketManager::ReadyMarket()->OnPurchasedProductSuccess.Add(this,
-                                                                     [this](const Store::Purchase&, bool) {
-                                                                       if (!IsVisible() && AreAdsBought())
-                                                                         OnComplete();
-                                                                     });
+  Store::IMarket& market = *Store::MarketManager::ReadyMarket();
+  market.OnPurchasedProductSuccess.Add(this, [this](const Store::Purchase&, bool) {
+    if (!IsVisible() && AreAdsBought()) OnComplete();
+  });
 }
 
 void NoAdsController::UpdateProducts() {

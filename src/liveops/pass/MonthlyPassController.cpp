@@ -28,10 +28,6 @@ MonthlyPassViewMain& MonthlyPassController::MainView() const {
   return dynamic_cast<MonthlyPassViewMain&>(*challengeMainPanel);
 }
 
-void MonthlyPassController::ShowInfoView(bool animated) {
-  infoView->OnShow(animated);
-}
-
 void MonthlyPassController::UpdateDateData() {
   if (!Properties().isEnabled) return DisableButtonsOnScreen();
   EventStartDate = DateTime(Data().eventStartTime).Date();

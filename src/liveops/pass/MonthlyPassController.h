@@ -7,7 +7,6 @@
 
 namespace LiveOps {
 
-class MonthlyPassViewInfo;
 class MonthlyPassViewMain;
 
 // For a calendar month the stars of won levels climb a ladder. Every tier has a reward for all and one for
@@ -16,8 +15,6 @@ class MonthlyPassController final
     : public ChallengeControllerOf<MonthlyPassController, MonthlyPassProperties, MonthlyPassDataManager> {
  public:
   static constexpr const char* GamePassBanName = "Game Pass";
-
-  Engine::Ref<MonthlyPassViewInfo> infoView;
 
   // --- the month ---
   std::string AdBansName() const override { return GamePassBanName; }
@@ -29,7 +26,6 @@ class MonthlyPassController final
   void OnComplete() override;
   void DevelopmentReset() override;
   std::string GetEventPeriodForAnalytics() const { return PeriodId(EventStartDate); }
-  void ShowInfoView(bool animated);
 
   // --- the ladder ---
   int GetInProgressTier() const { return Data().inProgressTier; }

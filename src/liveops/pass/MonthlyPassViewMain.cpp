@@ -11,7 +11,6 @@
 #include "liveops/pass/MonthlyPassTierView.h"
 #include "liveops/pass/MonthlyPassTutorial.h"
 #include "liveops/pass/MonthlyPassVipButton.h"
-#include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 #include "presentation/common/RectTransformExtensions.h"
 #include "presentation/localization/LocalizationController.h"
@@ -29,10 +28,7 @@ MonthlyPassController& MonthlyPassViewMain::Pass() const {
 void MonthlyPassViewMain::OnAfterInitialize() {
   _tooltip = Instantiate<Presentation::LwkTooltipWithPointer>(tooltipPrefab, tooltipsPoolParent);
   _tooltip->Initialize();
-  infoButton->onClick.Add(this, [this] {
-    Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-    Pass().ShowInfoView(false);
-  });
+  OpenInfoWith(*infoButton);
   limitBar->button->onClick.Add(
       this, [this] { ShowTooltip(*limitBar->circleRectTransform, MonthlyPassTooltipType::LimitBar); });
   blocker->blocksTouches = false;

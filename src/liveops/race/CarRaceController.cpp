@@ -18,10 +18,6 @@ ChallengeReporter CarRaceController::Report() const {
   return {AnalyticStrings::CAR_STATE, AnalyticStrings::CAR_NAME};
 }
 
-bool CarRaceController::IsOnline() {
-  return GetAppTime().OnlineTimeConnected();
-}
-
 void CarRaceController::Initialise(Screens::ButtonScreenManager* home,
                                    Screens::ButtonScreenManager* results) {
   if (Initialised) return;
@@ -62,7 +58,7 @@ void CarRaceController::UpdateDateData() {
 }
 
 void CarRaceController::LoadBoard() {
-  machine->LoadData(IsOnline());
+  machine->LoadData(HasOnlineTime());
 }
 
 void CarRaceController::OnComplete() {
@@ -79,7 +75,7 @@ void CarRaceController::DevelopmentReset() {
 // --- which panel ---
 
 bool CarRaceController::CanEndedBeShown() const {
-  return Initialised && DateDataUpdated && !IsEventPeriodActive() && RaceStarted() && IsOnline() &&
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && RaceStarted() && HasOnlineTime() &&
          MayReset();
 }
 

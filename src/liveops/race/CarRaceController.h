@@ -62,8 +62,6 @@ class CarRaceController final
   void LoadBoard() override;
 
  private:
-  static bool IsOnline();
-
   DateSettings SettingsInForce() const;
   EventWindow WindowForNextRace() const;
   bool HasTimeForNextRace() const;

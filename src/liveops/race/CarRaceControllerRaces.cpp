@@ -76,9 +76,9 @@ bool CarRaceController::StartRace(bool fromFooter) {
 // --- levels ---
 
 void CarRaceController::CanMoveForward(bool canMove) {
-  if (!RaceStarted() || (canMove && !IsOnline())) return;
+  if (!RaceStarted() || (canMove && !HasOnlineTime())) return;
   canMove ? GetAPoint() : LoseLevel();
-  machine->LoadData(IsOnline());
+  machine->LoadData(HasOnlineTime());
 }
 
 void CarRaceController::GetAPoint() {
@@ -127,11 +127,11 @@ void CarRaceController::SettleRace(bool restart) {
 }
 
 void CarRaceController::ReportEnd(int result, const std::string& reason, bool hidesEvent) const {
-  const ChallengeReporter report = Report();
-  if (!report.HasPeriod()) return;
-  report.SetState(result);
-  report.End(Data().attempt, std::to_string(result), reason);
-  if (hidesEvent) report.SetState(AnalyticStrings::NOT_VISIBLE);
+  Report().Conclude({.state = result,
+                     .result = result,
+                     .reason = reason,
+                     .attempt = Data().attempt,
+                     .hidesEvent = hidesEvent});
 }
 
 void CarRaceController::RestartCurrentRace() {

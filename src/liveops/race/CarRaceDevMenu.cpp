@@ -22,11 +22,7 @@ void CarRaceDevMenu::OnInitialize() {
   AddButton("Score 0", [this] { SetScore(0); });
   AddButton("Tier +1", [this] { ChangeTier(1); });
   AddButton("Tier -1", [this] { ChangeTier(-1); });
-  AddButton("Reset", [this] {
-    Race().CloseAllPanels(false);
-    Race().DevelopmentReset();
-    Close();
-  });
+  AddResetButton();
 }
 
 // No panel opens by itself for a winner that was made here.

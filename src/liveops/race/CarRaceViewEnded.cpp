@@ -15,7 +15,7 @@ void CarRaceViewEnded::OnBeforeShow() {
   timerText->text =
       Brisoka::Localization::Core::LocalizationController::Get("lwk_renovate_finished", "Finished");
   bannerLevelText->text = "Level\n" + std::to_string(race.Tier());
-  race.machine->UpdateSavedEntries(CarRaceController::GetAppTime().OnlineTimeConnected());
+  race.machine->UpdateSavedEntries(CarRaceController::HasOnlineTime());
   race.machine->SetInitialSpace(*boardParent);
   race.SettleRace(restart);
 }

@@ -4,7 +4,6 @@
 #include "liveops/race/CarRaceController.h"
 #include "liveops/race/CarRaceMachine.h"
 #include "liveops/race/look/RaceLook.h"
-#include "liveops/views/ChallengeDevMenu.h"
 #include "metagame/DataManager.h"
 
 namespace LiveOps {
@@ -27,9 +26,8 @@ CarRaceController& InventRace(int score, int minutes) {
 
 void ShowRaceDevMenu() {
   CarRaceController& race = InventRace(4, 14);
-  race.MakeDevMenu();
   race.ShowMainPanel();
-  race.DevMenu->Open();
+  race.OpenDevMenu();
 }
 
 void ShowRaceFooter(bool started) {

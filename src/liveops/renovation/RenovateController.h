@@ -14,7 +14,6 @@ namespace LiveOps {
 
 class RenovateHeader;
 class RenovateViewExtend;
-class RenovateViewInfo;
 class RenovateViewMain;
 
 // In a cycle of the player's own, levels carry tokens with which a run-down place is done up step by step.
@@ -30,7 +29,6 @@ class RenovateController final : public ChallengeControllerOf<RenovateController
 
   Engine::Ref<RenovateEventLoader> loader;
   Engine::Ref<RenovateHeader> header;
-  Engine::Ref<RenovateViewInfo> infoView;
   Engine::Ref<RenovateViewExtend> extendView;
   Engine::Ref<RenovateViewMain> mainView;
 
@@ -57,7 +55,6 @@ class RenovateController final : public ChallengeControllerOf<RenovateController
   // Claim, reward, next tier and completion are all of this frame. Nothing unless the step is claimable.
   void ClaimStep(int stepId);
   void OnStepAnimationCompleted() { Animate(); }
-  void ShowInfoView(bool animated);
 
   // --- for testers ---
   void AddFive();

@@ -105,10 +105,6 @@ void RenovateController::SetupEventViewButtons() {
   mainView->SetupRenovateView(false);
 }
 
-void RenovateController::ShowInfoView(bool animated) {
-  infoView->OnShow(animated);
-}
-
 void RenovateController::Animate() {
   const bool tierIsDone = std::exchange(_tierIncreased, false);
   const int previousTier = Data().tierSave.tierNumber - 1;

@@ -5,7 +5,6 @@
 #include "liveops/renovation/RenovateEventView.h"
 #include "liveops/renovation/RenovateHeader.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 #include "presentation/localization/LocalizationController.h"
 
@@ -14,10 +13,7 @@ namespace LiveOps {
 using Loomwick::LWKPoolManager::Scripts::PoolManager;
 
 void RenovateViewMain::OnAfterInitialize() {
-  infoButton->onClick.Add(this, [this] {
-    Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-    Controller<RenovateController>().ShowInfoView(false);
-  });
+  OpenInfoWith(*infoButton);
 }
 
 void RenovateViewMain::OnBeforeShow() {

@@ -6,7 +6,6 @@
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/river/look/RiverLook.h"
 #include "liveops/river/views/RiverAdventureViewMain.h"
-#include "liveops/views/ChallengeDevMenu.h"
 
 namespace LiveOps {
 
@@ -32,9 +31,8 @@ void ShowRiverRetry() {
 
 void ShowRiverDevMenu() {
   RiverAdventureController& river = InventRiverAdventure(2, 2);
-  river.MakeDevMenu();
   river.ShowBoard();
-  river.DevMenu->Open();
+  river.OpenDevMenu();
 }
 
 }  // namespace

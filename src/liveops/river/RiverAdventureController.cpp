@@ -10,7 +10,6 @@
 #include "liveops/river/views/RiverAdventureViewMain.h"
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
-#include "liveops/views/ChallengeInfoPanel.h"
 #include "metagame/DataManager.h"
 #include "metagame/time/AppTime.h"
 #include "screens/popups/PopupManager.h"
@@ -34,7 +33,7 @@ void RiverAdventureController::Initialise(Screens::ButtonScreenManager* home,
 
   AddFooterAndLossPages<RiverAdventureFooter>();
   FollowLevels();
-  if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  Report().SetStateOfNewcomer();
   FollowDays();
 }
 
@@ -71,7 +70,7 @@ Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
   if (IsLockedAnsShouldSkip() || Data().isCompleted || ShouldShowRetryPanel()) return nullptr;
   if (Data().HasReachedFinish()) return GetMainPanel();  // reached in time, it is paid however late
 
-  if (GetAppTime().OnlineTimeConnected()) {
+  if (HasOnlineTime()) {
     if (Data().isExpired && ShouldShowEarlyEndedPanel()) return EndedView(true);
     if (Data().HasUnseenLoss()) return EndedView(false);
     if (CanActivatorBeShown() || (Data().activeRetrySequence && IsEnabled())) return GetActivatorPanel();
@@ -90,8 +89,8 @@ void RiverAdventureController::OnShowButtonClick() {
 }
 
 bool RiverAdventureController::CanEndedBeShown() const {
-  return Initialised && DateDataUpdated && !IsEventPeriodActive() && GetAppTime().OnlineTimeConnected() &&
-         Data().isExpired && !Data().waitingStart;
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && HasOnlineTime() && Data().isExpired &&
+         !Data().waitingStart;
 }
 
 // The finish counts too: the game may have been closed between the last hop and the prize.
@@ -103,10 +102,6 @@ bool RiverAdventureController::CheckpointConditionalShow() const {
 
 void RiverAdventureController::ShowBoard() {
   Data().HasUnseenLoss() ? EndedView(false)->Show() : MainViewWithGenericText()->Show();
-}
-
-void RiverAdventureController::ShowInfoView(bool animated) {
-  infoView->OnShow(animated);
 }
 
 ChallengeEndedPanel* RiverAdventureController::EndedView(bool kickPlayerOnly) {
@@ -178,7 +173,7 @@ bool RiverAdventureController::StartRaceFromFooter() {
 void RiverAdventureController::CanMoveForward(bool canMove) {
   if (!Data().showWhatYouLose || Data().HasReachedFinish()) return;
   if (!canMove) return LoseRace();
-  if (GetAppTime().OnlineTimeConnected() && !ShouldShowEarlyEndedPanel()) GetPoint();
+  if (HasOnlineTime() && !ShouldShowEarlyEndedPanel()) GetPoint();
 }
 
 void RiverAdventureController::GetPoint() {
@@ -250,10 +245,12 @@ void RiverAdventureController::ReportState(const std::string& state) const {
 }
 
 void RiverAdventureController::ReportEnd(const std::string& reason) const {
-  const ChallengeReporter report = Report();
-  if (!report.HasPeriod()) return;
-  report.SetState(Data().currentScore);
-  report.End(Data().GetAttempt(), std::to_string(Data().currentScore), reason);
+  const int island = Data().currentScore;
+  Report().Conclude({.state = island,
+                     .result = island,
+                     .reason = reason,
+                     .attempt = Data().GetAttempt(),
+                     .hidesEvent = false});
 }
 
 // --- buttons ---

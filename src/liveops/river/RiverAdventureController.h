@@ -6,7 +6,6 @@
 
 namespace LiveOps {
 
-class ChallengeInfoPanel;
 class RiverAdventureMachine;
 class RiverAdventureViewCheckpoint;
 class RiverAdventureViewRetry;
@@ -21,7 +20,6 @@ class RiverAdventureController final
 
   Engine::Ref<RiverAdventureMachine> machine;
   Engine::Ref<RiverAdventureViewRetry> retryView;
-  Engine::Ref<ChallengeInfoPanel> infoView;
 
   // --- the period ---
   std::string AdBansName() const override { return AdBanReason; }
@@ -44,7 +42,6 @@ class RiverAdventureController final
   bool ShouldShowEarlyEndedPanel() const { return ThisAdventureTimeRemaining() <= TimeSpan(); }
   bool CheckpointConditionalShow() const;  // the player stands where a decision, or the prize, still waits
   void ShowBoard();                        // as it stands, or the loss that waits on it
-  void ShowInfoView(bool animated);
   RiverAdventureViewCheckpoint& GetCheckpointView() const;
   const RiverBot& GetPlayerToken() const;
 

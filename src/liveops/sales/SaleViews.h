@@ -24,13 +24,7 @@ class SaleViewEnded final : public ChallengeEndedPanel {
 
 class SaleDevMenu : public ChallengeDevMenu {
  protected:
-  void OnInitialize() override {
-    AddButton("Reset", [this] {
-      Controller->CloseAllPanels(false);
-      Controller->DevelopmentReset();
-      Close();
-    });
-  }
+  void OnInitialize() override { AddResetButton(); }
 };
 
 }  // namespace LiveOps

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include "liveops/common/PlayingHours.h"
 
 namespace LiveOps::Tournament {
 
@@ -21,11 +22,7 @@ struct GenerationParameters {
   static constexpr int WeightedHours = 96;  // in a longer window the bots stand still after these
 
   // How much is played in an hour since the window's start; all days are alike.
-  static constexpr float PlayFrequencyWeightByHour(int hour) {
-    constexpr float Day[] = {554,  509,  568,  771,  952,  1230, 1343, 1578, 1720, 1892, 2215, 2226,
-                             2374, 2628, 2591, 3017, 3550, 3668, 3614, 3151, 2381, 1660, 1117, 666};
-    return Day[hour % 24];
-  }
+  static constexpr float PlayFrequencyWeightByHour(int hour) { return PlayingHours[hour % 24]; }
 };
 
 }  // namespace LiveOps::Tournament

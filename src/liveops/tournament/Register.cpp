@@ -5,7 +5,6 @@
 #include "liveops/tournament/TournamentController.h"
 #include "liveops/tournament/look/TournamentLook.h"
 #include "liveops/tournament/views/TournamentNicknameController.h"
-#include "liveops/views/ChallengeDevMenu.h"
 #include "metagame/time/AppTime.h"
 
 namespace LiveOps {
@@ -30,8 +29,7 @@ void ShowLeaderboard() {
 
 void ShowTournamentDevMenu() {
   ShowLeaderboard();
-  TournamentController::Get()->MakeDevMenu();
-  TournamentController::Get()->DevMenu->Open();
+  TournamentController::Get()->OpenDevMenu();
 }
 
 }  // namespace

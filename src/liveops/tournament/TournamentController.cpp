@@ -29,7 +29,7 @@ void TournamentController::Initialise(Screens::ButtonScreenManager* home,
   BaseChallengeController::Initialise(home, results);
   Metagame::LoomwickEventsManager::Get()->OnLevelWonStarsEvent.Add(
       this, &TournamentController::IncreaseTotalLevelPlayedAndCollectStarsEvent);
-  if (!Report().HasPeriod()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
+  Report().SetStateOfNewcomer();
   FollowHours();
 }
 
@@ -107,8 +107,8 @@ std::string TournamentController::FindCurrentActivePeriod() const {
 // --- the player ---
 
 bool TournamentController::CanEndedBeShown() const {
-  return Initialised && DateDataUpdated && !IsEventPeriodActive() && GetAppTime().OnlineTimeConnected() &&
-         Data().isExpired && MayReset();
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && HasOnlineTime() && Data().isExpired &&
+         MayReset();
 }
 
 Presentation::IPopup* TournamentController::HandlePopupToShow() {
@@ -134,8 +134,7 @@ void TournamentController::ActivateTournament() {
 
 void TournamentController::IncreaseTotalLevelPlayedAndCollectStarsEvent(int amount) {
   TournamentMachine::IncreaseTotalLevelsPlayed();
-  if (!GetAppTime().OnlineTimeConnected())
-    return Debug::Log("[QHXLOGGER]cant collect my stars because i have no internet");
+  if (!HasOnlineTime()) return Debug::Log("[QHXLOGGER]cant collect my stars because i have no internet");
   if (!IsActive()) return;
   if (!Data().tokensAreOn) return Debug::Log("[QHXLOGGER]cant collect my stars tokens are not active");
   if (auto* button = ButtonAfterWin<ShowTournamentButton>()) button->SetWillAnimateAndStarsAmount(amount);
@@ -159,11 +158,10 @@ Metagame::Rewards TournamentController::ClaimPrize(int rank) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(prize, false);
   DevelopmentReset();
 
-  if (const ChallengeReporter report = Report(); report.HasPeriod()) {
-    report.SetState(tokens);
-    report.End(1, std::to_string(rank + 1), AnalyticStrings::EXPIRED, std::to_string(tokens));
-    report.SetState(AnalyticStrings::NOT_VISIBLE);
-  }
+  Report().Conclude({.state = tokens,
+                     .result = rank + 1,
+                     .reason = AnalyticStrings::EXPIRED,
+                     .resultExtra = std::to_string(tokens)});
   return prize;
 }
 

@@ -26,7 +26,6 @@ class TournamentController final
   void SetNewEndTime(DateTime newEnd) override;
   void OnApplicationFocusCallback(bool hasFocus) override;
   void DevelopmentReset() override { Data().Reset(); }
-  void ForceUpdateDates() { UpdateDateData(); }
   // Both throw outside the windows.
   DateHandler FindCurrentDateHandler() const;
   std::string FindCurrentActivePeriod() const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Group.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "liveops/views/CircularProgressBar.h"
 #include "presentation/shared/IPanelStateListener.h"
@@ -16,11 +17,15 @@ class BaseChallengeProgressNotch : public Engine::Component, public Presentation
   Engine::Ref<Engine::LayoutItem> layoutElement;
   Engine::Ref<CircularProgressBar> circularProgressBar;
   Engine::Ref<Engine::Picture> collectableImage;
+  Engine::Ref<Engine::Label> timeRemainingText;
   Engine::Ref<T> ChallengeController;
   bool isVisible = false;
 
   virtual void Initialize(T& controller) { ChallengeController = controller; }
   void OnStart() override { UpdateProgressValue(); }
+  void Update() final {
+    if (ChallengeController) timeRemainingText->text = ChallengeController->TimeRemainingString;
+  }
   void ForceUpdate() { UpdateProgressValue(); }
   void SetVisibility(bool visible) {
     canvasGroup->alpha = visible ? 1 : 0;
@@ -34,12 +39,17 @@ class BaseChallengeProgressNotch : public Engine::Component, public Presentation
   void AfterClosePanel() final {}
 
  protected:
-  virtual bool IsChallengeActive() const = 0;
-  virtual Engine::Image GetChallengeCollectableSprite() const = 0;
   virtual int CurrentValue() const = 0;
   virtual int RequiredValue() const = 0;
 
-  virtual void UpdateProgressValue() {
+ private:
+  bool IsChallengeActive() const { return ChallengeController->IsActive(); }
+  Engine::Image GetChallengeCollectableSprite() const {
+    return ChallengeController->GetCollectable()->Icon(0);
+  }
+
+  void UpdateProgressValue() {
+    if (!ChallengeController) return SetVisibility(false);
     const int required = RequiredValue();
     circularProgressBar->FillAmount(
         required > 0 ? static_cast<float>(CurrentValue()) / static_cast<float>(required) : 0);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/InputField.h"
 #include "engine/values/Text.h"
+#include "liveops/BaseChallengeController.h"
 
 namespace LiveOps {
 
@@ -48,6 +49,14 @@ Engine::Button& ChallengeDevMenu::AddButton(const std::string& text, std::functi
   Engine::Button& button = AddRow(buttonRow, text);
   button.onClick.Add(this, [action = std::move(action)] { action(); });
   return button;
+}
+
+void ChallengeDevMenu::AddResetButton() {
+  AddButton("Reset", [this] {
+    Controller->CloseAllPanels(false);
+    Controller->DevelopmentReset();
+    Close();
+  });
 }
 
 void ChallengeDevMenu::AddText(std::function<std::string()> text) {

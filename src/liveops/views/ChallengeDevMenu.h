@@ -15,7 +15,7 @@ namespace LiveOps {
 
 // A tester's tools for one event, behind a small button on one of its panels. An event adds its rows in
 // OnInitialize:
-//   AddButton("Reset", [this] { Controller->DevelopmentReset(); });
+//   AddButton("Show the end", [this] { Controller->ShowEndedPanel(); });
 class ChallengeDevMenu : public Engine::Component {
  public:
   Engine::Ref<Engine::Group> canvasGroup;
@@ -49,6 +49,7 @@ class ChallengeDevMenu : public Engine::Component {
   virtual void OnOpen() {}
 
   Engine::Button& AddButton(const std::string& text, std::function<void()> action);
+  void AddResetButton();                            // closes the event's panels and forgets its progress
   void AddText(std::function<std::string()> text);  // kept up to date while the menu is open
   // A field and a button; what is no whole number is ignored.
   void AddNumber(const std::string& text, std::function<void(int)> action);

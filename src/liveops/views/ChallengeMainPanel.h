@@ -22,6 +22,8 @@ class ChallengeMainPanel : public ChallengePanel {
   const char* BanSuffix() const final { return " Main View On Screen"; }
   float OpeningSeconds() const final { return AnimationDuration; }
   float ClosingSeconds() const final { return AnimationDuration; }
+
+  void OpenInfoWith(Engine::Button& button);
 };
 
 }  // namespace LiveOps

@@ -19,11 +19,7 @@ void WeeklyChallengeDevMenu::OnInitialize() {
   });
   for (const int amount : {1, 10, 1000})
     AddButton("+" + std::to_string(amount), [this, amount] { AddTokens(amount).Detach(); });
-  AddButton("Reset", [this] {
-    Weekly().CloseAllPanels(false);
-    Weekly().DevelopmentReset();
-    Close();
-  });
+  AddResetButton();
   AddText([this] { return "Week " + std::to_string(Weekly().Data().GetActiveWeekIndex()); });
   _minus = AddButton("Previous week", [this] { LowerWeekIndex(); });
   _plus = AddButton("Next week", [this] { HigherWeekIndex(); });

@@ -38,9 +38,8 @@ void FortuneWheelController::UpdateDateData() {
 }
 
 void FortuneWheelController::OfferToday() {
-  if (Now().Date() > DateTime(Data().lastTimeShown).Date()) {
-    Data().lastTimeShown = Now().Date().Ticks();
-    Data().SetFirstTimeShowing(true);
+  if (Data().IsNewDay(Now())) {
+    Data().MakeDueOn(Now());
     _dayChanged = true;
   }
   if (IsUnlocked()) EnableButtonsOnScreen();
@@ -126,8 +125,7 @@ void FortuneWheelController::SetFirstTimeShowing(bool firstTime) {
 
 Presentation::IPopup* FortuneWheelController::HandlePopupToShow() {
   LogEvent("will now ask " + GetChallengeName() + " for popup");
-  // At midnight the home screen hears first.
-  if (Now().Date() > DateTime(Data().lastTimeShown)) UpdateDateData();
+  if (Data().IsNewDay(Now())) UpdateDateData();  // at midnight the home screen hears first
   if (!CanActivatorBeShown()) return nullptr;
   EnableButtonsOnScreen();
   LogEvent("will now show activator of " + GetChallengeName());

@@ -3,18 +3,17 @@
 #include <string>
 
 #include "engine/values/DateTime.h"
-#include "liveops/ChallengeDataManager.h"
+#include "liveops/common/OnceADayDataManager.h"
 
 namespace LiveOps {
 
 // The counts belong to the day of `lastTimeTokenCollected`: the press of the last spin that was counted.
-class FortuneWheelDataManager final : public ChallengeDataManager {
+class FortuneWheelDataManager final : public OnceADayDataManager {
  public:
   static constexpr const char* KEY_FOR_SAVE = "FORTUNE_WHEEL_SAVE_KEY";
 
   int currentSpin = 0;  // free and video spins
   int vipSpinsUsed = 0;
-  std::int64_t lastTimeShown = 0;  // the midnight of the last day on which the wheel was due to pop up
 
   void Load() override;
 

@@ -47,10 +47,7 @@ void RewardView::SetTextFontSize(float size) {
 }
 
 void RewardView::SetTextMaterial(const Loomwick::ColorPaletteCore::TextMaterial& material) {
-  itemAmount->outline = material.outline;
-  itemAmount->outlineColor = material.outlineColor;
-  itemAmount->shadow = material.shadow;
-  itemAmount->shadowColor = material.shadowColor;
+  material.ApplyTo(*itemAmount);
 }
 
 void RewardView::AdaptLabels() {

@@ -1,8 +1,16 @@
 #include "presentation/themes/ColorPaletteScriptable.h"
 
 #include "engine/base/EnumName.h"
+#include "engine/ui/Label.h"
 
 namespace Loomwick::ColorPaletteCore {
+
+void TextMaterial::ApplyTo(Engine::Label& label) const {
+  label.outline = outline;
+  label.outlineColor = outlineColor;
+  label.shadow = shadow;
+  label.shadowColor = shadowColor;
+}
 
 void ColorPaletteScriptable::Initialize() {
   if (ColorAssociations.empty()) {

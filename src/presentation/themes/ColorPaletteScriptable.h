@@ -10,6 +10,10 @@
 #include "presentation/themes/LwkButtonStyle.h"
 #include "presentation/themes/LwkColorType.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Loomwick::ColorPaletteCore {
 
 // Painted where a palette has no entry, to be seen at once.
@@ -27,6 +31,8 @@ struct TextMaterial {
   Engine::Color outlineColor{0, 0, 0, 1};
   float shadow = 0;
   Engine::Color shadowColor{0, 0, 0, 0.5f};
+
+  void ApplyTo(Engine::Label& label) const;
 };
 BOOST_DESCRIBE_STRUCT(TextMaterial, (), (outline, outlineColor, shadow, shadowColor))
 

@@ -38,10 +38,7 @@ void LWKChallengeButtonStyle::UpdateStyle() {
     return;
   }
   if (style.textMaterial) {
-    buttonText->outline = style.textMaterial->outline;
-    buttonText->outlineColor = style.textMaterial->outlineColor;
-    buttonText->shadow = style.textMaterial->shadow;
-    buttonText->shadowColor = style.textMaterial->shadowColor;
+    style.textMaterial->ApplyTo(*buttonText);
   }
   if (style.buttonHeightOffset != 0) {
     rectTransform->SetSize(RectSize + Engine::Vector2{0, style.buttonHeightOffset});

@@ -115,10 +115,7 @@ void MagnetEffectController::ResetMagnet() {
 }
 
 void MagnetEffectController::ColorParticles(Puzzle::ElementColor elementColor) {
-  for (const auto& particles : particlesToColor) {
-    particles->startColor = colorEffectsDatabase->GetPrimaryColor(elementColor);
-    particles->otherStartColor = colorEffectsDatabase->GetSecondaryColor(elementColor);
-  }
+  colorEffectsDatabase->Tint(particlesToColor, elementColor);
 }
 
 }  // namespace Puzzle

@@ -32,10 +32,7 @@ void StrikeEffect::Reset() {
 }
 
 void StrikeEffect::ColorParticles(Puzzle::ElementColor elementColor) {
-  for (const auto& particles : particlesToColor) {
-    particles->startColor = colorEffectsDatabase->GetPrimaryColor(elementColor);
-    particles->otherStartColor = colorEffectsDatabase->GetSecondaryColor(elementColor);
-  }
+  colorEffectsDatabase->Tint(particlesToColor, elementColor);
   smokeParticles->startColor = {};
   smokeParticles->otherStartColor = colorEffectsDatabase->GetSmokeColor(elementColor);
 }

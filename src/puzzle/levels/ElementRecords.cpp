@@ -10,14 +10,23 @@ static_assert(ICloneable<PieceConfiguration> && ICloneable<ExitConfiguration> &&
               ICloneable<ObstacleConfiguration> && ICloneable<InGameObstacleConfiguration> &&
               ICloneable<CrateConfiguration>);
 
+namespace {
+
+template <class Record>
+Record MirroredShape(Record record, bool invertHorizontal, bool invertVertical, Cell gridSize) {
+  const PiecePlacement placed = Utilities::InvertShapeRotationAndPosition(
+      record.shape, record.rotation, record.position, invertHorizontal, invertVertical, gridSize, false);
+  record.shape = placed.Shape;
+  record.rotation = placed.Rotation;
+  record.position = placed.Position;
+  return record;
+}
+
+}  // namespace
+
 PieceConfiguration PieceConfiguration::Clone(bool invertHorizontal, bool invertVertical,
                                              Cell gridSize) const {
-  const PiecePlacement placed = Utilities::InvertShapeRotationAndPosition(
-      shape, rotation, position, invertHorizontal, invertVertical, gridSize, false);
-  PieceConfiguration clone = *this;
-  clone.shape = placed.Shape;
-  clone.rotation = placed.Rotation;
-  clone.position = placed.Position;
+  PieceConfiguration clone = MirroredShape(*this, invertHorizontal, invertVertical, gridSize);
   // What only the stored level carries stays with it.
   const PieceConfiguration fresh;
   clone.dymamiteCount = fresh.dymamiteCount;
@@ -52,13 +61,7 @@ InGameObstacleConfiguration InGameObstacleConfiguration::Clone(bool invertHorizo
 
 CrateConfiguration CrateConfiguration::Clone(bool invertHorizontal, bool invertVertical,
                                              Cell gridSize) const {
-  const PiecePlacement placed = Utilities::InvertShapeRotationAndPosition(
-      shape, rotation, position, invertHorizontal, invertVertical, gridSize, false);
-  CrateConfiguration clone = *this;
-  clone.shape = placed.Shape;
-  clone.rotation = placed.Rotation;
-  clone.position = placed.Position;
-  return clone;
+  return MirroredShape(*this, invertHorizontal, invertVertical, gridSize);
 }
 
 }  // namespace Puzzle

@@ -39,16 +39,8 @@ void ExitRenderer::OnStart() {
   }
 }
 
-Engine::Image ExitRenderer::Shown() const {
-  if (const Drawn wanted = Wanted(); !_shown || !(wanted == _drawn)) {
-    _drawn = wanted;
-    _shown = Paint();
-  }
-  return _shown;
-}
-
 // Goes by what the exit's other parts show: they change later than its rules do.
-ExitRenderer::Drawn ExitRenderer::Wanted() const {
+ExitFacts ExitRenderer::Wanted() const {
   const auto& parts = *exit;
   const bool hasGate = parts.metallicGatesParent->ActiveSelf();
   return {.color = color.WithAlpha(1),

@@ -1,16 +1,23 @@
 #pragma once
 
-#include "engine/draw/PictureRenderer.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/look/Drawing.h"
+#include "puzzle/look/RepaintingRenderer.h"
 
 namespace Puzzle::Look {
 
 struct Shades;
 
+struct ExitFacts {
+  Engine::Color color;
+  bool hasStar = false, hasNext = false, isLocked = false, isFrozen = false, hasGate = false, isShut = false;
+
+  bool operator==(const ExitFacts&) const = default;
+};
+
 // The bar of an exit in the tray's rim: its colour's symbols, chevrons while it can be passed, bars while its
 // gate is shut. Badges line up at its far end; the symbols take the room that they leave.
-class ExitRenderer final : public Engine::PictureRenderer {
+class ExitRenderer final : public RepaintingRenderer<ExitFacts> {
  public:
   static constexpr float Breadth = 54, ToFloor = 33;  // in units; the second from its middle
 
@@ -19,22 +26,13 @@ class ExitRenderer final : public Engine::PictureRenderer {
   Engine::Side side{};
 
   void OnStart() override;
-  Engine::Image Shown() const override;
 
  protected:
   Engine::Color Tint() const override { return Engine::Color{1, 1, 1, color.a}; }
 
  private:
-  struct Drawn {
-    Engine::Color color;
-    bool hasStar = false, hasNext = false, isLocked = false, isFrozen = false, hasGate = false,
-         isShut = false;
-
-    bool operator==(const Drawn&) const = default;
-  };
-
-  Drawn Wanted() const;
-  Engine::Image Paint() const;
+  ExitFacts Wanted() const override;
+  Engine::Image Paint() const override;
   void AddBar(Drawing& drawing, const Shades& shades) const;
   void AddFrost(Drawing& drawing) const;
   void AddSymbols(Drawing& drawing, const Shades& shades) const;
@@ -46,9 +44,6 @@ class ExitRenderer final : public Engine::PictureRenderer {
   float Margin() const;
   float BadgeRoom() const;
   float BadgeAt(int fromEnd) const;
-
-  mutable Drawn _drawn;
-  mutable Engine::Image _shown;
 };
 
 }  // namespace Puzzle::Look

@@ -32,23 +32,15 @@ void AddCross(Drawing& drawing, Vector2 at, float scale, const Shades& shades) {
 
 }  // namespace
 
-Engine::Image PieceMarks::Shown() const {
-  if (Drawn wanted = Wanted(); !_shown || !(wanted == _drawn)) {
-    _drawn = std::move(wanted);
-    _shown = Paint();
-  }
-  return _shown;
-}
-
 Color PieceMarks::Tint() const {
   return {1, 1, 1, piece->MeshRenderers.front()->color.a};
 }
 
-PieceMarks::Drawn PieceMarks::Wanted() const {
+PieceMarksFacts PieceMarks::Wanted() const {
   const auto& held = *piece;
   const Engine::PictureRenderer& body = *held.MeshRenderers.front();
   const PieceStateType state = held.StateType();
-  Drawn wanted{body.color.WithAlpha(1), body.variant};
+  PieceMarksFacts wanted{body.color.WithAlpha(1), body.variant};
   if (held.carriedMeshRenderer->Object().ActiveSelf()) {
     wanted.carried = held.carriedMeshRenderer->color;
   }

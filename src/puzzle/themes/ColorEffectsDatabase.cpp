@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/ParticleEmitter.h"
 #include "puzzle/Utilities.h"
 
 namespace Puzzle {
@@ -16,6 +17,14 @@ Engine::Color ColorEffectsDatabase::GetSecondaryColor(ElementColor colorId) cons
 
 Engine::Color ColorEffectsDatabase::GetSmokeColor(ElementColor colorId) const {
   return Find(colorId, &BlockColorsPairs::smokeColor);
+}
+
+void ColorEffectsDatabase::Tint(const std::vector<Engine::Ref<Engine::ParticleEmitter>>& emitters,
+                                ElementColor colorId) const {
+  for (const auto& emitter : emitters) {
+    emitter->startColor = GetPrimaryColor(colorId);
+    emitter->otherStartColor = GetSecondaryColor(colorId);
+  }
 }
 
 Engine::Color ColorEffectsDatabase::Find(ElementColor colorId, Engine::Color BlockColorsPairs::*field) const {

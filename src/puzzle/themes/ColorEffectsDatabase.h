@@ -3,7 +3,12 @@
 #include <vector>
 
 #include "engine/base/Math.h"
+#include "engine/objects/Ref.h"
 #include "puzzle/levels/Vocabulary.h"
+
+namespace Engine {
+class ParticleEmitter;
+}
 
 namespace Puzzle {
 
@@ -20,6 +25,8 @@ struct ColorEffectsDatabase {
   Engine::Color GetPrimaryColor(ElementColor colorId) const;
   Engine::Color GetSecondaryColor(ElementColor colorId) const;
   Engine::Color GetSmokeColor(ElementColor colorId) const;
+  // Each particle then takes a colour between the primary and the secondary one.
+  void Tint(const std::vector<Engine::Ref<Engine::ParticleEmitter>>& emitters, ElementColor colorId) const;
 
  private:
   Engine::Color Find(ElementColor colorId, Engine::Color BlockColorsPairs::*field) const;

@@ -30,10 +30,6 @@ using Quillon::QZAdType;
 
 constexpr const char* OnToNextLevel = "NextLevel/PlayButton";
 
-bool FlowIsAt(GameFlowState state) {
-  return DataManager::Get()->CurrentState() == state;
-}
-
 // While it shows, it bans the footer.
 bool MrecShows() {
   return BannersAreBannedFor(Ads::AdVisibilityBanManager::MRecAdVisibilityBan.BanReason);
@@ -47,7 +43,7 @@ void TapTwice(WholeGame& game, std::string_view button) {
 }
 
 void RunOutOfTime(WholeGame& game) {
-  ASSERT_TRUE(game.PlayUntil([] { return FlowIsAt(GameFlowState::LevelTimerRunning); }));
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   DataManager::Get()->DecreaseTimer(10'000);
   ASSERT_TRUE(game.PlayUntil(MrecShows));
   game.Play(0.3);  // so early in the run the offer may still have to step up
@@ -142,8 +138,8 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   game.Tap("TryAgain");
   EXPECT_EQ(AmountOwned("lives"), 0);
   TapTwice(game, "RefillLives");
-  if (FlowIsAt(GameFlowState::LevelAbandoned)) TapTwice(game, "TryAgain");
-  ASSERT_TRUE(game.PlayUntil([] { return FlowIsAt(GameFlowState::LevelTimerRunning); }));
+  if (FlowState() == GameFlowState::LevelAbandoned) TapTwice(game, "TryAgain");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   EXPECT_EQ(AmountOwned("coins"), 150);
   EXPECT_FALSE(MrecShows());
 

@@ -12,16 +12,13 @@
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/streak/StreakQueries.h"
 #include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "support/Observed.h"
 #include "support/WholeGame.h"
 
 namespace {
 
 using Metagame::DataManager;
 using Metagame::GameFlowState;
-
-bool ComesTo(WholeGame& game, GameFlowState state) {
-  return game.PlayUntil([=] { return DataManager::Get()->CurrentState() == state; });
-}
 
 bool ComesToSee(WholeGame& game, const char* text) {
   return game.PlayUntil([&] { return game.Sees(text); }, 20);

@@ -40,10 +40,6 @@ constexpr const char* NextLevel = "NextLevel/PlayButton";
 constexpr const char* FundedByAds = R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})";
 constexpr const char* NoCelebration = R"({"remote": {"LWK_results_flow": {"showGoalReached": false}}})";
 
-GameFlowState FlowState() {
-  return DataManager::Get()->CurrentState();
-}
-
 // Without the moves: these tests are about what follows.
 void WinAtOnce(WholeGame& game) {
   if (FlowState() == GameFlowState::Home) game.OpenLevel();

@@ -148,7 +148,7 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
   game.Play(0.5);
   EXPECT_EQ(AmountOwned("coins"), 249);
   EXPECT_EQ(AmountOwned("powerup1"), 3);
-  EXPECT_EQ(DataManager::Get()->CurrentState(), Metagame::GameFlowState::LevelTimerRunning);
+  EXPECT_EQ(FlowState(), Metagame::GameFlowState::LevelTimerRunning);
   EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect),
               Not(testing::AnyOf(Contains("Consumables Store"), Contains("Compact Store View On Screen"),
                                  Contains("Popup on screen"))));

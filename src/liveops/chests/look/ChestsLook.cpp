@@ -10,6 +10,7 @@
 #include "liveops/chests/StarChestDataManager.h"
 #include "liveops/chests/StarChestHomeButton.h"
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/inventory/ConstantsLWK.h"
@@ -142,8 +143,8 @@ void BuildLevelChestHomeButton(SceneObject& root) {
 void BuildStarChestHomeButton(SceneObject& root) {
   auto& button = root.Add<StarChestHomeButton>();
   DressChestTile(button, StarChestStyle);
-  button.startTarget = AddWidget<Rectangle>(button, "Start", Place::Center({}, {170, 74}));
-  button.endTarget = AddWidget<Rectangle>(button, "End", Place::Center({}, {0, 74}));
+  button.startTarget = AddSpot(button, "Start", {170, 74});
+  button.endTarget = AddSpot(button, "End", {0, 74});
   button.collectedItemAnimationPrefab = CollectedItemTemplate;
   button.collectableImage = Icon(StarChestStyle.filledBy).Picture();
 }

@@ -201,12 +201,7 @@ void BuildDailyRewardButton(SceneObject& root) {
   button.normalIcons = tile.icon->Object();
   button.searchingIcons = AddSearchSpinner(tile, Place::Center({90, 90}, {0, 10})).Object();
   button.searchingIcons->SetActive(false);
-  button.claimImage = AddBox(*tile.time->Object().Parent(), "Due",
-                             {.color = Go, .radius = 24, .side = 0, .rim = 3}, Place::Fill());
-  AddLabel(*button.claimImage, {.key = "lwk_daily_gift_button_claim",
-                                .size = 32,
-                                .oneLine = true,
-                                .place = Place::Fill(12, 0, 12, 0)});
+  button.claimImage = AddClaimTag(tile, "lwk_daily_gift_button_claim");
 }
 
 void BuildDailyCalendar(SceneObject& root) {

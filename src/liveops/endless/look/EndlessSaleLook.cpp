@@ -9,6 +9,7 @@
 #include "liveops/endless/EndlessSaleViewMain.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/sales/SaleViews.h"
 #include "liveops/sales/look/SaleLook.h"
 
@@ -41,8 +42,7 @@ void BuildChainPiece(SceneObject& root) {
   piece.buyButton = AddOfferButton(root, Place::At({0.5f, 0}, {320, 100}, {0, 40}));
   piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {80, 80}, {-32, 6})).Object();
   piece.checkMark = AddIcon(root, "tick_badge", Place::At({0.5f, 0}, {116, 116}, {0, 26})).Object();
-  piece.collectedRewardHolder =
-      AddWidget<Rectangle>(well, "Collected", Place::Center({0, 0})).Add<FloatingClaim>();
+  piece.collectedRewardHolder = AddSpot(well, "Collected").Add<FloatingClaim>();
 }
 
 void AddChainLink(Parent page, Vector2 from, Vector2 to) {

@@ -27,8 +27,7 @@ void AddGemActivator(GemChallengeController& gems) {
                                                                       .picture = "gems/heap",
                                                                       .textKey = "lwk_ch_gems_description",
                                                                       .size = {900, 960}});
-  popup.text->Box().Put(Place::Top(220, 16));
-  popup.text->Box().SetSizeDelta({-72, 220});
+  PutTextOnTop(popup, 220);
   for (float x = -250; const char* chest : GemChestPictures) {
     AddIcon(*popup.body, chest, Place::At({0.5f, 0}, {240, 232}, {x, 124}));
     x += 250;
@@ -48,8 +47,7 @@ void AddGemMainPanel(GemChallengeController& gems) {
   auto& main = AddEventPanel<GemChallengeViewMain>(gems);
   const EventPopup popup = MakeEventPopup(
       main, {.titleKey = GemsTitleKey, .ribbon = GemGreen, .picture = "gems/heap", .size = {940, 1150}});
-  popup.text->Box().Put(Place::Top(150, 16));
-  popup.text->Box().SetSizeDelta({-72, 150});
+  PutTextOnTop(popup, 150);
   main.howManyLeftText = AddLocalization(*popup.text);
   for (std::size_t tier = 0; tier < main.rows.size(); ++tier)
     main.rows[tier] =
@@ -86,11 +84,7 @@ void BuildGemChallengeButton(SceneObject& root) {
   tile.icon->Box().Put(Place::At({0, 1}, {64, 64}, {-14, 14}));
 
   button.timeObject = tile.time->Object();
-  Solid& claim = AddBox(*button.timeObject->Parent(), "Due", {.color = Go, .radius = 24, .side = 0, .rim = 3},
-                        Place::Fill());
-  AddLabel(claim,
-           {.key = "lwk_ch_gems_claim", .size = 32, .oneLine = true, .place = Place::Fill(12, 0, 12, 0)});
-  button.claimObject = claim.Object();
+  button.claimObject = AddClaimTag(tile, "lwk_ch_gems_claim").Object();
 }
 
 }  // namespace LiveOps::Look

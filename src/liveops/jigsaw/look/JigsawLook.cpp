@@ -175,11 +175,11 @@ void BuildJigsawController(SceneObject& root) {
   AddJigsawMainView(jigsaw);
   AddJigsawActivator(jigsaw);
   AddEventPanel<JigsawViewEnded>(jigsaw);
-  jigsaw.infoView = root.AddChild("HowToPlay").Add<ChallengeInfoPanel>();
-  MakeInfoPanel(*jigsaw.infoView, {.titleKey = JigsawTitleKey,
-                                   .steps = {{JigsawToken, "lwk_jigsaw_info_collect"},
-                                             {"jigsaw/teaser", "lwk_jigsaw_info_place"},
-                                             {"jigsaw/gift_3", "lwk_jigsaw_info_win"}}});
+  MakeInfoPanel(AddEventPanel<ChallengeInfoPanel>(jigsaw),
+                {.titleKey = JigsawTitleKey,
+                 .steps = {{JigsawToken, "lwk_jigsaw_info_collect"},
+                           {"jigsaw/teaser", "lwk_jigsaw_info_place"},
+                           {"jigsaw/gift_3", "lwk_jigsaw_info_win"}}});
 }
 
 void BuildJigsawButton(SceneObject& root) {

@@ -4,6 +4,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/pass/MonthlyPassBonusPrizeView.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
 #include "liveops/pass/MonthlyPassLimitBar.h"
@@ -134,11 +135,7 @@ void AddPassHeader(MonthlyPassViewMain& view, Parent page) {
   AddPassProgress(view, stage);
   AddPassColumnHeads(header);
   view.closeButton = AddCloseButton(header, Place::At({1, 1}, {104, 104}, {-40, -40}));
-  view.infoButton = AddButton(header, {.color = Other,
-                                       .icon = "info",
-                                       .place = Place::At({0, 1}, {104, 104}, {40, -40}),
-                                       .name = "Info",
-                                       .sound = true});
+  view.infoButton = AddInfoButton(header, Place::At({0, 1}, {104, 104}, {40, -40}));
 }
 
 void BuildPassTooltip(SceneObject& root) {
@@ -186,7 +183,7 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   balloon.blocksTouches = tail.blocksTouches = false;
   tutorial.tutorialTMP =
       AddLocalization(AddLabel(balloon, {.color = Ink, .place = Place::Fill(40, 24, 40, 24)}));
-  auto& mascot = AddWidget<Rectangle>(layer, "Guide", Place::Center({0, 0}, {-230, -620}));
+  auto& mascot = AddSpot(layer, "Guide", {-230, -620});
   mascot.Object().SetLocalScale(0.85f);
   tutorial.mascotParent = mascot.Object();
   Solid& hint =
@@ -203,8 +200,7 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   tutorial.firstVipReward = view.firstElement->vipCard->Object();
   tutorial.progressBarParent = view.progressBar->Object();
   tutorial.rewardsArrowTarget = view.firstElement->diamondImage->Object();
-  tutorial.progressBarArrowTarget =
-      AddWidget<Rectangle>(*view.progressBar, "ArrowTarget", Place::Center({0, 0}, {-161, -165})).Object();
+  tutorial.progressBarArrowTarget = AddSpot(*view.progressBar, "ArrowTarget", {-161, -165}).Object();
   return tutorial;
 }
 
@@ -238,8 +234,7 @@ void AddPassActivator(MonthlyPassController& pass) {
                                                                      .picture = "pass/emblem",
                                                                      .textKey = "lwk_mp_description",
                                                                      .size = {900, 960}});
-  popup.text->Box().Put(Place::Top(220, 16));
-  popup.text->Box().SetSizeDelta({-72, 220});
+  PutTextOnTop(popup, 220);
   for (float x = -250; const char* chest : {"chests/premium_1", "chests/premium_4", "chests/premium_3"}) {
     AddIcon(*popup.body, chest, Place::At({0.5f, 0}, Vector2{240, 232} * (x == 0 ? 1.1f : 0.9f), {x, 116}));
     x += 250;
@@ -255,12 +250,12 @@ void BuildMonthlyPassController(SceneObject& root) {
   MakeEventPopup(
       AddEventPanel<MonthlyPassViewEnded>(pass),
       {.titleKey = PassTitleKey, .picture = "pass/emblem", .textKey = "lwk_mp_ended", .size = {900, 640}});
-  pass.infoView = AddEventPanel<MonthlyPassViewInfo>(pass);
-  MakeInfoPanel(*pass.infoView, {.titleKey = PassTitleKey,
-                                 .steps = {{"star", "lwk_mp_info_stars"},
-                                           {"gift", "lwk_mp_info_stages"},
-                                           {"vip", "lwk_mp_info_vip"},
-                                           {"chests/premium_4", "lwk_mp_info_bonus"}}});
+  MakeInfoPanel(AddEventPanel<MonthlyPassViewInfo>(pass),
+                {.titleKey = PassTitleKey,
+                 .steps = {{"star", "lwk_mp_info_stars"},
+                           {"gift", "lwk_mp_info_stages"},
+                           {"vip", "lwk_mp_info_vip"},
+                           {"chests/premium_4", "lwk_mp_info_bonus"}}});
 }
 
 void BuildMonthlyPassButton(SceneObject& root) {

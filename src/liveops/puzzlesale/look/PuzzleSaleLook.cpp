@@ -2,6 +2,7 @@
 
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/puzzlesale/PuzzleSaleJigsawPiece.h"
 #include "liveops/puzzlesale/PuzzleSaleMachine.h"
 #include "liveops/puzzlesale/PuzzleSaleViews.h"
@@ -55,8 +56,7 @@ void BuildSalePiece(SceneObject& root) {
   AddPieceOffer(piece, *piece.unclaimedCanvasGroup);
   piece.foreground = AddPieceLayer(*piece.flippable, "Claimed");
   piece.claimedView = piece.foreground->Object();
-  piece.collectedRewardsHolder =
-      AddWidget<Rectangle>(root, "Collected", Place::Center({0, 0}, {0, 20})).Add<FloatingClaim>();
+  piece.collectedRewardsHolder = AddSpot(root, "Collected", {0, 20}).Add<FloatingClaim>();
   piece.collectedRewardsHolder->peakScale = 1.3f;
   piece.collectedRewardsHolder->restScale = 1.2f;
 }

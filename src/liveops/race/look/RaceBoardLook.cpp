@@ -1,4 +1,5 @@
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceCarBotDebugTooltip.h"
 #include "liveops/race/CarRaceController.h"
@@ -73,10 +74,9 @@ CarRaceCarBot& AddRaceLane(Parent board, int lane) {
   view.stepMarks = AddWidget<Rectangle>(bar, "Steps", Place::Fill(10, 0, 10, 0)).Object();
   view.stepMarkPrefab = {"Step", BuildRaceStepMark};
 
-  RaceCar& car =
-      AddRaceCar(AddWidget<Rectangle>(view, "Start", Place::Center({}, {TrackStartX - 540, -51})), lane);
+  RaceCar& car = AddRaceCar(AddSpot(view, "Start", {TrackStartX - 540, -51}), lane);
   view.car = car;
-  view.winToken = AddWidget<Rectangle>(car, "Token", Place::Center({}, {158, 58})).Object();
+  view.winToken = AddSpot(car, "Token", {158, 58}).Object();
   view.carBotButton = AddWidget<Button>(car, "Timeline", Place::Center({220, 130}, {0, 60}));
   AddLanePlates(view, lane);
   return view;
@@ -129,7 +129,7 @@ CarRaceCarBotDebugTooltip& AddTimelineTooltip(Parent board) {
 }  // namespace
 
 RaceCar& AddRaceCar(Parent parent, int lane) {
-  auto& box = AddWidget<Rectangle>(parent, "RaceCar", Place::Center({}));
+  auto& box = AddSpot(parent, "RaceCar");
   auto& car = box.Add<RaceCar>();
   car.carTransform = box;
   AddIcon(box, "race/dust", Place{.pivot = {1, 0.3f}, .position = {-116, 36}, .size = {90, 76}})

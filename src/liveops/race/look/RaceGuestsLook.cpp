@@ -1,6 +1,7 @@
 // What the race puts on the screens of others: its button, its strip and its page of losses.
 
 #include "liveops/look/EventButtons.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/race/CarRaceBotController.h"
 #include "liveops/race/CarRaceFooter.h"
 #include "liveops/race/CarRaceHomeButton.h"
@@ -25,7 +26,7 @@ RaceFooterPlayer& AddFooterEntry(Parent strip, int lane) {
   entry.playerBackgroundSprite = ShapeArt::Box({.color = Gold, .radius = 28, .side = 0, .rim = 5}, Size);
   entry.botBackgroundSprite = ShapeArt::Box({.color = Well, .radius = 28, .side = 0, .rim = 5}, Size);
 
-  auto& stand = AddWidget<Rectangle>(plate, "Stand", Place::Center({}, {12, -8}));
+  auto& stand = AddSpot(plate, "Stand", {12, -8});
   stand.Object().SetLocalScale(0.46f);
   AddRaceCar(stand, lane);
   entry.playerNameText =
@@ -72,7 +73,7 @@ void BuildCarRaceFooter(SceneObject& root) {
   AddLabel(AddBox(*footer.buttonCanvasGroup, "Face", {.color = Go, .radius = 28, .side = 12}, Place::Fill()),
            {.key = "lwk_race_start", .size = MiddleSize, .oneLine = true, .shadow = 4});
 
-  auto& start = AddWidget<Rectangle>(strip, "Start", Place::Center({}, {-280, -48}));
+  auto& start = AddSpot(strip, "Start", {-280, -48});
   start.Object().SetLocalScale(0.85f);
   footer.car = AddRaceCar(start, 0);
   footer.winPosition = 700;

@@ -1,5 +1,6 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceController.h"
 #include "liveops/race/CarRaceDevMenu.h"
@@ -29,8 +30,8 @@ void AddRaceActivator(CarRaceController& race) {
                                                       .buttonKey = "lwk_race_start",
                                                       .size = {940, 1080}});
   Picture& scene = AddIcon(*popup.body, "race/start", Place::At({0.5f, 1}, {820, 380}, {0, -20}));
-  AddRaceCar(AddWidget<Rectangle>(scene, "Rival", Place::Center({}, {-250, -84})), 2);
-  AddRaceCar(AddWidget<Rectangle>(scene, "Player", Place::Center({}, {-30, -156})), 0);
+  AddRaceCar(AddSpot(scene, "Rival", {-250, -84}), 2);
+  AddRaceCar(AddSpot(scene, "Player", {-30, -156}), 0);
   AddShine(scene, Place::Center({280, 280}, {260, 50}));
   Breathe(AddIcon(scene, "chests/race", Place::Center({200, 194}, {260, 60})));
   Solid& tag = AddBox(scene, "Tier", {.color = Gift, .radius = 24, .side = 8, .rim = 6},
@@ -46,20 +47,15 @@ void AddRaceActivator(CarRaceController& race) {
 
 // What the main and the ended panel have around the board.
 struct RaceScreen : EventScreen {
-  Ref<SceneObject> boardParent;
-  Ref<Button> prize;
-  Ref<Label> tier, description;
-  Ref<Solid> note;
+  Ref<SceneObject> boardParent{};
+  Ref<Button> prize{};
+  Ref<Label> tier{}, description{};
+  Ref<Solid> note{};
 };
 
 RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
   RaceScreen screen{
-      MakeEventScreen(panel, {.titleKey = RaceTitleKey, .ribbon = Warm, .timer = running, .close = running}),
-      {},
-      {},
-      {},
-      {},
-      {}};
+      MakeEventScreen(panel, {.titleKey = RaceTitleKey, .ribbon = Warm, .timer = running, .close = running})};
   screen.boardParent = AddWidget<Rectangle>(*screen.stage, "Track", Place::Fill()).Object();
 
   AddIcon(*screen.stage, "race/flags", OnRaceStage({420, 320}, 880, 646));

@@ -67,11 +67,7 @@ void AddRenovationFooter(RenovateViewMain& main, Parent screen) {
   auto& row = AddWidget<Group>(safe, "Bottom", Place::At({0.5f, 0}, {1080, 108}, {0, 34}));
   row.greysControls = false;
   main.botButtonsCanvasGroup = row;
-  main.infoButton = AddButton(row, {.color = Other,
-                                    .icon = "info",
-                                    .place = Place::At({0, 0.5f}, {108, 108}, {48, 0}),
-                                    .name = "Info",
-                                    .sound = true});
+  main.infoButton = AddInfoButton(row, Place::At({0, 0.5f}, {108, 108}, {48, 0}));
   main.timeRemainingText = AddTimer(row, Place::Center({290, 72}, {0, -8})).label;
   main.closeButton = AddCloseButton(row, Place::At({1, 0.5f}, {108, 108}, {-48, 0}));
 }
@@ -89,7 +85,7 @@ void AddRenovationMain(RenovateController& renovation) {
 }
 
 void AddRenovationInfo(RenovateController& renovation) {
-  auto& info = renovation.Object().AddChild("HowToPlay").Add<RenovateViewInfo>();
+  auto& info = AddEventPanel<RenovateViewInfo>(renovation);
   info.imageToLoadInto =
       MakeInfoPanel(info, {.titleKey = "lwk_renovate_info_title",
                            .ribbon = RenovationPink,
@@ -97,7 +93,6 @@ void AddRenovationInfo(RenovateController& renovation) {
                                      {"items/roller", "lwk_renovate_info_collect"},
                                      {"home", "lwk_renovate_info_renovate"},
                                      {"renovation/gifts#gift-5", "lwk_renovate_info_rewards"}}})[2];
-  renovation.infoView = info;
 }
 
 void AddRenovationExtend(RenovateController& renovation) {

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "kit/Kit.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/renovation/FullScreenImageUI.h"
 #include "liveops/renovation/RenovateController.h"
 #include "liveops/renovation/RenovateEventView.h"
@@ -106,8 +107,7 @@ CleanAnimationController& MakeNewSurface(Picture& picture, Parent tools, const I
   surface.anim = AddTriggeredClips(
       picture, {{"Hide", unseen}, {"Show", Clip()}, {"Animate", Clip().Fade("", {{0.1f, 0}, {1.2f, 1}})}});
 
-  Picture& tool = AddIcon(AddWidget<Rectangle>(tools, "Tool", Place::Center({0, 0}, {0, spot.y})), toolIcon,
-                          Place::Center({280, 280}));
+  Picture& tool = AddIcon(AddSpot(tools, "Tool", {0, spot.y}), toolIcon, Place::Center({280, 280}));
   tool.blocksTouches = false;
   const Clip strokes = Clip()
                            .Fade("", {{0, 0}, {0.1f, 1}, {1.1f, 1}, {1.3f, 0}})
@@ -158,7 +158,9 @@ RenovateStepButtonHolder& AddStepLocation(Parent place, const PlaceStep& step) {
   auto& holder = AddWidget<Rectangle>(place, fmt::format("Step{}", step.type), Place::Center({0, 0}, spot))
                      .Add<RenovateStepButtonHolder>();
   using enum PlayPopupPlacement;
-  const bool above = step.button.y > 720, atLeft = spot.x<-280, atRight = spot.x> 280;
+  const bool above = step.button.y > 720;
+  const bool atLeft = spot.x < -280;
+  const bool atRight = spot.x > 280;
   holder.whereToPlacePopup = above ? (atLeft    ? TopRight
                                       : atRight ? TopLeft
                                                 : Top)
@@ -205,7 +207,7 @@ void BuildPlace(SceneObject& root, const PlaceDesign& design) {
   const Vector2 opening = view.stepLocations.front()->Need<Rectangle>().AnchoredPosition();
   view.tutorialHand = AddHand(root, opening + Vector2{90, -190}).Object();
   view.tutorialHand->SetActive(false);
-  view.tutorialBannerPlaceholder = AddWidget<Rectangle>(root, "Banner", Place::Center({0, 0}, {0, 680}));
+  view.tutorialBannerPlaceholder = AddSpot(root, "Banner", {0, 680});
   view.tutorialLocalizationKey = design.tutorialKey;
 
   auto& confetti = AddWidget<Rectangle>(root, "Confetti", Place::Fill());

@@ -1,4 +1,5 @@
 #include "kit/Kit.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/renovation/RenovationButtonController.h"
 #include "liveops/renovation/look/RenovationLook.h"
 #include "presentation/audio/ActionButtonSound.h"
@@ -66,7 +67,7 @@ void AddStepIcon(RenovationButtonController& step) {
 }
 
 void AddArrivingToken(RenovationButtonController& step) {
-  step.animationStart = AddWidget<Rectangle>(step, "Start", Place::Center({0, 0}, {180, 6}));
+  step.animationStart = AddSpot(step, "Start", {180, 6});
   auto& group = AddWidget<Group>(step, "Token", Place::Center({130, 130}));
   group.blocksTouches = false;
   AddBox(group, "Disc", {.color = Color::Hex(0xfff3d6), .radius = 65, .side = 0, .rim = 7, .rimColor = Gold},

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/ui/SafeArea.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/river/RiverAdventureBotController.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/board/RiverAdventureMineCart.h"
@@ -43,7 +44,7 @@ void BuildRiverSeats(SceneObject& root, const std::vector<Vector2>& seats) {
   root.Add<Rectangle>().Put(Place::Center({0, 0}));
   auto& handler = root.Add<RiverAdventureBotPlacementHandler>();
   for (const Vector2 seat : seats) {
-    handler.listOfPositions.emplace_back(AddRiverSpot(handler, "Seat", seat));
+    handler.listOfPositions.emplace_back(AddSpot(handler, "Seat", seat));
     handler.listOfPositions.back()->Object().MoveFirst();
   }
 }
@@ -85,12 +86,12 @@ void BuildRiverCoin(SceneObject& root) {
 
 void AddRiverMine(Parent river, RiverAdventureController& controller) {
   constexpr Vector2 Outside{-345, 84}, Inside{-140, 0};
-  auto& cart = AddRiverSpot(river, "Mine", Outside).Add<RiverAdventureMineCart>();
+  auto& cart = AddSpot(river, "Mine", Outside).Add<RiverAdventureMineCart>();
   cart.controller = controller;
   cart.coinPrefab = {"RiverCoin", BuildRiverCoin};
   cart.newListRewards = {Metagame::BaseReward::Of("coins", 10)};
-  cart.shownPosition = AddRiverSpot(cart, "Shown").Object();
-  cart.hidePosition = AddRiverSpot(cart, "Hidden", Inside).Object();
+  cart.shownPosition = AddSpot(cart, "Shown").Object();
+  cart.hidePosition = AddSpot(cart, "Hidden", Inside).Object();
   AddRiverPiece(cart, "rails", {-50, -42});
   cart.myButton = AddWidget<Button>(cart, "MineCart", Place::Center({140, 140}));
   cart.myButton->Add<Presentation::ActionButtonSound>();
@@ -123,7 +124,7 @@ void AddRiverSinking(RiverAdventureIsland& island) {
 }
 
 RiverAdventureIsland& AddRiverIsland(Parent river, int number) {
-  auto& island = AddRiverSpot(river, "Island", RiverIslandPlace(number)).Add<RiverAdventureIsland>();
+  auto& island = AddSpot(river, "Island", RiverIslandPlace(number)).Add<RiverAdventureIsland>();
   auto& land = AddWidget<Group>(island, "Land", Place::Center({0, 0}));
   island.islandObject = land.Object();
   AddRiverSinking(island);
@@ -134,14 +135,13 @@ RiverAdventureIsland& AddRiverIsland(Parent river, int number) {
   if (IsRiverCheckpoint(number)) island.animator->chest = AddRiverPiece(land, "chest", {12, 16}).Object();
   if (number == RiverFinish) AddIcon(land, "kit/treasure", Place::Center({270, 190}, {24, 60}));
   for (const Vector2 point : RiverDeathPoints)
-    island.islandDeathPoints.emplace_back(AddRiverSpot(island, "Water", point).Object());
+    island.islandDeathPoints.emplace_back(AddSpot(island, "Water", point).Object());
   return island;
 }
 
 RiverAdventureTierCircle& AddRiverTierCircle(Parent river, int number) {
   const Vector2 offset = number % 7 == 0 ? Vector2{-140, -90} : Vector2{-92, -84};
-  auto& circle =
-      AddRiverSpot(river, "Number", RiverIslandPlace(number) + offset).Add<RiverAdventureTierCircle>();
+  auto& circle = AddSpot(river, "Number", RiverIslandPlace(number) + offset).Add<RiverAdventureTierCircle>();
   circle.shadowImage = AddRiverPiece(circle, "disc", {0, -8});
   AddRiverPiece(circle, "disc");
   circle.mainImage = AddRiverPiece(circle, "disc");
@@ -159,13 +159,13 @@ RiverAdventureTierCircle& AddRiverTierCircle(Parent river, int number) {
 }
 
 RiverAdventureMovingBoat& AddRiverBoat(Parent river, int checkpoint) {
-  auto& boat = AddRiverSpot(river, "Boat", RiverIslandPlace(checkpoint) + RiverBoatFromIsland)
+  auto& boat = AddSpot(river, "Boat", RiverIslandPlace(checkpoint) + RiverBoatFromIsland)
                    .Add<RiverAdventureMovingBoat>();
-  boat.boatEndPoint = AddRiverSpot(boat, "Away", {-40, -760}).Object();
-  boat.boatToMove = AddRiverSpot(boat, "Sailing").Object();
+  boat.boatEndPoint = AddSpot(boat, "Away", {-40, -760}).Object();
+  boat.boatToMove = AddSpot(boat, "Sailing").Object();
   Picture& sails = AddRiverPiece(*boat.boatToMove, "boat");
   Drift(sails, {0, 4}, 3);
-  AddRiverSeats(boat, AddRiverSpot(sails, "Deck"), RiverBoatSeats);
+  AddRiverSeats(boat, AddSpot(sails, "Deck"), RiverBoatSeats);
   AddRiverPiece(sails, "boat_hull");
   return boat;
 }
@@ -180,7 +180,7 @@ void AddRiverIslands(Parent river, RiverAdventureMachine& machine) {
   machine.boat7 = AddRiverBoat(river, RiverFirstCheckpoint);
   machine.boat14 = AddRiverBoat(river, RiverSecondCheckpoint);
   for (int number = RiverFinish; number >= 0; --number)
-    AddRiverSeats(*machine.islands[number], AddRiverSpot(river, "Crowd", RiverIslandPlace(number)),
+    AddRiverSeats(*machine.islands[number], AddSpot(river, "Crowd", RiverIslandPlace(number)),
                   RiverIslandSeats);
 }
 
@@ -230,8 +230,8 @@ Label& AddRiverHeader(RiverAdventureMachine& machine) {
   header.lossDescriptionText->localizationKey = "lwk_river_lose_adventure";
   header.lossDescriptionText->fallbackValue = "Your adventure has ended.\nBetter luck next time!";
 
-  header.levelsObj = AddRiverSpot(plate, "Levels", {-250, -54}).Object();
-  header.playersObj = AddRiverSpot(plate, "Players", {215, -54}).Object();
+  header.levelsObj = AddSpot(plate, "Levels", {-250, -54}).Object();
+  header.playersObj = AddSpot(plate, "Players", {215, -54}).Object();
   header.levelText = AddRiverCounter(*header.levelsObj, "flag", "lwk_river_level", Place::Center({370, 66}));
   header.playerText =
       AddRiverCounter(*header.playersObj, "people", "lwk_river_players", Place::Center({450, 66}));

@@ -1,5 +1,6 @@
 #include "liveops/river/look/RiverFooterLook.h"
 
+#include "liveops/look/Scenery.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/look/RiverPieces.h"
 #include "liveops/river/views/RiverAdventureFooter.h"
@@ -35,7 +36,7 @@ RiverAdventureFooterIsland& AddRiverFooterIsland(Parent page, int number) {
   const float x = RiverFooterPage.x *
                   ((static_cast<float>(number - 7 * section) + 0.5f) / static_cast<float>(onPage) - 0.5f);
   auto& island =
-      AddRiverSpot(page, "Island", {x, number % 2 == 0 ? -14.f : -2.f}).Add<RiverAdventureFooterIsland>();
+      AddSpot(page, "Island", {x, number % 2 == 0 ? -14.f : -2.f}).Add<RiverAdventureFooterIsland>();
   island.islandImage = AddRiverPiece(island, "islet");
   island.normalSprite = island.islandImage->image;
   island.brokenSprite = Image::Load("river/islet_sunk");
@@ -46,7 +47,7 @@ RiverAdventureFooterIsland& AddRiverFooterIsland(Parent page, int number) {
                     .oneLine = true,
                     .outline = 5,
                     .place = Place::Center({80, 44}, {0, -46})});
-  island.spawnPoint = AddRiverSpot(island, "Seat", {0, 20}).Object();
+  island.spawnPoint = AddSpot(island, "Seat", {0, 20}).Object();
   return island;
 }
 

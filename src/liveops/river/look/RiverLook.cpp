@@ -4,6 +4,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/look/RiverBoardLook.h"
 #include "liveops/river/look/RiverFooterLook.h"
@@ -67,11 +68,7 @@ RiverBoard AddRiverMain(RiverAdventureController& river) {
 
   Rectangle& header = AddRiverHeaderArea(*screen.container);
   view.closeButton = AddCloseButton(header, Place::At({1, 1}, {104, 104}, {-50, -72}));
-  view.infoButton = AddButton(header, {.color = Other,
-                                       .icon = "info",
-                                       .place = Place::At({0, 1}, {104, 104}, {50, -72}),
-                                       .name = "Info",
-                                       .sound = true});
+  view.infoButton = AddInfoButton(header, Place::At({0, 1}, {104, 104}, {50, -72}));
   AddDevMenu<RiverAdventureDevMenu>(river, *screen.container);
   return board;
 }
@@ -127,7 +124,7 @@ void AddRiverWinner(RiverAdventureController& river) {
 
   const Popup popup = MakeRiverPopup(view, "lwk_river_won", "kit/treasure", 960);
   Solid& body = AddBody(popup);
-  Rectangle& stand = AddRiverSpot(body, "Player", {-230, 150});
+  Rectangle& stand = AddSpot(body, "Player", {-230, 150});
   stand.Object().SetLocalScale(2);
   view.playerToken = MakeRiverToken(stand.Object().AddChild("Token"));
   Drift(stand, {0, 8}, 1.2f);
@@ -145,13 +142,13 @@ void AddRiverWinner(RiverAdventureController& river) {
 }
 
 void AddRiverInfo(RiverAdventureController& river) {
-  river.infoView = river.Object().AddChild("HowToPlay").Add<ChallengeInfoPanel>();
-  MakeInfoPanel(*river.infoView, {.titleKey = RiverTitleKey,
-                                  .ribbon = Cool,
-                                  .steps = {{"river/crowd", "lwk_river_info_start"},
-                                            {"flag", "lwk_river_info_hop"},
-                                            {"river/icon", "lwk_river_info_boat"},
-                                            {"kit/treasure", "lwk_river_info_prize"}}});
+  MakeInfoPanel(AddEventPanel<ChallengeInfoPanel>(river),
+                {.titleKey = RiverTitleKey,
+                 .ribbon = Cool,
+                 .steps = {{"river/crowd", "lwk_river_info_start"},
+                           {"flag", "lwk_river_info_hop"},
+                           {"river/icon", "lwk_river_info_boat"},
+                           {"kit/treasure", "lwk_river_info_prize"}}});
 }
 
 }  // namespace

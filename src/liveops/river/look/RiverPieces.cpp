@@ -1,6 +1,7 @@
 #include "liveops/river/look/RiverPieces.h"
 
 #include "engine/motion/Animator.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/river/board/RiverAdventureDeathSplash.h"
 
 namespace LiveOps::Look {
@@ -33,15 +34,7 @@ const ObjectTemplate RiverSplashTemplate("RiverSplash", BuildRiverSplash);
 }  // namespace
 
 Picture& AddRiverPiece(Parent parent, const std::string& name, Vector2 position) {
-  const Image image = Image::Load("river/" + name);
-  auto& piece = AddWidget<Picture>(parent, name, Place::Center(image.Size(), position));
-  piece.image = image;
-  piece.blocksTouches = false;
-  return piece;
-}
-
-Rectangle& AddRiverSpot(Parent parent, const std::string& name, Vector2 position) {
-  return AddWidget<Rectangle>(parent, name, Place::Center({0, 0}, position));
+  return AddScenery(parent, "river", name, position);
 }
 
 RiverAdventureBot& MakeRiverToken(SceneObject& root) {
@@ -49,7 +42,7 @@ RiverAdventureBot& MakeRiverToken(SceneObject& root) {
   token.canvasGroup = root.Add<Group>();
   token.canvasGroup->blocksTouches = false;
   token.canvasGroup->Box().Put(Place::Center({76, 76}));
-  token.body = AddRiverSpot(root, "Body").Object();
+  token.body = AddSpot(root, "Body").Object();
   token.playerFrame = AddRiverPiece(*token.body, "token_frame").Object();
   token.myImage = AddRiverPiece(*token.body, "token");
   AddRiverPiece(*token.body, "token_face");

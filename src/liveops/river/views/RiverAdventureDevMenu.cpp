@@ -24,11 +24,7 @@ void RiverAdventureDevMenu::OnInitialize() {
     River().CloseMainPanel(true);
     River().ShowEndedPanel();
   });
-  AddButton("Reset", [this] {
-    River().CloseAllPanels(false);
-    River().DevelopmentReset();
-    Close();
-  });
+  AddResetButton();
 }
 
 void RiverAdventureDevMenu::AddPoint() {

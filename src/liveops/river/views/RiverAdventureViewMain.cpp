@@ -4,15 +4,11 @@
 #include "engine/storage/Preferences.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/RiverAdventureMachine.h"
-#include "presentation/audio/LwkAudioManager.h"
 
 namespace LiveOps {
 
 void RiverAdventureViewMain::OnAfterInitialize() {
-  infoButton->onClick.Add(this, [this] {
-    Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-    machine->controller->ShowInfoView(false);
-  });
+  OpenInfoWith(*infoButton);
 }
 
 void RiverAdventureViewMain::OnBeforeShow() {

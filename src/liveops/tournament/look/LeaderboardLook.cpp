@@ -2,6 +2,7 @@
 
 #include "engine/ui/SafeArea.h"
 #include "kit/TapSound.h"
+#include "liveops/look/BelowTop.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/views/RowInSight.h"
 #include "presentation/audio/ActionButtonSound.h"
@@ -18,7 +19,7 @@ constexpr Color RowShade = Color::Hex(0x0a1840, 0.5f);
 
 // In the drawing's measures, down from the top of the column.
 Place OnColumn(Vector2 size, Vector2 middle) {
-  return {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {middle.x - 540, -middle.y}, size};
+  return LiveOps::Look::BelowTop(size, middle.x - 540, middle.y);
 }
 
 void AddFallingConfetti(Parent column) {

@@ -28,8 +28,7 @@ void AddInvitation(TournamentController& tournament) {
                                            .textKey = "lwk_ch_tournament_description",
                                            .buttonKey = "lwk_ch_tournament_join",
                                            .size = {900, 1000}});
-  popup.text->Box().Put(Place::Top(220, 16));
-  popup.text->Box().SetSizeDelta({-72, 220});
+  PutTextOnTop(popup, 220);
   AddIcon(*popup.body, GiftOfRank(2), Place::At({0.5f, 0}, {240, 232}, {-250, 124}));
   AddIcon(*popup.body, GiftOfRank(3), Place::At({0.5f, 0}, {220, 212}, {250, 124}));
   Breathe(AddIcon(*popup.body, GiftOfRank(1), Place::At({0.5f, 0}, {300, 290}, {0, 120})));

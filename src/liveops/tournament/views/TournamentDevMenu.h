@@ -12,11 +12,7 @@ class TournamentDevMenu final : public ChallengeDevMenu {
       Cup().tournamentMachine->IncreaseTokenDev(1);
       Cup().UpdateEntriesDevButton();
     });
-    AddButton("Reset", [this] {
-      Controller->CloseAllPanels(false);
-      Controller->DevelopmentReset();
-      Close();
-    });
+    AddResetButton();
     AddButton("Reload", [this] { Cup().UpdateEntriesDevButton(); });
   }
 

@@ -1,7 +1,6 @@
 #include "liveops/tournament/views/TournamentViewEndedPanel.h"
 
 #include "liveops/tournament/TournamentController.h"
-#include "metagame/home/LoomwickView.h"
 
 namespace LiveOps::Tournament {
 
@@ -30,12 +29,9 @@ void TournamentViewEndedPanel::OnBeforeShow() {
 Engine::Task<void> TournamentViewEndedPanel::ShowGift() {
   const Engine::Ref<TournamentViewEndedPanel> self = this;
   claimButton->interactable = false;
-  Metagame::Rewards prize = Controller<TournamentController>().ClaimPrize(_playerRank);
-  if (!prize.empty())
-    prize = co_await Metagame::LoomwickView::Get()->ShowChestAnimation(CalculateRankGift(_playerRank), prize,
-                                                                       false);
+  const Metagame::Rewards prize = Controller<TournamentController>().ClaimPrize(_playerRank);
+  if (!prize.empty()) co_await challengeController->ShowChest(CalculateRankGift(_playerRank), prize);
   if (!self) co_return;
-  challengeController->CacheReceivedRewards(prize);
   Close();
   challengeController->UpdateDateData();
 }

@@ -7,6 +7,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/Scenery.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelDevMenu.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
@@ -26,18 +27,8 @@ constexpr const char* WheelSpinKey = "lwk_fortune_wheel_spin";
 constexpr Color WheelPink = Color::Hex(0xc8329b);
 constexpr Vector2 WheelMiddle{0, 80}, WheelDisc{804, 804};
 
-// A picture of assets/pictures/wheel in the size in which it is drawn.
 Picture& AddWheelArt(Parent parent, const std::string& name, Vector2 position = {}) {
-  const Image image = Image::Load("wheel/" + name);
-  auto& picture = AddWidget<Picture>(parent, name, Place::Center(image.Size(), position));
-  picture.image = image;
-  picture.blocksTouches = false;
-  return picture;
-}
-
-// What is put into it turns and moves around this point.
-SceneObject& AddWheelAxis(Parent parent, const std::string& name, Vector2 position = {}) {
-  return AddWidget<Rectangle>(parent, name, Place::Center({0, 0}, position)).Object();
+  return AddScenery(parent, "wheel", name, position);
 }
 
 BoxArt WheelPill(Color color, float radius) {
@@ -75,8 +66,8 @@ SceneObject& AddFairground(const EventScreen& screen) {
 void BuildWheelPiece(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center(WheelDisc));
   auto& piece = root.Add<FortuneWheelPiece>();
-  piece.shineParent = AddWheelAxis(root, "ShineParent");
-  piece.shine = AddWheelAxis(*piece.shineParent, "Shine").Need<Rectangle>();
+  piece.shineParent = AddSpot(root, "ShineParent").Object();
+  piece.shine = AddSpot(*piece.shineParent, "Shine");
   AddWheelArt(*piece.shine, "shine", {0, 110});
   piece.shineParent->SetActive(false);
 }
@@ -112,10 +103,10 @@ FortuneWheelWofPointerAnimation::Gleam AddPointerGleam(Parent pointer, float win
 }
 
 FortuneWheelWofPointerAnimation& AddWheelPointer(Parent parent) {
-  SceneObject& mount = AddWheelAxis(parent, "PointerMount", {0, 470});
+  SceneObject& mount = AddSpot(parent, "PointerMount", {0, 470}).Object();
   mount.SetLocalScale({-1, 1, 1});  // so that its tip gives way in the direction in which the wheel turns
   auto& pointer = mount.Add<FortuneWheelWofPointerAnimation>();
-  pointer.wofPointer = AddWheelAxis(mount, "Pointer");
+  pointer.wofPointer = AddSpot(mount, "Pointer").Object();
   pointer.wofPointerCurve = Ease::OutQuad;
   AddWheelArt(*pointer.wofPointer, "pointer", {0, -30});
   pointer.shine = AddPointerGleam(*pointer.wofPointer, 78, 20);
@@ -124,7 +115,7 @@ FortuneWheelWofPointerAnimation& AddWheelPointer(Parent parent) {
 }
 
 FortuneWheel& AddFortuneWheel(Parent stage, SceneObject& rays) {
-  SceneObject& area = AddWheelAxis(stage, "Wheel", WheelMiddle);
+  SceneObject& area = AddSpot(stage, "Wheel", WheelMiddle).Object();
   auto& wheel = area.Add<FortuneWheel>();
   wheel.piecesParent = AddWidget<Rectangle>(area, "Pieces", Place::Center(WheelDisc));
   wheel.face = AddWidget<Picture>(*wheel.piecesParent, "Face", Place::Fill());
