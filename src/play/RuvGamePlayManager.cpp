@@ -133,7 +133,7 @@ Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const LevelRun
 
   if (!hasLightning) co_return;
   co_await Engine::Until([this] { return IsClockRunning() && !IsInPowerUpMode(); });
-  StrikeAPiece();
+  co_await StrikeAPiece();
 }
 
 void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalLevelIndex) const {
@@ -150,12 +150,19 @@ void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalL
   }
 }
 
-// The lightning booster: a blow of the hammer, for free.
-void RuvGamePlayManager::StrikeAPiece() {
-  const auto& pieces = Board().GetPieces();
-  if (pieces.empty()) return;
-  Piece& piece = *pieces[static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(pieces.size())))];
-  if (piece.IsApplicableForPowerUp(Puzzle::PowerUpType::Hammer)) Board().DebugStartHammer(piece);
+// The lightning booster. The board takes no drags until the bolt has struck: its target was chosen for the
+// pieces as they stand.
+Engine::Routine RuvGamePlayManager::StrikeAPiece() {
+  DisableInput();
+  if (const Engine::Ref<Piece> target = Board().ChooseLightningTarget()) {
+    Board().StartLightning(*target);
+    co_await Engine::Until(
+        [target] { return !target || target->IsApplicableForPowerUp(Puzzle::PowerUpType::Hammer); });
+    co_await Engine::Until(IsClockRunning);
+  } else if (!DataManager::Get()->GetUnlimitedStateOf(ConstantsLWK::BOOSTER1_KEY)) {
+    DataManager::Get()->BuyItemFromStore(ConstantsLWK::BOOSTER1_KEY, 1);  // unused, so the player keeps it
+  }
+  EnableInput();
 }
 
 // --- playing ---

@@ -77,7 +77,7 @@ class RuvGamePlayManager final : public AGameplayManager {
   std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const LevelRuntimeData& level) const;
   Engine::Routine FinishOpening(std::shared_ptr<const LevelRuntimeData> level, bool hasLightning);
   void ReportMechanics(Puzzle::GameMechanicType mechanics, int globalLevelIndex) const;
-  void StrikeAPiece();
+  Engine::Routine StrikeAPiece();
   void ClearBoard();
 
   void OnPieceRemovedFromBoard(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* exit);

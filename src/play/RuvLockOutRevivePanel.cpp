@@ -36,6 +36,8 @@ void RuvLockOutRevivePanel::Show(Callback<> onReviveCallback, Callback<> onResta
   if (closeButton) {
     closeButton->Object().SetActive(showCloseButton);
   }
+  gatesOffer->SetActive(static_cast<bool>(_onReviveCallback));
+  noGatesNotice->SetActive(!_onReviveCallback);
   AddVisibilityBan();
   ShowPanel();
   if (blur) {

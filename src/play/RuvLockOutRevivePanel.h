@@ -11,7 +11,8 @@ class DailyRewardVideoNotFoundController;
 
 namespace Play {
 
-// The offer when gates have shut the exits: a video opens them all, or the level begins anew.
+// The offer when gates have shut the exits: a video opens them all, or the level begins anew. A board that
+// is stuck without gates can only begin anew.
 class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBackground,
                                     public RUV::Core::ILockOutPanel {
  public:
@@ -19,6 +20,7 @@ class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBack
   Engine::Ref<Engine::Button> closeButton, rewardedButton, restartButton;
   Engine::Ref<LiveOps::DailyRewardVideoNotFoundController> notFoundPopupController;
   Engine::Ref<Engine::SceneObject> videoIcon, searchingIcon;
+  Engine::Ref<Engine::SceneObject> gatesOffer, noGatesNotice;  // one of them shows
 
   void OnCreate() override;
   void OnDestroy() override;

@@ -17,7 +17,7 @@ class IOutOfMovesHint {
 class ILockOutPanel {
  public:
   virtual ~ILockOutPanel() = default;
-  // One of the three runs, then the panel closes.
+  // One of the three runs, then the panel closes. Without the first one there are no gates to open.
   virtual void Show(Callback<> onReviveCallback, Callback<> onRestartCallback, bool showCloseButton,
                     Callback<> onCloseCallback) = 0;
   virtual void ClosePopup() = 0;  // harmless when it isn't open

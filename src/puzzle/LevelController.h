@@ -19,7 +19,7 @@ namespace RUV::Core {
 class PieceExitController;
 
 // Owns one puzzle board: builds it from a level record, tears it down, and serves its elements. One source
-// file a topic: building, removal and win, blocked board, crates, power-ups.
+// file a topic: building, removal and win, blocked board, crates, power-ups, lightning.
 class LevelController : public Engine::Component, public ILevelController {
  public:
   using PieceAndExit = std::pair<Ref<GridElements::Piece>, Ref<GridElements::Exit>>;
@@ -37,7 +37,7 @@ class LevelController : public Engine::Component, public ILevelController {
   Ref<PieceExitController> pieceExitController;
   Ref<IOutOfMovesHint> outOfMovesPopup;
   Ref<ILockOutPanel> blockedRevivePanel;
-  Ref<IHammerEffect> hammerEffect;
+  Ref<IHammerEffect> hammerEffect, lightningEffect;
   Ref<IBombEffect> bombEffectController;
   Ref<IMagnetEffect> magnetEffectController;
   Ref<ICrateBreakEffect> crateBreakEffectController;
@@ -88,6 +88,11 @@ class LevelController : public Engine::Component, public ILevelController {
   int GetNumberOfApplicablePieces(PowerUpType powerUp) const;
   void DebugStartHammer(GridElements::Piece& selectedPiece);
 
+  // --- lightning: hits like the hammer, but the player doesn't aim it ---
+  // Any piece without which the level can still be won; nullptr when none is known to be harmless.
+  GridElements::Piece* ChooseLightningTarget() const;
+  void StartLightning(GridElements::Piece& target);
+
  private:
   // --- building ---
   void RequireTemplates(const LevelDataScriptable& level) const;
@@ -124,6 +129,7 @@ class LevelController : public Engine::Component, public ILevelController {
   void EnterPowerUpMode(PowerUpType powerUp, void (LevelController::*start)(GridElements::Piece&, Cell),
                         Callback<> onPowerUpFinished);
   void StartHammer(GridElements::Piece& selectedPiece, Cell cell);
+  void Strike(const Ref<GridElements::Piece>& piece, const Ref<IHammerEffect>& effect);
   void StartMagnet(GridElements::Piece& selectedPiece, Cell cell);
   void StartBomb(GridElements::Piece& selectedPiece, Cell cell);
   void ExitPowerUpMode();
@@ -152,6 +158,7 @@ class LevelController : public Engine::Component, public ILevelController {
   int _piecesDestroyed = 0;
   int _totalNumberOfPieces = 0;  // to win
   int _currentGlobalLevelIndex = 0;
+  bool _hasAllItsPieces = false;
   bool _inBlockedState = false;
   bool _blockedStaterewardedPopupShowed = false;  // once a board
 };

@@ -110,7 +110,9 @@ void LevelController::OfferWayOut(GridElements::Piece&) {
                                                 Ads::InterstitialShowEvent::NewGame, {});
   });
 
-  blockedRevivePanel->Show(onRevive, onRestart, true, onClose);
+  const bool hasGates =
+      std::ranges::any_of(_exitsDictionary, [](const auto& exit) { return exit->HasBlockingLoop(); });
+  blockedRevivePanel->Show(hasGates ? onRevive : Callback<>(), onRestart, true, onClose);
 }
 
 }  // namespace RUV::Core

@@ -74,6 +74,7 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
   _exitsDictionary.clear();
   _cratesDictionary.clear();
   _piecesDestroyed = 0;
+  _hasAllItsPieces = true;
   Engine::Destroy(_levelGrid.Get());
   ExitBlockedState();
 
@@ -109,6 +110,7 @@ void LevelController::ResetLevel(bool) {
     if (magnetEffectController) magnetEffectController->ResetMagnet();
     if (bombEffectController) bombEffectController->ResetBomb();
     if (hammerEffect) hammerEffect->ResetHammer();
+    if (lightningEffect) lightningEffect->ResetHammer();
     if (pieceExitController) pieceExitController->Reset();
     Engine::KillTweens(_levelGrid);
     // It stays in sight a little longer, and any screen may give the input back meanwhile.

@@ -100,13 +100,17 @@ void LevelController::StartHammer(Piece& selectedPiece, Cell) {
   const Ref<Piece> piece = selectedPiece;
   piece->PowerUpStarted(PowerUpType::Hammer);
   ExitPowerUpMode();
+  Strike(piece, hammerEffect);
+}
+
+void LevelController::Strike(const Ref<Piece>& piece, const Ref<IHammerEffect>& effect) {
   const Callback<> strike(this, [this, piece] {
     if (IsOnBoard(piece)) {
       Hit(piece, PowerUpType::Hammer);
     }
   });
-  if (hammerEffect && IsOnBoard(piece)) {
-    hammerEffect->PlayHammerEffect(*piece, strike, _gameplayCamera->Object());
+  if (effect && IsOnBoard(piece)) {
+    effect->PlayHammerEffect(*piece, strike, _gameplayCamera->Object());
   } else {
     strike();
   }

@@ -33,6 +33,7 @@ void LevelController::RemovePieceFromDictionary(GridElements::Piece& piece, Grid
   if (found != _piecesDictionary.end()) {
     _piecesDictionary.erase(found);
   }
+  _hasAllItsPieces = false;
   std::erase_if(_levelBounds, [&](const auto& element) { return element == &piece; });
   OnPieceRemovedFromBoard(piece, exit);
   if (alsoSpawnCarriedPiece && piece.IsCarrying()) {

@@ -118,12 +118,16 @@ TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {
 }
 
 TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
-  OpenLevelGame game({.profiles = {"ads"}, .level = LevelOfPlainPieces});
+  constexpr int LevelWithMetalGates = 36;
+  OpenLevelGame game({.profiles = {"ads"}, .level = LevelWithMetalGates});
   for (const char* key : {"booster1", "extra_time_booster"})
     game.Data().BuyUnlimitedItemFromStore(key, 10);
   game.Data().ManualRestartTransition();
   game.Data().OpenLevel(true);
-  game.Play(2);
+  game.Play(0.5);
+  EXPECT_FALSE(game.BoardTakesDrags()) << "the bolt is on its way";
+  game.Play(1.5);
   EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 28, 0.5);
   EXPECT_EQ(game.Board().PiecesDestroyed(), 1);
+  game.WinLevel();
 }

@@ -68,15 +68,20 @@ std::string Pull(PlayedBoard& board, const Drag& drag) {
   return board.FindFault();
 }
 
-void PlayToTheEnd(const LevelDataScriptable& level, const Solution& solution,
+void PlayToTheEnd(PlayedBoard& board, const Solution& solution,
                   std::string (*move)(PlayedBoard&, const Drag&) = Carry) {
-  PlayedBoard board(level);
   for (const Drag& drag : solution) {
     const std::string fault = move(board, drag);
     ASSERT_EQ(fault, "") << drag.from.x << "," << drag.from.y << " " << drag.steps;
   }
   board.Settle();
   EXPECT_EQ(board.wins, 1);
+}
+
+void PlayToTheEnd(const LevelDataScriptable& level, const Solution& solution,
+                  std::string (*move)(PlayedBoard&, const Drag&) = Carry) {
+  PlayedBoard board(level);
+  PlayToTheEnd(board, solution, move);
 }
 
 class LevelSolutions : public testing::Test {
@@ -106,6 +111,25 @@ TEST_F(LevelSolutions, TheFingerWinsLevelsFromAllOverTheRange) {
     SCOPED_TRACE("level " + std::to_string(i + 1));
     PlayToTheEnd(*levels[i].levelId, solutions[static_cast<int>(i) + 1], Pull);
     if (HasFatalFailure()) return;
+  }
+}
+
+// Each of these has a piece without which a gate stays shut, or an exit in the wrong colour, for good.
+TEST_F(LevelSolutions, TheLightningStrikesOnlyWhereTheRestCanBeWon) {
+  const std::pair<std::size_t, Cell> needed[] = {{78, {4, 5}}, {79, {2, 4}}, {112, {2, 6}}};
+  for (const auto& [number, cell] : needed) {
+    SCOPED_TRACE("level " + std::to_string(number));
+    PlayedBoard board(*levels[number - 1].levelId);
+    Piece* target = nullptr;
+    for (int draw = 0; draw < 12; ++draw) {
+      target = board.controller->ChooseLightningTarget();
+      ASSERT_TRUE(target);
+      ASSERT_NE(target, board.PieceAt(cell));
+    }
+    board.controller->StartLightning(*target);
+    board.stage.Play(0.9);
+    ASSERT_EQ(board.controller->PiecesDestroyed(), 1);
+    PlayToTheEnd(board, Solutions::Find(*board.controller));
   }
 }
 

@@ -376,17 +376,21 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
 
 TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)});
-  PlayedBoard board(level);
-  FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
-  auto& views = board.stage.Add<Views>();
-  board.controller->outOfMovesPopup = views;
-  board.controller->blockedRevivePanel = views;
-  board.Tap({1, 2});
-  board.Settle();
-  board.Drag({3, 5}, {4, 5});
-  ASSERT_EQ(views.offers, 1);
-  views.onRevive();
-  EXPECT_TRUE(views.hint);
+  for (bool hasGate : {true, false}) {
+    level.exits[1].exitHasBlockingLoop = hasGate;
+    PlayedBoard board(level);
+    FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+    auto& views = board.stage.Add<Views>();
+    board.controller->outOfMovesPopup = views;
+    board.controller->blockedRevivePanel = views;
+    board.Tap({1, 2});
+    board.Settle();
+    board.Drag({3, 5}, {4, 5});
+    ASSERT_EQ(views.offers, 1);
+    EXPECT_EQ(static_cast<bool>(views.onRevive), hasGate) << "no video for gates that aren't there";
+    views.onRevive();
+    EXPECT_TRUE(views.hint);
+  }
 }
 
 TEST(Playing, TheHintGoesWhenAPowerUpThatWasUnderWayFreesAPiece) {

@@ -203,3 +203,13 @@ TEST_F(PowerUps, AResetEndsEveryEffect) {
     EXPECT_EQ(board.controller->TotalNumberOfPieces(), 2);
   }
 }
+
+TEST_F(PowerUps, OnABoardBeyondTheSolverTheLightningStrikesOnlyIfTheOrderDoesNotMatter) {
+  for (bool hasGate : {false, true}) {
+    auto level = Room({Iced(Levels::Piece({2, 2}, Green), 1), Levels::Piece({4, 4}, Green)});
+    level.pieces[0].hasStar = true;  // two states at once
+    level.exits[0].exitHasBlockingLoop = hasGate;
+    PlayedBoard board(level);
+    EXPECT_EQ(board.controller->ChooseLightningTarget(), hasGate ? nullptr : board.PieceAt({4, 4}));
+  }
+}

@@ -6,7 +6,10 @@
 
 #include "engine/storage/Assets.h"
 #include "puzzle/Utilities.h"
+#include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
+#include "puzzle/levels/PieceStructures.h"
+#include "puzzle/solver/Solver.h"
 
 using Puzzle::Cell;
 using Puzzle::LevelDataScriptable;
@@ -21,9 +24,20 @@ bool HaveSameLayout(const LevelDataScriptable& one, const LevelDataScriptable& o
          std::ranges::equal(one.exits, other.exits, samePlace);
 }
 
+// Drags as "x,y STEPS", one after the other.
+Solution ReadDrags(std::istream& words) {
+  Solution solution;
+  for (std::string word; std::getline(words, word, ';');) {
+    Drag& drag = solution.emplace_back();
+    char comma = 0;
+    std::istringstream(word) >> drag.from.x >> comma >> drag.from.y >> drag.steps;
+  }
+  return solution;
+}
+
 }  // namespace
 
-// Each line: the level, then its drags as "x,y STEPS", one after the other.
+// Each line: the level, then its drags.
 std::map<int, Solution> Read() {
   std::ifstream file(Engine::Assets::Path("levels/solutions.txt"));
   std::map<int, Solution> solutions;
@@ -32,12 +46,7 @@ std::map<int, Solution> Read() {
     int level = 0;
     char separator = 0;
     words >> level >> separator;
-    for (std::string word; std::getline(words, word, ';');) {
-      Drag drag;
-      std::istringstream parts(word);
-      parts >> drag.from.x >> separator >> drag.from.y >> drag.steps;
-      solutions[level].push_back(drag);
-    }
+    solutions[level] = ReadDrags(words);
   }
   return solutions;
 }
@@ -72,6 +81,30 @@ Solution Find(const LevelDataScriptable& level) {
     }
   }
   throw std::runtime_error("The level is none of the built-in ones: its solution is not known.");
+}
+
+Solution Find(const RUV::Core::LevelController& board) {
+  using namespace Puzzle::Solving;
+  const LevelDataScriptable& level = *board.LevelRecord();
+  if (!Field::OrderMatters(level)) return Find(level);
+  const Field field(level);
+  std::vector<int> missing;
+  for (const auto& record : level.pieces) {
+    const int block = field.BlockOn(record.position +
+                                    Puzzle::PieceStructures::GetStructure(record.shape, record.rotation)[0]);
+    const auto isIt = [&](const auto& piece) { return piece->Configuration() == record; };
+    if (field.Blocks()[static_cast<std::size_t>(block)].crate < 0 &&
+        std::ranges::none_of(board.GetPieces(), isIt))
+      missing.push_back(block);
+  }
+  for (unsigned game = 0; missing.size() == 1 && game < 48; ++game) {
+    const Field struck = field.Struck(missing.front());
+    if (const auto moves = Solver::Glance(struck, game)) {
+      std::istringstream words(SolutionText::Write(struck, *moves));
+      return ReadDrags(words);
+    }
+  }
+  return Find(level);
 }
 
 }  // namespace Solutions

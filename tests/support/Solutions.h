@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "puzzle/levels/LevelDataScriptable.h"
+#include "puzzle/LevelController.h"
 
 // How the built-in levels are won.
 namespace Solutions {
@@ -20,5 +20,8 @@ Puzzle::Cell StepOf(char letter);
 Solution Mirrored(Solution solution, bool horizontally, bool vertically, Puzzle::Cell gridSize);
 // For a built-in level, however it is mirrored and coloured. Throws for any other.
 Solution Find(const Puzzle::LevelDataScriptable& level);
+// The same for the level on a board, which the lightning may have struck. Where the order of the pieces
+// matters it is then the solver's way; elsewhere the struck piece's drags are still in it, to be left out.
+Solution Find(const RUV::Core::LevelController& board);
 
 }  // namespace Solutions

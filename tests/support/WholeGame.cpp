@@ -1,5 +1,6 @@
 #include "support/WholeGame.h"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "app/StartUp.h"
@@ -25,7 +26,6 @@
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
 #include "puzzle/LevelController.h"
-#include "puzzle/effects/StrikeEffect.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceInputManager.h"
@@ -56,13 +56,10 @@ void MarkLessonsAsSeen() {
   }
 }
 
-// The known solutions are for whole boards: a block less can leave a gate shut that they need open.
-void UndoLightning(Stage& stage, LevelController& board) {
-  const auto* hammer = dynamic_cast<const Puzzle::StrikeEffect*>(board.hammerEffect.Get());
-  if (!hammer || !hammer->effectParent->ActiveSelf()) return;
-  board.Revive({});
-  board.TutorialsFinished();
-  stage.Play(0.6);  // until the old board has gone
+bool HasPieceOn(const LevelController& board, Puzzle::Cell cell) {
+  return std::ranges::any_of(board.GetPieces(), [&](const auto& piece) {
+    return std::ranges::count(piece->Structure(), cell - piece->GridPosition()) > 0;
+  });
 }
 
 Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
@@ -257,9 +254,10 @@ bool WholeGame::BoardTakesDrags() {
 void WholeGame::DragOutThePieces() {
   const Ref<LevelController> board = PlayableBoard();
   Frames(2);
-  UndoLightning(*this, *board);
+  if (!PlayUntil(PlayableBoard, 2) || !board) return;  // the lightning holds the board for a moment
   const Vector3 origin = board->GetPieces().front()->GridOrigin();
-  for (const Solutions::Drag& drag : Solutions::Find(*board->LevelRecord())) {
+  for (const Solutions::Drag& drag : Solutions::Find(*board)) {
+    if (!board || !HasPieceOn(*board, drag.from)) continue;  // it has gone sooner
     Puzzle::Cell at = drag.from;
     finger.Press(OnScreen(at, origin));
     for (char letter : drag.steps) {

@@ -60,11 +60,11 @@ class WholeGame : public Stage {
   void OpenLevel();
   // Taps through all that the open level teaches; a power-up that it has to take up is put back.
   void SitThroughLessons();
-  // Opens one when at home, waits until it can be played, and drags its pieces out. A board that the
-  // lightning booster is striking is laid out anew first.
+  // Opens one when at home, waits until it can be played, and drags its pieces out.
   void WinLevel();
   static bool BoardTakesDrags();
-  // Makes the drags that win the open level from its start, whatever comes of them.
+  // Makes the drags that win the open level from its start or from the lightning's strike, whatever comes of
+  // them.
   void DragOutThePieces();
   // Declines the boosters, which leads to the home screen; in a game without them the next level opens.
   void LeaveResults();

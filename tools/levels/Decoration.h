@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "Grade.h"
 #include "Recipe.h"
 #include "puzzle/levels/LevelDataScriptable.h"
-#include "solver/Solver.h"
 
 namespace LevelTools {
 

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "Grade.h"
 #include "Recipe.h"
 #include "puzzle/levels/LevelsLibrary.h"
-#include "solver/Solver.h"
 
 namespace LevelTools {
 

@@ -142,6 +142,20 @@ Samples Strike() {
   return sound;
 }
 
+// A charge that rises, the crack when the bolt strikes, and its rumble.
+Samples Thunder() {
+  constexpr double Strikes = 0.75;
+  Samples sound = Silence(Strikes);
+  Mix(sound, Glide(Strikes, Toward(300, 1500, 0.6), Hill(Strikes, 0.6)), 0, 0.1);
+  for (double at : {0.2, 0.34, 0.45, 0.53, 0.6, 0.65}) {
+    Mix(sound, Noise(0.05, Steady(4200), 0.7, Fading(0.001, 0.01)), at, 0.5 * at);
+  }
+  Mix(sound, Noise(0.4, Toward(5200, 1500, 0.08), 1, Fading(0.001, 0.06)), Strikes - 0.02, 1.2);
+  Mix(sound, Explosion(), Strikes, 0.6);
+  Mix(sound, Noise(1.1, Toward(420, 180, 0.4), 0.7, Hill(1.1, 0.2), 2), Strikes + 0.1, 0.5);
+  return Room(sound, 0.3, 0.9);
+}
+
 // A hum that is drawn upwards and ends in clacks, when the first pieces arrive.
 Samples Magnet() {
   double seconds = 1.3;
@@ -190,6 +204,6 @@ const std::vector<Effect>& BoardEffects() {
       {"break", Break, -14},   {"win", Win, -13},        {"lose", Lose, -14},        {"coin", Coin, -16},
       {"star", Star, -14},     {"chest", Chest, -14},    {"tick", Tick, -19},        {"bomb", Bomb, -13},
       {"hammer", Hammer, -14}, {"strike", Strike, -14},  {"magnet", Magnet, -15},    {"unlock", Unlock, -15},
-      {"whoosh", Whoosh, -17}};
+      {"whoosh", Whoosh, -17}, {"thunder", Thunder, -14}};
   return effects;
 }

@@ -77,14 +77,21 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
   const Kit::Panel box = Kit::AddPanel(container, {.title = " ", .place = Place::Center({880, 840})});
   Localize(*box.title, "ruv_lock_out_title");
   panel.closeButton = box.close;
-  Localize(Kit::AddLabel(box, {.place = Place::Top(240, 130)}), "ruv_lock_out_description");
 
-  auto& video = Kit::AddButton(box, {.text = " ",
-                                     .color = Kit::Go,
-                                     .icon = "video",
-                                     .place = Place::Center({640, 170}, {0, -60}),
-                                     .name = "Video",
-                                     .sound = true});
+  auto& notice = AddWidget<Rectangle>(*box.box, "NoGates", Place::Fill());
+  panel.noGatesNotice = notice.Object();
+  Kit::AddIcon(notice, "lock", Place::Center({220, 220}, {0, 170}));
+  Localize(Kit::AddLabel(notice, {.place = Place::Center({780, 130}, {0, -60})}), "ruv_lock_out_no_gates");
+
+  auto& offer = AddWidget<Rectangle>(*box.box, "Gates", Place::Fill());
+  panel.gatesOffer = offer.Object();
+  Localize(Kit::AddLabel(offer, {.place = Place::Top(240, 130)}), "ruv_lock_out_description");
+  auto& video = Kit::AddButton(offer, {.text = " ",
+                                       .color = Kit::Go,
+                                       .icon = "video",
+                                       .place = Place::Center({640, 170}, {0, -60}),
+                                       .name = "Video",
+                                       .sound = true});
   Localize(Kit::LabelOf(video), "ruv_lock_out_open_exits");
   panel.rewardedButton = video;
   panel.videoIcon = Kit::IconOf(video).Object();

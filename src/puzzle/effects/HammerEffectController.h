@@ -5,7 +5,7 @@
 
 namespace Puzzle {
 
-// The hammer that comes down on a piece.
+// The hammer, or the lightning, that comes down on a piece.
 class HammerEffectController final : public StrikeEffect, public RUV::Core::IHammerEffect {
  public:
   void PlayHammerEffect(RUV::Core::GridElements::Piece& target, Engine::Callback<> onDestroyMoment,

@@ -71,7 +71,7 @@ ParticleEmitter& AddSmoke(SceneObject& parent, float at, int count, float width)
   return smoke;
 }
 
-// --- hammer and bomb ---
+// --- hammer, lightning and bomb ---
 
 // The moving part of a strike: what its clip moves, and the shake that begins with the blow.
 struct Stroke {
@@ -119,6 +119,39 @@ Puzzle::HammerEffectController& AddHammer(SceneObject& parent) {
   AddSprite(stroke.root, "Hammer", "hammer", 5).SetLocalPosition({2.15f, -0.05f, 0});
   effect.smokeParticles = AddSmoke(stroke.root, Blow, 9, 1);
   effect.particlesToColor = {AddDebris(stroke.root, Blow, 18, 7)};
+  return effect;
+}
+
+// A ring closes in on its object's origin and crackles; then the bolt comes down from above the screen.
+Puzzle::HammerEffectController& AddLightning(SceneObject& parent) {
+  constexpr float Blow = 0.75f, Arrives = Blow - 0.12f, End = 1.9f;
+  auto& effect = parent.AddChild("Lightning").Add<Puzzle::HammerEffectController>();
+  effect.audioClip.audioToPlay = "thunder";
+  Clip clip(End);
+  clip.Scale("Aim", {{0, 2.6f}, {0.4f, 0.8f, Ease::OutCubic}, {Arrives, 0.95f}, {Blow, 0.5f}})
+      .Fade("Aim", {{0, 0}, {0.15f, 1}, {Arrives, 1}, {Blow, 0}})
+      .Scale("Aim/Sign", {{0.15f, 0}, {0.4f, 1.1f, Ease::OutBack}})
+      .Fade("Aim/Sign", {{Arrives, 1}, {Blow, 0}})
+      .Move("Bolt", {{Arrives, {0, 5, 0}}, {Blow - 0.04f, {0, 0, 0}, Ease::InQuad}})
+      .Scale("Bolt", {{Blow, 1},
+                      {Blow + 0.06f, {1.35f, 1, 1}},
+                      {Blow + 0.14f, {0.85f, 1, 1}},
+                      {Blow + 0.22f, {1.15f, 1, 1}},
+                      {Blow + 0.5f, {0.4f, 1, 1}}})
+      .Fade("Bolt", {{Arrives, 0}, {Arrives + 0.04f, 1}, {Blow + 0.3f, 1}, {Blow + 0.5f, 0}})
+      .Scale("Flash", {{Blow - 0.04f, 0}, {Blow + 0.06f, 1.4f, Ease::OutQuad}, {Blow + 0.3f, 1.7f}})
+      .Fade("Flash", {{Blow + 0.06f, 1}, {Blow + 0.3f, 0}})
+      .Scale("Wave", {{Blow - 0.01f, 0}, {Blow + 0.45f, 1.8f, Ease::OutCubic}})
+      .Fade("Wave", {{Blow, 0.9f}, {Blow + 0.45f, 0, Ease::InQuad}});
+  const Stroke stroke = AddStroke(effect, std::move(clip), Blow);
+  stroke.shake.shakeAmount = 2;
+  stroke.shake.shakeDuration = 0.8f;
+  AddSprite(stroke.root, "Wave", "shockwave", 0);
+  AddSprite(stroke.root, "Flash", "flash", 2);
+  AddSprite(AddSprite(stroke.root, "Aim", "bolt_aim", 4), "Sign", "bolt_sign", 5);
+  AddSprite(stroke.root, "Bolt", "bolt", 6);
+  effect.smokeParticles = AddSmoke(stroke.root, Blow, 12, 1.3f);
+  effect.particlesToColor = {AddDebris(stroke.root, Blow, 26, 8)};
   return effect;
 }
 
@@ -263,6 +296,7 @@ Puzzle::CrateBreakEffectController& AddCrateBreak(SceneObject& parent) {
 void AddEffects(RUV::Core::LevelController& board) {
   SceneObject& effects = board.Object().AddChild("Effects");
   board.hammerEffect = AddHammer(effects);
+  board.lightningEffect = AddLightning(effects);
   board.bombEffectController = AddBomb(effects);
   board.magnetEffectController = AddMagnet(effects);
   board.crateBreakEffectController = AddCrateBreak(effects);

@@ -1,4 +1,4 @@
-#include "Solver.h"
+#include "puzzle/solver/Solver.h"
 
 #include <fmt/format.h>
 
@@ -7,7 +7,7 @@
 #include <map>
 #include <unordered_set>
 
-namespace LevelTools {
+namespace Puzzle::Solving {
 namespace {
 
 struct Node {
@@ -53,6 +53,8 @@ std::vector<Move> Solver::Shifts(const State& state, int except) const {
       ForEach(_field.Reach(state, block), [&](int corner) { moves.push_back({block, corner, -1}); });
     }
   }
+  if (!moves.empty())
+    std::ranges::rotate(moves, moves.begin() + static_cast<std::ptrdiff_t>(_firstShift % moves.size()));
   return moves;
 }
 
@@ -93,6 +95,12 @@ std::optional<Moves> Solver::SolveQuickly() const {
   }
   if (best) DropNeedless(_field.Start(), *best);
   return best;
+}
+
+std::optional<Moves> Solver::Glance(const Field& field, unsigned game) {
+  Solver solver(field, 3'000);
+  solver._firstShift = game * 37;
+  return solver.PlayCarelessly(game);
 }
 
 std::optional<Moves> Solver::PlayCarelessly(unsigned game) const {
@@ -195,63 +203,11 @@ void Solver::DropNeedless(const State& start, Moves& moves) const {
   }
 }
 
-// --- the grade ---
-
-Grade Grade::Of(const Field& field, const Moves& solution, int games) {
-  Grade grade;
-  const Solver solver(field, 3'000);
-  State state = field.Start();
-  grade.moves = static_cast<int>(solution.size());
-  const Moves first = solver.Departures(state);
-  grade.waiting = state.left - static_cast<int>(first.size());
-  grade.atExit = static_cast<int>(std::ranges::count_if(first, [&](const Move& move) {
-    return move.corner == state.corners[static_cast<std::size_t>(move.block)];
-  }));
-  int departures = 0, options = 0, inRow = 0;
-  for (const Move& move : solution) {
-    if (move.exit < 0) {
-      if (inRow == 0) {
-        ++grade.stops;
-        grade.luck += solver.Luck(state);
-      }
-      ++grade.shifts;
-      grade.ahead = std::max(grade.ahead, ++inRow);
-    } else {
-      ++departures;
-      inRow = 0;
-      options += static_cast<int>(solver.Departures(state).size());
-    }
-    field.Apply(state, move);
-  }
-  grade.luck /= std::max(1, grade.stops);
-  grade.choice = departures ? static_cast<double>(options) / departures : 0;
-
-  state = field.Start();
-  for (auto leaving = solver.Departures(state); !leaving.empty(); leaving = solver.Departures(state)) {
-    ++grade.rounds;
-    for (const Move& move : leaving) {
-      Move again;
-      if (field.FindDeparture(state, move.block, again)) field.Apply(state, again);
-    }
-  }
-  if (field.OrderMatters() && games > 0) {
-    int stuck = 0;
-    for (int game = 0; game < games; ++game) {
-      stuck += !solver.PlayCarelessly(static_cast<unsigned>(game));
-    }
-    grade.deadEnds = 100 * stuck / games;
-  }
-  grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts +
-                1.5 * (grade.shifts - grade.stops) + 0.4 * grade.rounds +
-                0.5 * departures / std::max(grade.choice, 1.0) + 0.1 * grade.deadEnds;
-  return grade;
-}
-
 std::string SolutionText::Write(const Field& field, const Moves& moves) {
   std::string text;
   State state = field.Start();
   for (const Move& move : moves) {
-    const Puzzle::Cell position = field.PositionOf(state, move.block);
+    const Cell position = field.PositionOf(state, move.block);
     bool possible = false;
     const std::string steps = field.Steps(state, move, possible);
     text += fmt::format("{}{},{}{}{}", text.empty() ? "" : "; ", position.x, position.y,
@@ -261,4 +217,4 @@ std::string SolutionText::Write(const Field& field, const Moves& moves) {
   return text;
 }
 
-}  // namespace LevelTools
+}  // namespace Puzzle::Solving

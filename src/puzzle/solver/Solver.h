@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "Field.h"
+#include "puzzle/solver/Field.h"
 
-namespace LevelTools {
+namespace Puzzle::Solving {
 
 using Moves = std::vector<Move>;
 
@@ -22,6 +22,8 @@ class Solver {
   // The same without a search over all orders when every one of the games ends stuck.
   std::optional<Moves> SolveQuickly() const;
 
+  // One impatient game, quick enough for a running level. Each number plays differently, also in making room.
+  static std::optional<Moves> Glance(const Field& field, unsigned game);
   // Pulls out whatever can leave, in any order, and makes room only when nothing can. None when that ends
   // stuck.
   std::optional<Moves> PlayCarelessly(unsigned game) const;
@@ -43,23 +45,7 @@ class Solver {
 
   const Field& _field;
   int _patience, _games;
-};
-
-// How hard a level is, as a player feels it.
-struct Grade {
-  int moves = 0;      // drags of the solution
-  int shifts = 0;     // those that only make room
-  int ahead = 0;      // the most of them in a row
-  int stops = 0;      // how often nothing can leave until room is made
-  int waiting = 0;    // pieces that can't leave at first
-  int luck = 0;       // percent of the pieces that would do when room has to be made
-  int atExit = 0;     // pieces that stand in their open exit at first
-  int rounds = 0;     // how often a new group of pieces becomes free
-  double choice = 0;  // pieces that could leave, on average, before each departure
-  int deadEnds = 0;   // percent of the careless games that end stuck
-  double score = 0;
-
-  static Grade Of(const Field& field, const Moves& solution, int games = 16);
+  unsigned _firstShift = 0;  // which of the drags that make room is tried first
 };
 
 // A solution in words: each drag is the position of the piece, then its steps as letters.
@@ -68,4 +54,4 @@ class SolutionText {
   static std::string Write(const Field& field, const Moves& moves);
 };
 
-}  // namespace LevelTools
+}  // namespace Puzzle::Solving

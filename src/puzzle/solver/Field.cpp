@@ -1,4 +1,4 @@
-#include "Field.h"
+#include "puzzle/solver/Field.h"
 
 #include <algorithm>
 #include <cstring>
@@ -8,9 +8,8 @@
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/PieceStructures.h"
 
-namespace LevelTools {
+namespace Puzzle::Solving {
 
-using namespace Puzzle;
 using RUV::Core::Utilities;
 
 namespace {
@@ -35,16 +34,26 @@ Block::Hold HoldOf(const PieceConfiguration& record) {
   return record.hasScrew ? Forever : None;
 }
 
-std::uint16_t HeldAtFirst(const PieceConfiguration& record) {
-  const int screws = (1 << record.ropes.size()) - 1;
-  return static_cast<std::uint16_t>(record.hiddenColorCount + record.iceCount + record.lockCount + screws +
-                                    record.hasScrew);
-}
-
 void Require(bool isFine, const char* fault) {
   if (!isFine) {
     throw Engine::ArgumentError(std::string("The solver can't follow this level: ") + fault);
   }
+}
+
+std::uint8_t SmallCount(int count) {
+  Require(count < 256, "a count is too high");
+  return static_cast<std::uint8_t>(std::max(count, 0));
+}
+
+std::uint16_t HeldAtFirst(const PieceConfiguration& record) {
+  Require(record.ropes.size() <= 16, "a piece has too many screws");
+  const int screws = (1 << record.ropes.size()) - 1;
+  return static_cast<std::uint16_t>(SmallCount(record.hiddenColorCount) + SmallCount(record.iceCount) +
+                                    SmallCount(record.lockCount) + screws + record.hasScrew);
+}
+
+bool IsWithin(const LevelDataScriptable& level, Cell cell) {
+  return cell.x >= 0 && cell.y >= 0 && cell.x < level.gridSize.x && cell.y < level.gridSize.y;
 }
 
 }  // namespace
@@ -70,7 +79,20 @@ std::uint64_t State::Hash() const {
 
 // --- reading the level ---
 
-Field::Field(const LevelDataScriptable& level) : _width(level.gridSize.x) {
+// Metal gates count departures, changing exits those through them, and ice on an exit swallows a key; a
+// carried piece may need its carrier to take it across a coloured gate.
+bool Field::OrderMatters(const LevelDataScriptable& level) {
+  const auto countsDepartures = [](const ExitConfiguration& exit) {
+    return exit.exitHasBlockingLoop || exit.colorsList.size() > 1 ||
+           (exit.iceCount > 0 && exit.lockCount > 0);
+  };
+  return std::ranges::any_of(level.exits, countsDepartures) ||
+         (!level.inGameObstacles.empty() &&
+          std::ranges::any_of(level.pieces, &PieceConfiguration::isCarrying));
+}
+
+Field::Field(const LevelDataScriptable& level)
+    : _width(level.gridSize.x), _orderMatters(OrderMatters(level)) {
   Require(level.gridSize.x * level.gridSize.y <= 128, "it is too large");
   Require(level.exits.size() <= State::MostExits, "it has too many exits");
   Require(level.crates.size() <= State::MostCrates, "it has too many crates");
@@ -81,8 +103,9 @@ Field::Field(const LevelDataScriptable& level) : _width(level.gridSize.x) {
   }
   for (const auto& wall : level.obstacles)
     _floor &= ~Bit(Index(wall.position));
-  for (Cell hole : level.emptyCellsBlackList)
-    _floor &= ~Bit(Index(hole));
+  for (Cell hole : level.emptyCellsBlackList) {
+    if (IsWithin(level, hole)) _floor &= ~Bit(Index(hole));
+  }
   for (const auto& gate : level.inGameObstacles) {
     _gates[static_cast<std::size_t>(gate.color)] |= Bit(Index(gate.position));
     _allGates |= Bit(Index(gate.position));
@@ -90,28 +113,26 @@ Field::Field(const LevelDataScriptable& level) : _width(level.gridSize.x) {
 
   for (const auto& record : level.exits) {
     State::Exit& exit = _start.exits[_exits.size()];
-    exit.ice = static_cast<std::uint8_t>(record.iceCount);
-    exit.locks = static_cast<std::uint8_t>(record.lockCount);
+    exit.ice = SmallCount(record.iceCount);
+    exit.locks = SmallCount(record.lockCount);
     exit.isClosed = record.exitHasBlockingLoop && record.IsBlockingLoopOn;
     exit.color = static_cast<std::uint8_t>(record.colorsList.front());
     exit.next = static_cast<std::uint8_t>(record.colorsList[record.colorsList.size() > 1 ? 1 : 0]);
     _exits.push_back({record.colorsList, record.hasStar, record.exitHasBlockingLoop});
-    _orderMatters |= record.exitHasBlockingLoop || record.colorsList.size() > 1 ||
-                     (record.iceCount > 0 && record.lockCount > 0);
+    for (Cell offset : Utilities::GetExitDerivedStructure(record.exitType, record.length))
+      _floor &= ~Bit(Index(record.position + offset));
   }
   for (const auto& record : level.crates) {
     CrateFacts crate;
     for (Cell offset : PieceStructures::GetStructure(record.shape, record.rotation, false)) {
       crate.cells |= Bit(Index(record.position + offset));
     }
-    _start.crates[_crates.size()] = static_cast<std::uint8_t>(std::max(record.blockCount, 1));
+    _start.crates[_crates.size()] = SmallCount(std::max(record.blockCount, 1));
     _start.taken |= crate.cells;
     _crates.push_back(std::move(crate));
   }
-  for (const auto& record : level.pieces) {
+  for (const auto& record : level.pieces)
     AddBlock(record);
-    _orderMatters |= record.isCarrying && !level.inGameObstacles.empty();
-  }
   for (Block& block : _blocks) {
     FindDocks(block, level);
   }
@@ -188,7 +209,7 @@ void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
     for (int shift = 0; shift + (isUpright ? height : width) <= exit.length; ++shift) {
       Cell corner = isUpright ? Cell{out.x < 0 ? line.x + 1 : line.x - width, line.y + shift}
                               : Cell{line.x + shift, out.y < 0 ? line.y + 1 : line.y - height};
-      if (corner.x < 0 || corner.y < 0) continue;
+      if (!IsWithin(level, corner) || !IsWithin(level, corner + Cell{width - 1, height - 1})) continue;
       Found one{block.cells.size(),
                 {static_cast<std::uint8_t>(i), static_cast<std::uint8_t>(Index(corner)), 0}};
       const CellSet own = block.shape << Index(corner);
@@ -206,6 +227,15 @@ void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
   std::ranges::stable_sort(found, {}, &Found::cell);
   for (const Found& one : found)
     block.docks.push_back(one.dock);
+}
+
+int Field::BlockOn(Cell cell) const {
+  for (std::size_t i = 0; i < _blocks.size(); ++i) {
+    const std::uint8_t corner = _start.corners[i];
+    if (corner < State::Waiting && (_blocks[i].shape << corner & Bit(Index(cell))))
+      return static_cast<int>(i);
+  }
+  return -1;
 }
 
 // --- moving ---
@@ -389,6 +419,28 @@ void Field::Apply(State& state, const Move& move) const {
   }
 }
 
+Field Field::Struck(int index) const {
+  const auto i = static_cast<std::size_t>(index);
+  Field struck = *this;
+  State& state = struck._start;
+  switch (state.held[i] > 0 ? _blocks[i].hold : Block::Hold::None) {
+    case Block::Hold::Ice:
+    case Block::Hold::HiddenColor:
+    case Block::Hold::Locks:
+      --state.held[i];
+      break;
+    case Block::Hold::Screws:
+      state.held[i] &= static_cast<std::uint16_t>(state.held[i] - 1);  // the first one
+      break;
+    case Block::Hold::None:
+    case Block::Hold::Forever:
+      state.taken &= ~(_blocks[i].shape << state.corners[i]);
+      Depart(state, index, -1);
+      break;
+  }
+  return struck;
+}
+
 // What a departure does to another piece.
 void Field::Feel(State& state, int index, const Block& left) const {
   const auto i = static_cast<std::size_t>(index);
@@ -453,7 +505,7 @@ void Field::Depart(State& state, int index, int exitIndex) const {
       SwitchColors(state, static_cast<int>(e), static_cast<int>(e) == exitIndex);
     }
   }
-  --state.left;
+  if (left.color != ElementColor::BlockedPiece) --state.left;
 }
 
 bool Field::IsWanted(const State& state, int exit, int color) const {
@@ -497,4 +549,4 @@ void Field::SwitchColors(State& state, int index, bool sameExit) const {
   exit.next = static_cast<std::uint8_t>(colors[static_cast<std::size_t>(wantedAfter(found))]);
 }
 
-}  // namespace LevelTools
+}  // namespace Puzzle::Solving

@@ -2,12 +2,12 @@
 
 #include <array>
 #include <cstdint>
-#include <limits>
+#include <string>
 #include <vector>
 
 #include "puzzle/levels/LevelDataScriptable.h"
 
-namespace LevelTools {
+namespace Puzzle::Solving {
 
 // One bit a cell: y * width + x.
 using CellSet = unsigned __int128;
@@ -23,14 +23,14 @@ struct Dock {
 struct Block {
   enum class Hold : std::uint8_t { None, Ice, HiddenColor, Locks, Screws, Forever };
 
-  Puzzle::CellList cells;  // offsets from the corner
-  Puzzle::Cell anchor;     // from the corner to the position of the record
-  CellSet shape = 0;       // with the corner at bit 0
-  Puzzle::ElementColor color{};
-  Puzzle::MovementConstraint axis{};
+  CellList cells;     // offsets from the corner
+  Cell anchor;        // from the corner to the position of the record
+  CellSet shape = 0;  // with the corner at bit 0
+  ElementColor color{};
+  MovementConstraint axis{};
   Hold hold = Hold::None;
-  std::vector<Puzzle::ElementColor> screws;
-  Puzzle::ElementColor driverColor{};
+  std::vector<ElementColor> screws;
+  ElementColor driverColor{};
   bool isKey = false, isDriver = false;
   bool hasStar = false, needsStar = false;
   int carried = -1, crate = -1;
@@ -69,11 +69,14 @@ struct Move {
 class Field {
  public:
   // ArgumentError for a level that is too large or mixes what the solver can't follow.
-  explicit Field(const Puzzle::LevelDataScriptable& level);
+  explicit Field(const LevelDataScriptable& level);
 
   const State& Start() const { return _start; }
   const std::vector<Block>& Blocks() const { return _blocks; }
-  // False when pulling out whatever can leave never does harm.
+  // The piece that covers a cell at the start; -1 when there is none.
+  int BlockOn(Cell cell) const;
+  // False when a piece that leaves early never does harm, by whatever way it goes.
+  static bool OrderMatters(const LevelDataScriptable& level);
   bool OrderMatters() const { return _orderMatters; }
 
   bool CanMove(const State& state, int block) const;
@@ -84,16 +87,18 @@ class Field {
   // The exit that one drag reaches; false when there is none.
   bool FindDeparture(const State& state, int block, Move& move) const;
   void Apply(State& state, const Move& move) const;
+  // The same level after a blow of the hammer on a piece that is in sight at the start.
+  Field Struck(int block) const;
   // The steps of a drag as letters: U, D, L and R. Empty with `possible` false when it can't be made.
   std::string Steps(const State& state, const Move& move, bool& possible) const;
 
-  int Index(Puzzle::Cell cell) const { return cell.y * _width + cell.x; }
-  Puzzle::Cell CellAt(int index) const { return {index % _width, index / _width}; }
-  Puzzle::Cell PositionOf(const State& state, int block) const;
+  int Index(Cell cell) const { return cell.y * _width + cell.x; }
+  Cell CellAt(int index) const { return {index % _width, index / _width}; }
+  Cell PositionOf(const State& state, int block) const;
 
  private:
   struct ExitFacts {
-    std::vector<Puzzle::ElementColor> colors;
+    std::vector<ElementColor> colors;
     bool hasStar = false, hasGate = false;
   };
   struct CrateFacts {
@@ -101,8 +106,8 @@ class Field {
     std::vector<int> hidden;
   };
 
-  void AddBlock(const Puzzle::PieceConfiguration& record);
-  void FindDocks(Block& block, const Puzzle::LevelDataScriptable& level) const;
+  void AddBlock(const PieceConfiguration& record);
+  void FindDocks(Block& block, const LevelDataScriptable& level) const;
   CellSet Free(const State& state, int block) const;
   CellSet Places(int block, CellSet free) const;
   CellSet Spread(int block, CellSet corners) const;
@@ -124,4 +129,4 @@ class Field {
   bool _orderMatters = false;
 };
 
-}  // namespace LevelTools
+}  // namespace Puzzle::Solving
