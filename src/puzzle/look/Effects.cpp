@@ -148,8 +148,8 @@ Puzzle::HammerEffectController& AddLightning(SceneObject& parent) {
   stroke.shake.shakeDuration = 0.8f;
   AddSprite(stroke.root, "Wave", "shockwave", 0);
   AddSprite(stroke.root, "Flash", "flash", 2);
-  AddSprite(AddSprite(stroke.root, "Aim", "bolt_aim", 4), "Sign", "bolt_sign", 5);
-  AddSprite(stroke.root, "Bolt", "bolt", 6);
+  AddSprite(AddSprite(stroke.root, "Aim", "thunder_aim", 4), "Sign", "thunder_sign", 5);
+  AddSprite(stroke.root, "Bolt", "thunderbolt", 6);
   effect.smokeParticles = AddSmoke(stroke.root, Blow, 12, 1.3f);
   effect.particlesToColor = {AddDebris(stroke.root, Blow, 26, 8)};
   return effect;
