@@ -8,9 +8,14 @@ using namespace Puzzle;
 
 namespace {
 
+// 10 x 12 cells of floor, two thirds of them under pieces.
+LevelDataScriptable CrowdedBoard() {
+  return FullBoard({12, 14}, 40);
+}
+
 // Wanted: under 0.5 ms, also while a piece is dragged.
 void FrameOfAFullBoard(benchmark::State& state) {
-  PlayedBoard board(FullBoard({12, 14}, 40));  // two thirds of its floor are under pieces
+  PlayedBoard board(CrowdedBoard());
   if (state.range(0)) {
     board.Press(PlayedBoard::MiddleOf({3, 8}));
     board.MoveTo({3.5f, 11.5f}, 0.2);
@@ -23,7 +28,7 @@ BENCHMARK(FrameOfAFullBoard)->ArgName("dragging")->Arg(0)->Arg(1)->Unit(benchmar
 
 // Wanted: under 10 ms.
 void LoadAFullBoard(benchmark::State& state) {
-  PlayedBoard board(FullBoard());
+  PlayedBoard board(CrowdedBoard());
   for (auto _ : state) {
     board.controller->LoadLevel(board.level, {}, *board.camera, 30, 1, board.theme);
     state.PauseTiming();

@@ -12,6 +12,20 @@ namespace RUV::Core {
 
 using Metagame::DataManager;
 
+namespace {
+
+std::vector<LevelController::PieceAndExit> PairsThat(const auto& pieces, const auto& exits, auto fit) {
+  std::vector<LevelController::PieceAndExit> pairs;
+  for (const auto& piece : pieces) {
+    for (const auto& exit : exits) {
+      if (fit(*piece, *exit)) pairs.emplace_back(piece, exit);
+    }
+  }
+  return pairs;
+}
+
+}  // namespace
+
 bool LevelController::CheckForLockedBoard() {
   const bool hasPiecesToFree =
       std::any_of(_piecesDictionary.begin(), _piecesDictionary.end(),
@@ -49,27 +63,14 @@ std::vector<Ref<GridElements::Piece>> LevelController::GetPiecesThatMayLeave() c
 }
 
 std::vector<LevelController::PieceAndExit> LevelController::GetAllPiecesThatCanFitExit() const {
-  std::vector<PieceAndExit> pairs;
-  for (const auto& piece : GetPiecesThatMayLeave()) {
-    for (const auto& exit : _exitsDictionary) {
-      if (Utilities::PieceCanFitsExit(*piece, *exit)) {
-        pairs.emplace_back(piece, exit);
-      }
-    }
-  }
-  return pairs;
+  return PairsThat(GetPiecesThatMayLeave(), _exitsDictionary,
+                   [](auto& piece, auto& exit) { return Utilities::PieceCanFitsExit(piece, exit); });
 }
 
 std::vector<LevelController::PieceAndExit> LevelController::GetAllPiecesThatCarryingPieceCanFitExit() const {
-  std::vector<PieceAndExit> pairs;
-  for (const auto& piece : GetPiecesThatMayLeave()) {
-    for (const auto& exit : _exitsDictionary) {
-      if (piece->IsCarrying() && Utilities::CarryingPieceCanFitExit(*piece, *exit)) {
-        pairs.emplace_back(piece, exit);
-      }
-    }
-  }
-  return pairs;
+  return PairsThat(GetPiecesThatMayLeave(), _exitsDictionary, [](auto& piece, auto& exit) {
+    return piece.IsCarrying() && Utilities::CarryingPieceCanFitExit(piece, exit);
+  });
 }
 
 void LevelController::EnterBlockedState() {

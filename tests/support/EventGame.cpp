@@ -19,8 +19,8 @@ std::int64_t TicksOf(const std::string& date) {
 }
 
 WholeGame::Setup SetupOf(EventGame::Options options) {
-  if (const char* look = std::getenv("TRAY_PROFILE"))
-    options.profiles.emplace_back(look);  // see Photograph.h
+  if (const char* profile = std::getenv("TRAY_PROFILE"))
+    options.profiles.emplace_back(profile);  // see Photograph.h
   return {.profiles = std::move(options.profiles),
           .level = options.level,
           .items = std::move(options.items),

@@ -61,8 +61,8 @@ class UmpConsentDebugPage final : public DebugMenuPage {
   }
 
   static void RemoveProviderPrefs() {
-    ConcreteWithdrawableConsentProvider()
-        .WithdrawConsent();  // nobody listens to this one: it only stores the no
+    // Nobody listens to this one: it only stores the no.
+    ConcreteWithdrawableConsentProvider().WithdrawConsent();
     Engine::Preferences::Delete(UmpConsentProvider::DataKey);
     Plugin().Reset();
   }

@@ -66,8 +66,8 @@ struct PointerState {
       return true;
     }
     if (!touch || IsOver(touch->phase)) {
-      position =
-          !followed && event.position ? *event.position : position;  // a mouse that moves without a button
+      // A mouse that moves without a button.
+      position = !followed && event.position ? *event.position : position;
       return true;
     }
     if (touch->phase == TouchPhase::Began) {

@@ -191,8 +191,8 @@ std::vector<std::string> Culture::RegionalNames() {
   const icu::Locale* locales = icu::Locale::getAvailableLocales(count);
   std::vector<std::string> names;
   for (const icu::Locale* locale = locales; locale != locales + count; ++locale) {
-    bool region =
-        std::string_view(locale->getCountry()).size() == 2;  // areas such as Latin America have three digits
+    // Areas such as Latin America have three digits.
+    bool region = std::string_view(locale->getCountry()).size() == 2;
     UErrorCode status = U_ZERO_ERROR;
     if (region && !*locale->getVariant()) {
       names.push_back(locale->toLanguageTag<std::string>(status));

@@ -93,8 +93,8 @@ void StatusBarAndroid::RunOnAndroidUiThread(std::function<void()> action) {
 
 void StatusBarAndroid::SetStatusBarStatusNewApi() {
   const auto window = Window();
-  Tell(Ask(window, "getDecorView"), "setSystemUiVisibility",
-       0);  // the bits of older versions would interfere
+  // The bits of older versions would interfere.
+  Tell(Ask(window, "getDecorView"), "setSystemUiVisibility", 0);
   if (state->statusBarVisible) {
     Tell(window, "setDecorFitsSystemWindows", false);  // the game goes on below the bar
     Tell(window, "setStatusBarColor", Transparent);

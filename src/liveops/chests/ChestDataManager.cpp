@@ -16,8 +16,8 @@ void ChestDataManager::Initialise() {
   Load();
   const auto hub = LoomwickEventsManager::Get();
   hub->OnLevelWonStarsEvent.Add(this, &ChestDataManager::OnLevelWon);
-  hub->OnDataUpdatedFromCloudEvent.Add(
-      this, [this](bool) { RefreshButtons(); });  // the level chest's size follows the level
+  // The level chest's size follows the level.
+  hub->OnDataUpdatedFromCloudEvent.Add(this, [this](bool) { RefreshButtons(); });
   _properties = std::dynamic_pointer_cast<ChestChallengeProperties>(
       GameConfiguration::Get().GetChestChallengeProperties(Identifier()));
   if (_properties->isEnabled) AddButtons();

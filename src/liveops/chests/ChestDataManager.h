@@ -40,8 +40,8 @@ class ChestDataManager : public ChallengeDataManager,
   virtual void TakeOver(const ChestChallengeData& earlier) = 0;
   virtual void Count(int stars) = 0;
   virtual void Empty() = 0;
-  virtual bool HomeRepeatsTheResults()
-      const = 0;  // the home button animates a win that the results have shown
+  // The home button animates a win that the results have shown.
+  virtual bool HomeRepeatsTheResults() const = 0;
 
  private:
   void AddButtons();

@@ -25,8 +25,8 @@ struct TooltipDescriptions {
 
 class MiniGameRewardCalculator {
  public:
-  static const Metagame::Rewards& CalculateTournamentReward(int rank,
-                                                            const TournamentRewards& rewards);  // rank from 0
+  // The rank counts from 0.
+  static const Metagame::Rewards& CalculateTournamentReward(int rank, const TournamentRewards& rewards);
   // By the first line of each reward; items that a tooltip has no place for are left out.
   static TooltipDescriptions CalculateDescription(const Metagame::Rewards& rewards);
 };

@@ -32,8 +32,8 @@ class CommunityViewController final : public Engine::Component, public Metagame:
   Ref<Engine::Button> canAskButton, canNotAskButton;
   Ref<Engine::Label> timeRemaining, timeRemainingMessage, timeRemainingWaiting, percentage;
   Ref<Engine::Picture> filler;
-  Ref<Engine::Animator> anim, anim_lives_bank_full,
-      anim_cooldown;  // why not: full lives, full bank, too soon
+  // Why not: full lives, full bank, too soon.
+  Ref<Engine::Animator> anim, anim_lives_bank_full, anim_cooldown;
 
   Ref<Engine::SceneObject> noInternetContainer, retryButtonContainer;
   Ref<Engine::Animator> noInternetAnimator;  // frees the retry button again

@@ -8,8 +8,8 @@ namespace LiveOps {
 // Shows the prize of the running race.
 class CarRacePage final : public ContestLossPage {
  public:
-  Engine::Ref<Engine::SceneObject> lessThanThreeRewardsVisuals,
-      moreThanThreeRewardsVisuals;  // three: the first
+  // Exactly three rewards go into the first.
+  Engine::Ref<Engine::SceneObject> lessThanThreeRewardsVisuals, moreThanThreeRewardsVisuals;
   Engine::Ref<RewardList> lessThanThreeRewardsParent, moreThanThreeRewardsParent;
 
   bool CanBeShown() const override;

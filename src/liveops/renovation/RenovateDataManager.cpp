@@ -44,8 +44,8 @@ void RenovateDataManager::ForgetProgress() {
 
 RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& settings, DateTime currentDate) {
   using enum RenovateState;
-  if (_state == Active && currentDate.Ticks() < _dateStateUpdated)
-    return _state;  // a clock set back keeps the theme
+  // A clock set back keeps the theme.
+  if (_state == Active && currentDate.Ticks() < _dateStateUpdated) return _state;
   const EventWindow run = settings.WindowOn(currentDate, properActivationDate);
   const RenovateState next = currentDate < run.start  ? StartingOffset
                              : run.Holds(currentDate) ? Active

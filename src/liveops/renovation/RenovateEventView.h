@@ -22,8 +22,8 @@ class RenovateEventView final : public Engine::Component {
  public:
   std::vector<Engine::Ref<RenovateStepButtonHolder>> stepLocations;  // from step 1 on
   Engine::ObjectTemplate buttonPrefab;
-  std::vector<Engine::Ref<RenovationStepObjectController>>
-      stepAnimationObjects;  // the first: the untouched place
+  // The first is the untouched place.
+  std::vector<Engine::Ref<RenovationStepObjectController>> stepAnimationObjects;
   Engine::Ref<Engine::SceneObject> confettiParticles, tutorialHand;
   Engine::Ref<Engine::Rectangle> tutorialBannerPlaceholder;
   std::string tutorialLocalizationKey = "lwk_tutorial_renovate_cafe";

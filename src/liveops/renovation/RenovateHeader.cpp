@@ -20,8 +20,8 @@ void RenovateHeader::OnStart() {
 void RenovateHeader::UpdateStill(const RenovateTierSaveData& currentTierOptions, bool animate,
                                  Engine::Callback<> callback) {
   const auto claimed = std::ranges::count_if(currentTierOptions.stepData, &RenovateTierStepSaveData::claimed);
-  const float target =
-      std::max(0.f, static_cast<float>(claimed - 1) / TokenSteps);  // without the opening step
+  // Without the opening step.
+  const float target = std::max(0.f, static_cast<float>(claimed - 1) / TokenSteps);
   const int tier = currentTierOptions.tierNumber;
   _filling.Complete();
   if (!animate) {

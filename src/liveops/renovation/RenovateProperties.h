@@ -32,8 +32,8 @@ struct RenovateProperties : CycleProperties {
   };
 
   RenovateEvents renovateEvents;
-  std::vector<float> probabilities{0.02f, 0.05f, 0.1f, 0.15f, 0.18f,
-                                   0.2f,  0.12f, 0.1f, 0.08f};  // of 0, 1 ... tokens
+  // That a level holds 0, 1 ... tokens.
+  std::vector<float> probabilities{0.02f, 0.05f, 0.1f, 0.15f, 0.18f, 0.2f, 0.12f, 0.1f, 0.08f};
   std::vector<std::string> keys, values;  // the themes' names, and the keys of their contents
   std::string RenovateEventPickerVersion = "RenovateEventPickerVersion";  // a key of the preferences
   std::vector<Tier> renovateTiers = DefaultTiers();

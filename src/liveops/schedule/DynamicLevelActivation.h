@@ -16,7 +16,7 @@ struct DynamicLevelActivation {
   // Before the first cycle, both answer for that one.
   Engine::DateTime GetCurrentCycleStartDay(Engine::DateTime now, Engine::DateTime activationDay) const;
   EventWindow WindowOn(Engine::DateTime now,
-                       Engine::DateTime activationDay) const;  // the cycle's active days
+                       Engine::DateTime activationDay) const;  // its active days
 };
 BOOST_DESCRIBE_STRUCT(DynamicLevelActivation, (), (offsetFromUnlockDays, durationDays, coolDownDays))
 

@@ -14,8 +14,8 @@ class TournamentBotController {
   static constexpr int NUM_BOTS = 49;
   static constexpr int MINIMUM_TOP_BOT_SCORE = 50;
   static constexpr int MIN_TIME_BETWEEN_LEVEL_COMPLETE_SECONDS = 120;
-  static constexpr int BOTS_PRE_START_OFFSET_MINUTES =
-      60;  // so that the player joins a race that is under way
+  // So that the player joins a race that is under way.
+  static constexpr int BOTS_PRE_START_OFFSET_MINUTES = 60;
 
   // The strongest first. OutOfRangeError when the table of names is too short.
   static std::vector<Bot> GenerateBotData(int targetEntries, int timeTournamentTookToStartInMinutes,

@@ -65,8 +65,8 @@ class FortuneWheelViewMain final : public ChallengeMainPanel, public IFortuneWhe
   Engine::Task<void> StepUp(int index, Engine::Callback<> pieceShineAnimation);
 
   std::vector<Slot> _slots;
-  std::int64_t _timeSpinButtonPressed =
-      0;  // a spin counts for this day, even when its video ends in the next
+  // A spin counts for this day, even when its video ends in the next.
+  std::int64_t _timeSpinButtonPressed = 0;
 };
 
 }  // namespace LiveOps

@@ -96,8 +96,8 @@ void GameInventoryItem::Load() {
   if (!UnlimitedTimerCountdown) return;
 
   const bool hadTimer = UnlimitedTimerCountdown->Load();
-  if (UnlimitedTimerCountdown->IsRunning())
-    _unlimited = true;  // time that was paid for outlasts a lost record
+  // Time that was paid for outlasts a lost record.
+  if (UnlimitedTimerCountdown->IsRunning()) _unlimited = true;
   if (hadTimer || !_unlimited) return;
   DisableUnlimitedItem();
   ReportDamage("We did not have stored data for inventory item with timer " +

@@ -13,8 +13,8 @@ namespace Platform::SystemLook {
 using Engine::Color;
 
 inline constexpr Color Night = Color::Hex(0x0a0e28), Go = Color::Hex(0x3abe56), Other = Color::Hex(0x5876eb);
-inline constexpr Color OtherSide =
-    Color::Hex(0x212b66);  // darker than the recipe's, which a panel would swallow
+// Darker than the recipe's, which a panel would swallow.
+inline constexpr Color OtherSide = Color::Hex(0x212b66);
 
 Engine::Picture& AddBox(Engine::SceneObject& parent, const std::string& name, const Engine::BoxArt& art,
                         Engine::Place place);

@@ -90,8 +90,8 @@ void InterstitialMidGamePanel::GiveReward() {
 void InterstitialMidGamePanel::EndBreak() {
   for (const auto& particles : claimParticles)
     particles->Stop();
-  DataManager::Get()->InvokeItemChangedEvent(
-      Metagame::ConstantsLWK::COINS_KEY);  // no flight will tell of them
+  // No flight will tell of them.
+  DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   if (std::exchange(_holdsTheLevel, false)) DataManager::Get()->ManualContinueGame();
   HidePanel();
 }

@@ -13,8 +13,8 @@ using Quillon::BannerHeightProvider;
 using Quillon::DeviceNotchUtility;
 
 void SafeArea::OnStart() {
-  Engine::Screen::Resized().Add(this,
-                                &SafeArea::CompensateForNotches);  // the anchors are shares of its height
+  // The anchors are shares of its height.
+  Engine::Screen::Resized().Add(this, &SafeArea::CompensateForNotches);
   CompensateForNotches();
 }
 

@@ -1,5 +1,6 @@
 #include "liveops/jigsaw/look/JigsawLook.h"
 
+#include "kit/Blocker.h"
 #include "liveops/jigsaw/JigsawBoard.h"
 #include "liveops/jigsaw/JigsawController.h"
 #include "liveops/jigsaw/JigsawDevMenu.h"
@@ -144,9 +145,7 @@ void AddJigsawMainView(JigsawController& jigsaw) {
 
   machine.celebration = AddBurst(screen, Burst::Confetti, {0, -200});
   machine.celebration->playOnEnable = false;
-  auto& blocker = AddWidget<Picture>(*screen.container, "Placing", Place::Fill());
-  blocker.color.a = 0;
-  machine.placingPiecesBlocker = blocker.Object();
+  machine.placingPiecesBlocker = AddBlocker(*screen.container, "Placing").Object();
   AddDevMenu<JigsawDevMenu>(jigsaw, *screen.container);
 }
 

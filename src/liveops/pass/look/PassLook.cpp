@@ -1,6 +1,7 @@
 #include "liveops/pass/look/PassLook.h"
 
 #include "engine/ui/SafeArea.h"
+#include "kit/Blocker.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -223,7 +224,7 @@ void AddPassMainView(MonthlyPassController& pass) {
   view.tooltipPrefab = ObjectTemplate("PassTooltip", BuildPassTooltip, false);
   view.rewardPanel = AddPassRewardPanel(container);
   view.blocker = AddWidget<Group>(container, "Blocker", Place::Fill());
-  AddPassArea(*view.blocker, Place::Fill(), White.WithAlpha(0)).blocksTouches = true;
+  AddBlocker(*view.blocker, "Area");
   view.tutorial = AddPassTutorial(view, container);
   AddDevMenu<MonthlyPassDevMenu>(pass, container);
 }

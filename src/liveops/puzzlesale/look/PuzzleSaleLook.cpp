@@ -1,5 +1,6 @@
 #include "liveops/puzzlesale/look/PuzzleSaleLook.h"
 
+#include "kit/Blocker.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/Scenery.h"
@@ -135,9 +136,7 @@ void BuildPuzzleSaleController(SceneObject& root) {
   sale.jigsawCreator = AddSaleBoard(screen);
   AddSaleProgress(*sale.machine, screen);
   sale.machine->coinsReward = AddSaleBonus(*screen.container);
-  Picture& blocker = AddBackdrop(*screen.container);
-  blocker.color.a = 0;
-  sale.blocker = blocker.Object();
+  sale.blocker = AddBlocker(*screen.container).Object();
   AddDevMenu<PuzzleSaleDevMenu>(sale, *screen.container);
 }
 

@@ -17,7 +17,7 @@ extern const Engine::ObjectTemplate RenovationStepButtonTemplate;
 
 // --- RenovationTools.cpp ---
 extern const Engine::ObjectTemplate RenovateDevMenuTemplate;
-void ShowRenovationSteps(
-    const Engine::ObjectTemplate& place);  // the preview of a theme, over the whole screen
+// The preview of a theme, over the whole screen.
+void ShowRenovationSteps(const Engine::ObjectTemplate& place);
 
 }  // namespace LiveOps::Look

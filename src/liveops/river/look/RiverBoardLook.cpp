@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/ui/SafeArea.h"
+#include "kit/Blocker.h"
 #include "liveops/look/Scenery.h"
 #include "liveops/river/RiverAdventureBotController.h"
 #include "liveops/river/RiverAdventureController.h"
@@ -199,9 +200,7 @@ Rectangle& AddRiverScroll(RiverAdventureMachine& machine) {
     scroll.sections[section] =
         AddWidget<Rectangle>(*view.content, "Section", Place::At(origin, {}, InRiverSection(section, {})));
 
-  auto& blocker = AddWidget<Picture>(machine, "Blocker", Place::Fill());
-  blocker.color.a = 0;
-  scroll.blocker = blocker.Object();
+  scroll.blocker = AddBlocker(machine).Object();
   return AddWidget<Rectangle>(*view.content, "Land", Place::At(origin, {}));
 }
 

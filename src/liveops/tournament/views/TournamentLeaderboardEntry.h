@@ -14,8 +14,8 @@ class TournamentLeaderboardEntry final : public Engine::Component {
   static constexpr int MAX_CHARACTERS_FOR_NAME = 15;
 
   Engine::Ref<Engine::Rectangle> rectTransform;
-  Engine::Ref<Engine::Rectangle>
-      mainContent;  // all that is seen: the player's leaves its row to stay in sight
+  // All that is seen: the player's leaves its row to stay in sight.
+  Engine::Ref<Engine::Rectangle> mainContent;
   Engine::Ref<Engine::Button> nameButton;
   std::array<Engine::Ref<Engine::SceneObject>, 3> top3Ranks;
   Engine::Ref<Engine::SceneObject> universalRank;

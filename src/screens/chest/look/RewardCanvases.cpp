@@ -1,5 +1,6 @@
 #include "screens/chest/look/RewardCanvases.h"
 
+#include "kit/Blocker.h"
 #include "kit/Kit.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/GameInventoryItem.h"
@@ -42,8 +43,7 @@ ParticleEmitter& AddWaitingBurst(Parent parent, Burst kind, Vector2 position) {
 }
 
 Button& AddWholeScreenButton(Parent parent) {
-  auto& area = AddWidget<Picture>(parent, "TapAnywhere", Place::Fill());
-  area.color.a = 0;
+  Picture& area = AddBlocker(parent, "TapAnywhere");
   return area.Add<Button>();
 }
 

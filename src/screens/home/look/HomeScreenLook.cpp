@@ -2,6 +2,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
 #include "framework/AppDeclinationManager.h"
+#include "kit/Blocker.h"
 #include "kit/Kit.h"
 #include "liveops/community/CommunityBadgeController.h"
 #include "liveops/community/CommunityViewController.h"
@@ -156,8 +157,7 @@ void BuildHomeScreen(SceneObject& root) {
   home.topHudPanel = AddTopBar(bars);
   AddPages(pages, home);
 
-  auto& blocker = AddWidget<Picture>(screen, "Blocker", Place::Fill());
-  blocker.color.a = 0;
+  Picture& blocker = AddBlocker(screen);
   blocker.Object().SetActive(false);
   home.blockerForAnimations = blocker.Object();
 }

@@ -1,3 +1,4 @@
+#include "kit/Blocker.h"
 #include "kit/Kit.h"
 #include "kit/Sky.h"
 #include "screens/results/AResultsPanel.h"
@@ -20,8 +21,7 @@ void AddResultsFrame(AResultsPanel& panel) {
   panel.mainResultScreenCanvas = AddWidget<Group>(screen, "Main", Place::Fill());
   panel.goalReachedParent = AddWidget<Rectangle>(screen, "Celebration", Place::Fill()).Object();
 
-  auto& blocker = AddWidget<Picture>(screen, "Blocker", Place::Fill());
-  blocker.color.a = 0;
+  Picture& blocker = AddBlocker(screen);
   blocker.Object().SetActive(false);
   panel.blockerForAnimations = blocker.Object();
 }

@@ -1,5 +1,6 @@
 #include "engine/objects/Templates.h"
 #include "engine/ui/Mask.h"
+#include "kit/Blocker.h"
 #include "kit/ConfirmationPrompt.h"
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
@@ -96,8 +97,7 @@ SettingsTopBar& AddSettingsTopBar(Parent panel) {
 // While the window opens, the second half of a double tap must neither close it nor press a row.
 void AddOpeningShield(SettingsModal& modal) {
   modal.showAnimationDuration = 0.35f;
-  auto& shield = AddWidget<Picture>(*modal.contentsParent, "Shield", Place::Fill());
-  shield.color.a = 0;
+  Picture& shield = AddBlocker(*modal.contentsParent, "Shield");
   modal.OnBeforeShowEvent.Add(&shield, [&shield] { shield.Object().SetActive(true); });
   modal.OnShownEvent.Add(&shield, [&shield] { shield.Object().SetActive(false); });
 }
@@ -115,9 +115,7 @@ void BuildSettingsWindow(SceneObject& root) {
   const Panel panel = AddPanel(safe, {.close = false, .place = Place::Center({960, 1240}, {0, -150})});
   Solid& well = AddWell(panel, Place::Fill(40, 44, 40, 108));
   modal.entriesParent = AddSettingsList(well);
-  auto& blocker = AddWidget<Picture>(well, "EntriesBlocker", Place::Fill());
-  blocker.color.a = 0;
-  modal.entriesBlocker = blocker.Object();
+  modal.entriesBlocker = AddBlocker(well, "EntriesBlocker").Object();
   modal.entriesBlocker->SetActive(false);
   modal.subPanelsParent = AddWidget<Mask>(well, "SubPanels", Place::Fill()).Box();
   modal.topBar = AddSettingsTopBar(panel);
