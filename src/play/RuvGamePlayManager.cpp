@@ -154,7 +154,7 @@ void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalL
 // pieces as they stand.
 Engine::Routine RuvGamePlayManager::StrikeAPiece() {
   DisableInput();
-  if (const Engine::Ref<Piece> target = Board().ChooseLightningTarget()) {
+  if (const Engine::Ref<Piece> target = co_await Board().ChooseLightningTarget()) {
     Board().StartLightning(*target);
     co_await Engine::Until(
         [target] { return !target || target->IsApplicableForPowerUp(Puzzle::PowerUpType::Hammer); });

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/flow/Task.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "puzzle/BoardViews.h"
@@ -90,7 +91,7 @@ class LevelController : public Engine::Component, public ILevelController {
 
   // --- lightning: hits like the hammer, but the player doesn't aim it ---
   // Any piece without which the level can still be won; nullptr when none is known to be harmless.
-  GridElements::Piece* ChooseLightningTarget() const;
+  Engine::Task<Ref<GridElements::Piece>> ChooseLightningTarget();
   void StartLightning(GridElements::Piece& target);
 
  private:

@@ -122,7 +122,9 @@ TEST_F(LevelSolutions, TheLightningStrikesOnlyWhereTheRestCanBeWon) {
     PlayedBoard board(*levels[number - 1].levelId);
     Piece* target = nullptr;
     for (int draw = 0; draw < 12; ++draw) {
-      target = board.controller->ChooseLightningTarget();
+      const auto choice = board.controller->ChooseLightningTarget();
+      ASSERT_TRUE(board.stage.PlayUntil([&] { return choice.Done(); }, 1));
+      target = choice.Result().Get();
       ASSERT_TRUE(target);
       ASSERT_NE(target, board.PieceAt(cell));
     }

@@ -210,6 +210,7 @@ TEST_F(PowerUps, OnABoardBeyondTheSolverTheLightningStrikesOnlyIfTheOrderDoesNot
     level.pieces[0].hasStar = true;  // two states at once
     level.exits[0].exitHasBlockingLoop = hasGate;
     PlayedBoard board(level);
-    EXPECT_EQ(board.controller->ChooseLightningTarget(), hasGate ? nullptr : board.PieceAt({4, 4}));
+    EXPECT_EQ(board.controller->ChooseLightningTarget().Result().Get(),
+              hasGate ? nullptr : board.PieceAt({4, 4}));
   }
 }
