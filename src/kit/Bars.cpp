@@ -11,7 +11,13 @@ Bar AddBar(Parent parent, const BarOptions& options) {
   BoxArt art{.color = Deep, .radius = height / 2, .side = 0, .rim = 0};
   auto& track = AddBox(parent, "Bar", art, options.place);
   art.color = options.color;
-  auto& fill = AddBox(track, "Fill", art, Place::Fill());
+  if (height >= 30) {  // thick enough to be a solid thing
+    art.side = std::round(height * 0.1f);
+    art.sideColor = Mix(options.color, Night, 0.26f);
+    art.rim = std::round(height * 0.08f);
+    art.radius = (height - art.side) / 2;
+  }
+  auto& fill = AddBox(track, "Fill", art, Place::Fill(0, art.side, 0, 0));
   track.blocksTouches = fill.blocksTouches = false;
   fill.fill = Picture::Fill::FromLeft;
   fill.fillAmount = options.progress;
@@ -20,7 +26,7 @@ Bar AddBar(Parent parent, const BarOptions& options) {
     bar.label = AddLabel(track, {.text = options.text,
                                  .size = std::round(height * 0.7f),
                                  .oneLine = true,
-                                 .shadow = 3,
+                                 .outline = std::round(height * 0.08f),
                                  .place = Place::Fill(height / 2, 0, height / 2, 0)});
   }
   if (options.icon) {
@@ -85,13 +91,14 @@ Capsule AddCapsule(Parent parent, const CapsuleOptions& options) {
 
 Capsule AddTimer(Parent parent, const Place& place) {
   const float height = place.size.y;
-  auto& box = AddBox(parent, "Timer", {.color = Deep, .radius = height / 2, .side = 0, .rim = 0}, place);
+  const BoxArt art{.color = Deep, .radius = height / 2, .side = 0, .rim = 4, .rimColor = CardRim};
+  auto& box = AddBox(parent, "Timer", art, place);
   box.blocksTouches = false;
   auto& icon =
-      AddIcon(box, "clock", Place::At({0, 0.5f}, Vector2{height, height} * 0.84f, {height * 0.1f, 0}));
-  auto& label = AddLabel(box, {.size = std::round(height * 0.62f),
+      AddIcon(box, "clock", Place::At({0, 0.5f}, Vector2{height, height} * 1.2f, {height * -0.1f, 0}));
+  auto& label = AddLabel(box, {.size = std::round(height * 0.66f),
                                .oneLine = true,
-                               .place = Place::Fill(height, 0, height * 0.3f, 0)});
+                               .place = Place::Fill(height * 1.15f, 0, height * 0.3f, 0)});
   return {.box = box, .icon = icon, .label = label};
 }
 

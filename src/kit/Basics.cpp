@@ -42,6 +42,7 @@ Label& AddLabel(Parent parent, const LabelOptions& options) {
   label.color = options.color;
   label.align = options.align;
   label.wrap = !options.oneLine;
+  label.evenLines = options.align == TextAlign::Center;
   label.size = label.maxSize = options.size;
   label.minSize = std::min(18.f, options.size);
   label.autoSize = true;

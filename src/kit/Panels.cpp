@@ -53,8 +53,9 @@ Label& AddRibbon(Parent parent, const RibbonOptions& options) {
   auto& band = AddBox(ribbon, "Band", {.color = options.color, .radius = 52, .side = 18}, Place::Fill());
   return AddLabel(band, {.text = options.text,
                          .key = options.key,
-                         .size = BigSize,
-                         .place = Place::Fill(44, 12, 44, 12),
+                         .size = 78,
+                         .shadow = 4,
+                         .place = Place::Fill(50, 12, 50, 12),
                          .name = "Title"});
 }
 

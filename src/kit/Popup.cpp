@@ -32,7 +32,7 @@ Popup MakePopup(SceneObject& root, const PopupOptions& options) {
   const Vector2 middle{0, options.picture ? -PopupPictureSize.y / 2 : 0};
   if (options.picture) {
     const Vector2 above = middle + Vector2{0, (options.size.y + PopupPictureSize.y) / 2 + 50};
-    AddShine(*popup.container, Place::Center({760, 760}, above));
+    AddShine(*popup.container, Place::Center({760, 760}, above), Mix(options.ribbon, White, 0.4f));
     popup.picture = AddIcon(*popup.container, options.picture, Place::Center(PopupPictureSize, above));
   }
   static_cast<Panel&>(popup) = AddPanel(*popup.container, {.title = options.title,

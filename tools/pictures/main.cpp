@@ -13,7 +13,9 @@ int main(int count, char** words) {
     game.Play(3);
     game.SavePicture(folder + "/" + name + ".png");
   };
-  const std::string noBanners = R"({"standIns": {"AdNetwork": {"behaviour": "NoFill"}}})";
+  // Not a network without advertisements: the screens would still keep their room free.
+  const std::string noBanners = R"({"remote": {"LWK_ads_starting_level": {
+    "InterstitialStartingLevel": 9999, "BannerStartingLevel": 9999, "MediumRectStartingLevel": 9999}}})";
   {
     WholeGame game({.profiles = {noBanners}, .level = 120});
     game.OpenLevel();

@@ -37,13 +37,14 @@ const TextBlock& Label::Laid() const {
   Fit fit{text, look, Box().Size(), minSize, wrap};
   if (_fit != fit) {
     _fittedSize = FindSize();
+    _fittedWidth = wrap && evenLines ? FindEvenWidth() : width;
     _fit = std::move(fit);
   }
   // Letters don't shrink exactly in proportion: a word that only just fitted may need a pixel less.
   for (const float pixel = 1 / PixelsPerUnit();; _fittedSize -= pixel) {
     look.size = _fittedSize;
     _fitted.SetText(text, look);
-    _fitted.Break(width);
+    _fitted.Break(_fittedWidth);
     if (!_fitted.SplitsWords() || _fittedSize - pixel < std::max(minSize, pixel)) return _fitted;
   }
 }
@@ -73,6 +74,22 @@ float Label::FindSize() const {
     }
   }
   return static_cast<float>(low) / unit;
+}
+
+// The least width that takes no more lines than the whole one.
+float Label::FindEvenWidth() const {
+  TextBlock::Look look = GetLook();
+  look.size = _fittedSize;
+  _fitted.SetText(text, look);
+  float enough = Box().Width(), tooLittle = enough / 2;
+  _fitted.Break(enough);
+  const std::size_t lines = _fitted.Lines().size();
+  while (lines > 1 && enough - tooLittle > 8) {
+    const float middle = (enough + tooLittle) / 2;
+    _fitted.Break(middle);
+    (_fitted.Lines().size() == lines && !_fitted.SplitsWords() ? enough : tooLittle) = middle;
+  }
+  return enough;
 }
 
 float Label::ShownSize() const {
@@ -148,7 +165,7 @@ void Label::DrawLines(const Brush& brush, Vector2 shift, const Color* flat) cons
 
 void Label::DrawSprite(const Pen& pen, const TextBlock::Piece& piece, Vector2 origin) const {
   if (!pen.flat) {
-    Rect place{origin.x, origin.y - piece.size * TextBlock::SpriteDescent, piece.width,
+    Rect place{origin.x, origin.y - piece.size * TextBlock::SpriteDescent, piece.width - piece.endSpace,
                piece.size * TextBlock::SpriteHeight};
     pen.brush.painter.Draw(piece.sprite, pen.brush.ToQuad(place),
                            pen.brush.Fade(Color{1, 1, 1, color.a} * Tint()));

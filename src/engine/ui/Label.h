@@ -20,6 +20,7 @@ class Label final : public Graphic {
   LetterCase letterCase = LetterCase::AsWritten;  // `text` keeps its letters
   TextAlign align = TextAlign::Center;
   bool wrap = true;
+  bool evenLines = false;  // with `autoSize`: wraps early rather than leave a short last line
   bool markup = true;
   float lineSpacing = 1;
 
@@ -71,14 +72,15 @@ class Label final : public Graphic {
   const TextBlock& Words() const;  // at the designed size, lines in any state
   const TextBlock& Laid() const;   // as it is shown
   float FindSize() const;
+  float FindEvenWidth() const;
   Vector2 Corner(const TextBlock& block, const TextBlock::Line& line) const;  // the upper left of a line
   void DrawLines(const Brush& brush, Vector2 shift, const Color* flat) const;
   void DrawSprite(const Pen& pen, const TextBlock::Piece& piece, Vector2 origin) const;
   void DrawText(const Pen& pen, const TextBlock::Piece& piece, Vector2 origin, int characters) const;
 
   mutable TextBlock _words, _fitted;
-  mutable Fit _fit;  // what `_fittedSize` was found for
-  mutable float _fittedSize = 0;
+  mutable Fit _fit;  // what size and width were found for
+  mutable float _fittedSize = 0, _fittedWidth = 0;
 };
 
 }  // namespace Engine

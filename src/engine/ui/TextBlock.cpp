@@ -176,6 +176,7 @@ TextBlock::Word TextBlock::MakeSprite(int span, std::size_t start) const {
   float size = SizeOf(_spans[span]);
   Vector2 natural = word.sprite.Size();
   word.width = SpriteHeight * size * (natural.y > 0 ? natural.x / natural.y : 1);
+  word.spaceWidth = 0.12f * size;  // a number follows most of them
   word.ascent = (SpriteHeight - SpriteDescent) * size;
   word.descent = SpriteDescent * size;
   word.mayBreakBefore = true;

@@ -77,7 +77,7 @@ void InventPlayer(const std::string& event, int level) {
   GameConfiguration::ChooseEvents({event});
   Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, level);
   Preferences::SetString(CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
-  Ads::ConsentManager::Instance().AcceptTermsOnly();
+  Ads::ConsentManager::Instance().AcceptTermsAndTargetedAds();
 }
 
 }  // namespace

@@ -72,8 +72,9 @@ EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOption
     button.progressBar->fillImage = tile.progress;
   } else if (options.gauge == Gauge::Ring) {
     button.progressBar =
-        AddCircularProgressBar(*tile.icon->Object().Parent(), {.place = Place::Center({134, 134}, {0, 10})});
-    tile.icon->Box().Put(Place::Center({90, 90}, {0, 10}));
+        AddCircularProgressBar(*tile.icon->Object().Parent(), {.place = Place::Center({136, 136}, {0, 10})});
+    button.progressBar->Need<Picture>().color = Mix(options.color, Night, 0.34f);
+    tile.icon->Box().Put(Place::Center({104, 104}, {0, 10}));
     tile.icon->Object().MoveLast();
   }
   return tile;

@@ -46,7 +46,7 @@ struct EventPopupOptions {
   std::string textKey;  // none: the event gives `text` its words, or fills the body itself
   std::string buttonKey = "qz_button_continue";
   bool timer = true, close = true;  // an ended popup has neither
-  Engine::Vector2 size{900, 800};
+  Engine::Vector2 size{900, 740};
 };
 // Its buttons are named "Continue" and "Close".
 struct EventPopup : Kit::Popup {

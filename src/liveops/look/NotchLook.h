@@ -15,7 +15,8 @@ void DressNotch(Notch& notch, Kit::Color color, const Kit::Icon& token) {
   Kit::Solid& disc = Kit::AddBox(root, "Disc", {.color = color, .radius = 75, .side = 8, .rim = 6},
                                  Place::Center({150, 150}, {0, 16}));
   notch.circularProgressBar = AddCircularProgressBar(disc, {.place = Place::Center({130, 130})});
-  notch.collectableImage = Kit::AddIcon(disc, token, Place::Center({78, 78}));
+  notch.circularProgressBar->template Need<Engine::Picture>().color = Engine::Mix(color, Kit::Night, 0.34f);
+  notch.collectableImage = Kit::AddIcon(disc, token, Place::Center({92, 92}));
   Kit::Solid& pill = Kit::AddBox(root, "Time", {.color = Kit::Deep, .radius = 22, .side = 0, .rim = 0},
                                  Place::Center({160, 44}, {0, -66}));
   notch.timeRemainingText =

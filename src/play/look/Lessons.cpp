@@ -38,17 +38,16 @@ void BuildNewThingWindow(SceneObject& root, const char* titleKey, Color ribbon) 
                                        .titleKey = titleKey,
                                        .ribbon = ribbon,
                                        .closing = Closing::None,
-                                       .size = {900, 1060}});
+                                       .size = {900, 1120}});
   auto& window = MakeLessonWindow(root, *popup.container);
   window.blocker = popup.dimmer->Add<Group>();
   window.btnClose = AddButtons(popup, {{.key = "ruv_tutorial_got_it", .name = "GotIt", .sound = true}})[0];
 
   auto& lesson = root.Add<RuvTutorialGameMechanicPowerUpPopup>();
-  auto& stage = AddWell(popup, Place::At({0.5f, 1}, {820, 400}, {0, -124}));
-  AddShine(stage, Place::Center({400, 400}));
-  lesson.imgIllustration = AddIcon(stage, "question", Place::Center({700, 280}));
-  lesson.txtDescription =
-      AddLocalization(AddLabel(popup, {.size = 50, .place = Place::Fill(60, 226, 60, 544)}));
+  auto& stage = AddWell(popup, Place::At({0.5f, 1}, {820, 420}, {0, -124}));
+  AddShine(stage, Place::Center({420, 420}), Mix(ribbon, White, 0.4f));
+  lesson.imgIllustration = AddIcon(stage, "question", Place::Center({740, 330}));
+  lesson.txtDescription = AddLocalization(AddLabel(popup, {.place = Place::Fill(50, 226, 50, 564)}));
 }
 
 // The board stays bright: the piece with the token is on it.

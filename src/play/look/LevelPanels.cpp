@@ -85,7 +85,7 @@ void BuildCompactStore(SceneObject& root) {
   auto& panel = root.Add<CompactStorePopupPanel>();
   const Popup popup = MakePopup(panel, {.order = CanvasOrder::Store,
                                         .titleKey = "ruv_store_title",
-                                        .ribbon = Cool,
+                                        .ribbon = Gold,
                                         .closing = Closing::ByOwner,
                                         .size = {1000, 1380}});
   panel.closeWithBackKey = true;

@@ -106,6 +106,7 @@ void AddOverlays(Piece& piece, SceneObject& model, const CellList& cells) {
   badges.SetLocalScale(isSingle ? 0.84f : 1);
   AddBadges(piece, badges);
   piece.collectableRenderer = AddPicture(overlays, "Collectable", "");  // as wide on every piece
+  piece.collectableRenderer->outlined = true;  // or a token is lost on a block of its own colour
   piece.collectableRenderer->Object().SetLocalPosition(badges.LocalPosition());
 
   auto& marks = overlays.AddChild("Marks").Add<PieceMarks>();

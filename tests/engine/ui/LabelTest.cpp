@@ -27,6 +27,16 @@ TEST_F(LabelTest, WrapsBetweenWords) {
   EXPECT_EQ(label.LineCount(), 3);
 }
 
+TEST_F(LabelTest, EvenLinesShareTheWordsAndTakeNoMoreRoom) {
+  label.text = "mm mm mm mm mm mm";
+  label.autoSize = label.evenLines = true;
+  label.size = label.maxSize = 54;
+  label.Box().SetSize({label.PreferredWidth() - 10, 400});  // only the last word has no room
+  EXPECT_EQ(label.LineCount(), 2);
+  EXPECT_EQ(label.ShownSize(), 54);
+  EXPECT_FLOAT_EQ(label.CaretPlace(9).x, label.CaretPlace(0).x);  // the fourth word stands below the first
+}
+
 TEST_F(LabelTest, WrapsWhereNoSpacesAre) {
   for (std::string text : {"这是一个没有空格的很长的句子它必须换行才能放进标签里面",
                            "Donaudampfschifffahrtsgesellschaftskapitänsmütze"}) {

@@ -37,9 +37,6 @@ void TakeChestBar(BaseChestHomeButton& button, Picture& fill) {
 
 void DressChestTile(BaseChestHomeButton& button, const ChestStyle& style) {
   button.Add<Rectangle>().Put(Place::Center({190, 180}));
-  // Sets it off from the castle, whose blocks have the same colours.
-  AddBox(button, "Plate", {.color = Well, .radius = 56, .side = 8, .rim = 5},
-         Place::Center({204, 262}, {0, 35}));
   const EventButton tile = AddEventButton(button, {.icon = style.picture,
                                                    .color = style.color,
                                                    .place = Place::Center({168, 168}, {0, 64}),
@@ -56,10 +53,10 @@ void DressChestTile(BaseChestHomeButton& button, const ChestStyle& style) {
 void DressChestStrip(LevelChestResultsButton& button, const ChestStyle& style) {
   button.Add<Rectangle>().Put(Place::Center({620, 112}));
   Solid& card = AddCard(button, Place::Center({600, 92}), "Open");
-  const Bar bar = AddBar(card, {.color = White, .place = Place::Center({400, 48}, {-18, 0})});
+  const Bar bar = AddBar(card, {.color = White, .place = Place::Center({420, 56}, {-12, 0})});
   TakeChestBar(button, *bar.fill);
   button.collectedRequiredAmountTMP = AddLabel(bar, {.size = SmallSize, .oneLine = true, .outline = 5});
-  AddIcon(card, style.filledBy, Place::Center({84, 84}, {-250, 2}));
+  AddIcon(card, style.filledBy, Place::Center({92, 92}, {-254, 4}));
   button.chestEventKey = style.key;
   button.openChestButton = card.Add<Button>();
   button.chestIcon = AddIcon(card, style.picture, Place::Center({150, 150}, {246, 14})).Box();

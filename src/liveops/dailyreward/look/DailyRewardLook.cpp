@@ -132,7 +132,7 @@ void AddLastDay(DailyRewardMachine& machine, Parent panel) {
 void AddVideoCell(DailyRewardMachineRewardedVideo& machine, Parent column) {
   const std::string name = "Gift" + std::to_string(machine.dailyRewardContents.size() + 1);
   Solid& box = AddBox(column, name,
-                      {.color = Color::Hex(0xd8d8d8), .radius = 44, .side = 10, .rim = 7, .rimColor = White},
+                      {.color = Color::Hex(0xf0f0f0), .radius = 44, .side = 10, .rim = 7, .rimColor = White},
                       Place::Center({860, 190}));
   auto& cell = box.Add<DailyRewardWithRewardedVideo>();
   const bool isFree = machine.dailyRewardContents.empty();
@@ -140,8 +140,8 @@ void AddVideoCell(DailyRewardMachineRewardedVideo& machine, Parent column) {
   cell.backgroundImage = box;
   cell.normalWidth = 860;
   cell.highlightWidth = 910;
-  cell.normalColor = Color::Hex(0x5b6bc8);
-  cell.highlightColor = Color::Hex(0xffdc78);
+  cell.normalColor = Color::Hex(0x5468d4);
+  cell.highlightColor = Color::Hex(0xff9436);
   cell.normalTextMaterial = {.outline = 5, .outlineColor = Deep, .shadow = 4};
   cell.highlightTextMaterial = {.outline = 6, .outlineColor = Color::Hex(0x8a3a12), .shadow = 4};
   cell.dailyRewardItemPrefab = Templates::Get("RewardView");

@@ -30,13 +30,12 @@ void BuildChainPiece(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center(ChainCardSize));
   auto& piece = root.Add<EndlessSalePiece>();
   piece.pieceBG = AddBox(
-      root, "Card", {.color = Color::Hex(0xdcdcdc), .radius = 48, .side = 14, .rim = 8, .rimColor = White},
+      root, "Card", {.color = Color::Hex(0xf0f0f0), .radius = 48, .side = 14, .rim = 8, .rimColor = White},
       Place::Fill());
-  piece.activeNowColor = Color::Hex(0xffcc48);
-  piece.inactiveColor = Color::Hex(0x6474d8);
-  Solid& well =
-      AddBox(root, "Items", {.color = Color::Hex(0x5a1060, 0.3f), .radius = 32, .side = 0, .rim = 0},
-             Place::Fill(22, 160, 22, 22));
+  piece.activeNowColor = Color::Hex(0xff9436);
+  piece.inactiveColor = Color::Hex(0x5c6cd0);
+  Solid& well = AddBox(root, "Items", {.color = Night.WithAlpha(0.2f), .radius = 32, .side = 0, .rim = 0},
+                       Place::Fill(22, 160, 22, 22));
   piece.rewardsHolder = AddRewardRow(well, Place::Fill(), 130);
   piece.chestObject = AddIcon(well, "kit/treasure", Place::Fill(8, 8, 8, 8)).Object();
   piece.buyButton = AddOfferButton(root, Place::At({0.5f, 0}, {320, 100}, {0, 40}));

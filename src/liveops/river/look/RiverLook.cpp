@@ -51,9 +51,11 @@ Popup MakeRiverPopup(LoomwickCommon::Panels::BasePanel& view, const char* titleK
 
 void AddRiverActivator(RiverAdventureController& river) {
   auto& view = AddEventPanel<RiverAdventureViewActivator>(river);
-  const EventPopup popup = MakeEventPopup(
-      view,
-      {.titleKey = RiverTitleKey, .ribbon = Cool, .picture = "river/emblem", .buttonKey = "lwk_race_start"});
+  const EventPopup popup = MakeEventPopup(view, {.titleKey = RiverTitleKey,
+                                                 .ribbon = Cool,
+                                                 .picture = "river/emblem",
+                                                 .buttonKey = "lwk_race_start",
+                                                 .size = {900, 800}});
   Drift(*popup.picture, {0, 8}, 3);
   view.startLabel = AddLocalization(*popup.buttonLabel);
   view.levelLabelUnder = AddLocalization(*popup.text);

@@ -92,7 +92,7 @@ Rectangle& AddWeeklyMedal(Parent parent, Vector2 position) {
   const BoxArt medal{
       .color = Color::Hex(0x6a3cc0), .radius = 70, .side = 6, .rim = 7, .rimColor = Color::Hex(0xffd54a)};
   return AddWidget<Rectangle>(AddBox(parent, "Medal", medal, Place::Center({140, 140}, position)), "Reward",
-                              Place::Center({124, 124}, {0, -6}));
+                              Place::Center({136, 136}, {0, -10}));
 }
 
 void BuildWeeklyBanner(SceneObject& root) {

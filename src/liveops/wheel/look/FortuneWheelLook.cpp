@@ -219,12 +219,22 @@ void AddWheelScreen(FortuneWheelController& controller) {
   AddDevMenu<FortuneWheelDevMenu>(controller, *screen.container);
 }
 
-void MakeWheelPopup(ChallengePanel& panel, const std::string& textKey) {
-  MakeEventPopup(panel, {.titleKey = WheelTitleKey,
-                         .ribbon = WheelPink,
-                         .picture = "wheel",
-                         .textKey = textKey,
-                         .timer = false});
+EventPopup MakeWheelPopup(ChallengePanel& panel, const std::string& textKey, float height) {
+  return MakeEventPopup(panel, {.titleKey = WheelTitleKey,
+                                .ribbon = WheelPink,
+                                .picture = "wheel",
+                                .textKey = textKey,
+                                .timer = false,
+                                .size = {900, height}});
+}
+
+void AddWheelActivator(FortuneWheelController& controller) {
+  const EventPopup popup =
+      MakeWheelPopup(AddEventPanel<FortuneWheelViewActivator>(controller), "lwk_fortune_wheel_intro", 900);
+  popup.text->Box().Put(Place::Fill(36, 270, 36, 24));
+  AddIcon(*popup.body, "kit/coin_heap_2", Place::At({0.5f, 0}, {200, 170}, {-250, 40}));
+  AddIcon(*popup.body, "chests/wheel", Place::At({0.5f, 0}, {250, 240}, {0, 30}));
+  AddIcon(*popup.body, "tile_magnet", Place::At({0.5f, 0}, {160, 160}, {240, 40}));
 }
 
 }  // namespace
@@ -232,8 +242,8 @@ void MakeWheelPopup(ChallengePanel& panel, const std::string& textKey) {
 void BuildFortuneWheelController(SceneObject& root) {
   auto& controller = root.Add<FortuneWheelController>();
   AddWheelScreen(controller);
-  MakeWheelPopup(AddEventPanel<FortuneWheelViewActivator>(controller), "lwk_fortune_wheel_intro");
-  MakeWheelPopup(AddEventPanel<FortuneWheelViewEnded>(controller), "lwk_fortune_wheel_ended");
+  AddWheelActivator(controller);
+  MakeWheelPopup(AddEventPanel<FortuneWheelViewEnded>(controller), "lwk_fortune_wheel_ended", 640);
 }
 
 void BuildFortuneWheelButton(SceneObject& root) {

@@ -21,10 +21,10 @@ void AddStreak(Parent column, BoosterPanel& panel) {
   auto& well = AddWell(column, Place::Center({BoosterWellWidth, 330}));
   panel.winningStreakParent = well.Object();
   AddLabel(well, {.key = "lwk_booster_streak_title",
-                  .size = SmallSize,
+                  .size = 42,
                   .color = Quiet,
                   .oneLine = true,
-                  .place = Place::At({0.5f, 1}, {600, 56}, {0, -12})});
+                  .place = Place::At({0.5f, 1}, {620, 60}, {0, -10})});
   for (int step = 0; step < 3; ++step)
     panel.streakLevelViews.emplace_back(AddStreakStep(well, step));
   panel.winningStreakFillBar =
@@ -48,7 +48,7 @@ void AddTutorial(const Popup& popup, BoosterPanel& panel) {
   AddCanvas(tutorial.highlightParent->Object(), CanvasOrder::Boosters + 1);
   tutorial.tutorialBoosterArrow = AddBoosterArrow(*tutorial.highlightParent, 120);
   tutorial.rectMessagePosition =
-      AddWidget<Rectangle>(*popup.container, "Message", Place::Center({}, {0, 620}));
+      AddWidget<Rectangle>(*popup.container, "Message", Place::Center({}, {0, 530}));
 }
 
 }  // namespace

@@ -73,10 +73,10 @@ BoosterSelectionToggle& AddBoosterToggle(Parent parent, const char* name, const 
 BoosterToggles& AddBoosterToggles(Parent parent, const Place& place) {
   auto& well = AddWell(parent, place);
   AddLabel(well, {.key = "lwk_booster_select",
-                  .size = SmallSize,
+                  .size = 42,
                   .color = Quiet,
                   .oneLine = true,
-                  .place = Place::At({0.5f, 1}, {700, 56}, {0, -12})});
+                  .place = Place::At({0.5f, 1}, {700, 60}, {0, -10})});
   auto& toggles =
       AddWidget<Rectangle>(well, "Boosters", Place::At({0.5f, 0}, {600, 230}, {0, 44})).Add<BoosterToggles>();
   toggles.boosterToggles = {AddBoosterToggle(toggles, "Booster1", Metagame::ConstantsLWK::BOOSTER1_KEY, -150),

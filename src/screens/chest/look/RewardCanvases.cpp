@@ -67,12 +67,14 @@ void AddChestInput(RewardAnimationCanvas& chest) {
   chest.doubleCoinsInputParent = offer.Object();
   chest.simpleOpenChestButton = AddButton(offer, {.key = "lwk_rewards_open",
                                                   .color = Other,
-                                                  .place = Place::Center({340, 150}, {-310, 0}),
+                                                  .place = Place::Center({340, 150}, {-330, 0}),
+                                                  .textSize = 56,
                                                   .name = "OpenChest",
                                                   .sound = true});
   chest.doubleCoinsButton = AddButton(offer, {.key = "lwk_rewards_double_coins",
                                               .icon = "video",
-                                              .place = Place::Center({580, 150}, {190, 0}),
+                                              .place = Place::Center({630, 150}, {185, 0}),
+                                              .textSize = 56,
                                               .name = "DoubleCoins",
                                               .sound = true});
   Breathe(*chest.doubleCoinsButton);

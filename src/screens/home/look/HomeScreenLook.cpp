@@ -109,7 +109,7 @@ Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   home.homeButtonScreenManager = AddButtonColumns(content);
   // In the sky, where the results have the chests too, on either side of the castle's flag.
   auto& chests = home.homeButtonScreenManager->abovePlayButtonParent->Need<HorizontalLayout>();
-  chests.Box().Put(Place::At({0.5f, 1}, {620, 180}, {0, -306}));
+  chests.Box().Put(Place::At({0.5f, 1}, {620, 180}, {0, -294}));
   chests.spacing = 120;
   AddLeaderBoardButton(content);
   home.rewardsEarnedSpawn =

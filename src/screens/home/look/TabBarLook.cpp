@@ -31,7 +31,7 @@ FooterController::Tab AddFooterTab(Parent row, const TabDesign& design, float x)
   auto& toggle = AddWidget<Toggle>(row, design.name, Place::Center({TabWidth, FooterHeight}, {x, 0}));
   auto& look = toggle.Add<FooterButton>();
   auto& raised = AddBox(toggle, "Highlight", {.color = White, .radius = 56, .side = 0, .rim = 0},
-                        Place::Fill(6, -BelowTheScreen, 6, -40));
+                        Place::Fill(6, -60, 6, -40));
   raised.Add<LWKColorImage>().color = LwkColorType::NavigationBarCircleColor;
   auto& face =
       AddBox(raised, "Face", {.color = White, .radius = 48, .side = 0, .rim = 0}, Place::Fill(8, 8, 8, 8));
@@ -53,7 +53,7 @@ FooterController::Tab AddFooterTab(Parent row, const TabDesign& design, float x)
 FooterController& AddTabBar(Parent parent) {
   auto& bar = AddWidget<ToggleGroup>(parent, "Footer", Place::Bottom(FooterHeight));
   auto& footer = bar.Add<FooterController>();
-  auto& ground = AddWidget<Picture>(bar, "Ground", Place::Fill(0, -BelowTheScreen, 0, 0));
+  auto& ground = AddWidget<Picture>(bar, "Ground", Place::Fill());
   ground.Add<LWKColorImage>().color = LwkColorType::NavigationBarBaseColor;
   auto& edge = AddWidget<Picture>(bar, "Edge", Place::Top(12, -8));
   edge.Add<LWKColorImage>().color = LwkColorType::NavigationBarSelectedColor;
@@ -68,6 +68,9 @@ FooterController& AddTabBar(Parent parent) {
     tab.look->dividersToDisable.emplace_back(divider.Object());
     footer.tabs[page - 1].look->dividersToDisable.emplace_back(divider.Object());
   }
+  // The tabs end here also while no banner fills the room that is kept for it.
+  auto& plinth = AddWidget<Picture>(bar, "Plinth", Place::Bottom(BelowTheScreen, -BelowTheScreen));
+  plinth.color = Night;
   Toggle& community = *footer.tabs[FooterController::CommunityPage].toggle;
   AddCommunityButton(community, IconOf(community));
   return footer;

@@ -1,5 +1,7 @@
 #include "screens/results/look/ResultsLook.h"
 
+#include <algorithm>
+
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
@@ -30,6 +32,36 @@ using Metagame::ConstantsLWK;
 namespace {
 
 using Results = ResultsPanelWithChallenges;
+
+// Lets the castle sink as far as the advertisement pushes the buttons up, so that they stand in the open sky.
+class SinkingWorld final : public Component {
+ public:
+  Ref<Rectangle> world, room;
+
+  void LateUpdate() override {
+    const Vector2 sunk{0, 0.6f * (room->Height() - room->Object().Parent()->Need<Rectangle>().Height())};
+    if (world->AnchoredPosition() != sunk) world->SetAnchoredPosition(sunk);
+  }
+};
+
+// Stands at the top while there is no weekly banner.
+class ResultsHeading final : public Component {
+ public:
+  Ref<Label> label;
+  Ref<Rectangle> bannerPlace;
+
+  void LateUpdate() override {
+    label->SetEnabled(std::ranges::none_of(bannerPlace->Object().Children(), &SceneObject::ActiveSelf));
+  }
+};
+
+Rectangle& AddResultsWorld(Parent page) {
+  auto& world = AddWidget<Rectangle>(page, "Dusk", Place::Fill());
+  AddWidget<Picture>(world, "HighSky", {{0, 1}, {1, 1}, {0.5f, 0}, {0, -2}, {0, 600}}).image =
+      Image::Load("results/high_sky");
+  AddHolidaySpot(AddDuskWorld(world), HolidaySpot::HomeBackground);
+  return world;
+}
 
 void AddLevelWorld(Results& results) {
   auto& layer = AddWidget<Group>(*results.mainResultScreenCanvas, "LevelWorld", Place::Fill());
@@ -120,6 +152,13 @@ void AddEventPlaces(Results& results, Rectangle& area) {
   auto& chests = AddColumn(area, Place::At({0.5f, 1}, {620, 320}, {0, -220}), 10);
   chests.alignment = {0.5f, 0};
   results.chestContainer = chests.Box();
+  auto& heading = area.Add<ResultsHeading>();
+  heading.bannerPlace = results.weeklyContainer;
+  heading.label = AddLabel(area, {.key = "lwk_results_level_complete",
+                                  .size = TitleSize,
+                                  .oneLine = true,
+                                  .shadow = 8,
+                                  .place = Place::Top(150, 40)});
   results.weeklyContainer->Object().SetActive(false);
   results.chestContainer->Object().SetActive(false);
 }
@@ -127,9 +166,11 @@ void AddEventPlaces(Results& results, Rectangle& area) {
 void AddEventsPage(Results& results) {
   auto& page = AddWidget<Group>(*results.mainResultScreenCanvas, "Events", Place::Fill());
   results.resultsScreenCanvasGroup = page;
-  AddHolidaySpot(AddDuskWorld(page), HolidaySpot::HomeBackground);
+  auto& sinking = page.Add<SinkingWorld>();
+  sinking.world = AddResultsWorld(page);
   auto& safe = AddWidget<SafeArea>(page, "Safe", Place::Fill());
   results.roomAboveMrec = AddWidget<Rectangle>(safe, "AboveTheAd", Place::Fill());
+  sinking.room = results.roomAboveMrec;
   auto& area = AddWidget<Rectangle>(*results.roomAboveMrec, "Content", Place::Fill(0, 0, 0, TopBarHeight));
   AddEventPlaces(results, area);
 

@@ -19,7 +19,7 @@ void BuildWisdomIndicator(Engine::SceneObject& root, const char* icon);
 
 // --- their pieces; positions from the middle of the parent ---
 // The celebration and the stars follow each other at once, so ribbon and mascot keep their places.
-inline constexpr Engine::Vector2 VictoryRibbonPlace{0, 130}, VictoryMascotPlace{0, -340};
+inline constexpr Engine::Vector2 VictoryRibbonPlace{0, 130}, VictoryMascotPlace{0, -300};
 inline constexpr float RibbonTextWidth = 740, RibbonTextSize = 96;
 
 // Canvas, celebration and blocker. The screen goes into the panel's `mainResultScreenCanvas`.

@@ -23,11 +23,13 @@ Picture& AddGuideArrow(Parent parent, float gap) {
 }
 
 Solid& AddPaper(Parent parent, const Place& place) {
-  return AddBox(parent, "Paper", {.color = Paper, .radius = 52, .side = 14}, place);
+  return AddBox(parent, "Paper",
+                {.color = Paper, .radius = 52, .side = 14, .sideColor = Color::Hex(0xc99a62), .rim = 0},
+                place);
 }
 
 LocalizedTextMeshPro& AddSaying(Parent parent, const Place& place) {
-  return AddLabel(parent, {.size = 50, .color = Ink, .place = place}).Add<LocalizedTextMeshPro>();
+  return AddLabel(parent, {.size = 60, .color = Ink, .place = place}).Add<LocalizedTextMeshPro>();
 }
 
 Rectangle& AddBalloon(SceneObject& root, Vector2 size, Ref<Rectangle>& tail) {

@@ -88,7 +88,7 @@ void AddCoinPack(Parent shelf, int rank) {
 }
 
 Label& AddNoAdsTitle(Parent card, const char* key) {
-  return AddLabel(card, {.key = key, .size = 52, .shadow = 4, .place = Place::Fill(214, 112, 20, 12)});
+  return AddLabel(card, {.key = key, .size = 50, .shadow = 4, .place = Place::Fill(218, 112, 26, 12)});
 }
 
 NoAdsStoreItem& AddNoAdsPack(Parent row, bool withCoins) {
@@ -138,7 +138,7 @@ StoreVipPackage& AddVipEntry(Parent shelf) {
   entry.viewButton = AddButton(card, {.key = "lwk_store_vip_view",
                                       .color = Gold,
                                       .place = Place::At({1, 1}, {230, 76}, {-24, -16}),
-                                      .textSize = MiddleSize,
+                                      .textSize = 42,
                                       .name = "ViewVip",
                                       .sound = true});
   return entry;

@@ -41,10 +41,10 @@ HorizontalLayout& AddItemStrip(Parent parent, Color cardColor, const Place& plac
 
 Label& AddStripItem(HorizontalLayout& strip, const Icon& icon, bool unlimited) {
   auto& item = AddWidget<Rectangle>(strip, "Item", Place::Center({80, 120}));
-  AddIcon(item, icon, Place::Fill(0, 32, 0, 6));
+  AddIcon(item, icon, Place::Fill(0, 36, 0, 5));
   if (unlimited) AddIcon(item, "store/endless", Place::Center({46, 30}, {20, 44}));
-  return AddLabel(item,
-                  {.size = 34, .oneLine = true, .outline = 4, .place = Place::Bottom(44), .name = "Amount"});
+  return AddLabel(
+      item, {.size = 34, .oneLine = true, .outline = 4, .place = Place::Bottom(44, 2), .name = "Amount"});
 }
 
 Button& AddPriceButton(Parent parent, const Place& place) {
