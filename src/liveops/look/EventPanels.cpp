@@ -53,7 +53,7 @@ EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& option
   panel.closeButton = popup.close;
   popup.body = AddBody(popup);
   popup.text = AddLabel(*popup.body, {.key = options.textKey,
-                                      .size = 56,
+                                      .size = ended ? 56.f : 50.f,
                                       .place = Place::Fill(36, timer ? 116 : 24, 36, 24),
                                       .name = "Text"});
   if (timer) panel.timeRemainingText = AddTimer(*popup.body, Place::At({0.5f, 0}, {260, 60}, {0, 36})).label;

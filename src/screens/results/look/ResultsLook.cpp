@@ -56,11 +56,11 @@ class ResultsHeading final : public Component {
 };
 
 Rectangle& AddResultsWorld(Parent page) {
-  auto& world = AddWidget<Rectangle>(page, "Dusk", Place::Fill());
-  AddWidget<Picture>(world, "HighSky", {{0, 1}, {1, 1}, {0.5f, 0}, {0, -2}, {0, 600}}).image =
-      Image::Load("results/high_sky");
-  AddHolidaySpot(AddDuskWorld(world), HolidaySpot::HomeBackground);
-  return world;
+  Picture& world = AddDuskWorld(page);
+  const Place above{.anchorMin = {0, 0.998f}, .anchorMax = {1, 1.31f}, .position = {}, .size = {}};
+  AddWidget<Picture>(world, "HighSky", above).image = Image::Load("results/high_sky");
+  AddHolidaySpot(world, HolidaySpot::HomeBackground);
+  return world.Box();
 }
 
 void AddLevelWorld(Results& results) {
@@ -158,6 +158,7 @@ void AddEventPlaces(Results& results, Rectangle& area) {
                                   .size = TitleSize,
                                   .oneLine = true,
                                   .shadow = 8,
+                                  .outline = 5,
                                   .place = Place::Top(150, 40)});
   results.weeklyContainer->Object().SetActive(false);
   results.chestContainer->Object().SetActive(false);
