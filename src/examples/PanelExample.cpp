@@ -26,9 +26,8 @@ const ObjectTemplate PanelExampleTemplate("PanelExample", [](SceneObject& root) 
   AddAmount(gifts, {"heart_infinite", "30m"});
   AddLabel(body, {.key = "lwk_daily_gift_collect_all_gift", .place = Place::Fill(36, 30, 36, 270)});
 
-  const auto buttons =
-      AddButtons(popup, {{.key = "qz_button_continue", .sound = true},
-                         {.key = "lwk_sale_pick_one_free", .color = Gift, .icon = "play", .sound = true}});
+  const auto buttons = AddButtons(popup, {{.key = "qz_button_continue"},
+                                          {.key = "lwk_sale_pick_one_free", .color = Gift, .icon = "play"}});
   example.play = buttons[0];
   example.video = buttons[1];
 });

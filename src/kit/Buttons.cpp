@@ -2,7 +2,6 @@
 
 #include "kit/Bars.h"
 #include "kit/ButtonPaint.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/audio/CloseButtonSound.h"
 
 namespace Kit {
@@ -55,9 +54,6 @@ void Dress(Control& control, const ButtonOptions& options) {
   control.pressDepth = Sinks;
   control.colors.pressed = Color{0.92f, 0.92f, 0.95f, 1};
   control.colors.disabled = {};
-  if (options.sound) {
-    control.Add<Presentation::ActionButtonSound>();
-  }
 }
 
 Button& AddCloseButton(Parent parent, const Place& place) {

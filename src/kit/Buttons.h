@@ -13,7 +13,6 @@ struct ButtonOptions {
   Place place = Place::Center({420, 140});
   float textSize = 0;  // 0: after the button's height
   std::string name;    // of its object; else the text, else the key
-  bool sound = false;  // clicks by itself; not for a button whose listener plays a sound
 
   bool HasText() const { return !text.empty() || !key.empty(); }
 };

@@ -1,7 +1,7 @@
 #include "kit/Controls.h"
 
 #include "engine/ui/Mask.h"
-#include "kit/TapSound.h"
+#include "kit/BackKey.h"
 #include "kit/ToggleLook.h"
 
 namespace Kit {
@@ -79,7 +79,6 @@ InputField& AddField(Parent parent, const FieldOptions& options) {
 
 Dropdown& AddDropdown(Parent parent, std::vector<std::string> choices, int chosen, const Place& place) {
   auto& dropdown = AddWidget<Dropdown>(parent, "Dropdown", place);
-  dropdown.Add<TapSound>();
   dropdown.options = std::move(choices);
   dropdown.value = chosen;
   dropdown.target = AddBox(dropdown, "Back", FieldArt(), Place::Fill());
@@ -93,6 +92,9 @@ Dropdown& AddDropdown(Parent parent, std::vector<std::string> choices, int chose
   dropdown.rowImage = ShapeArt::Box({.color = White, .radius = 22, .side = 0, .rim = 0});
   dropdown.listMargin = 14;
   dropdown.listColor = {};
+  auto& key = dropdown.Add<BackKey>();
+  key.onPressed = {&dropdown, &Dropdown::Close};
+  key.onlyWhile = [&dropdown] { return dropdown.IsOpen(); };
   return dropdown;
 }
 

@@ -5,6 +5,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/sound/Audio.h"
+#include "engine/sound/Mixer.h"
 #include "engine/storage/Assets.h"
 #include "engine/storage/Records.h"
 #include "engine/ui/Button.h"
@@ -85,6 +86,7 @@ TEST_F(AudioTest, TheSwitchMakesSoundsSilentNotAbsent) {
   EXPECT_TRUE(simple.IsPlaying());
   EXPECT_EQ(simple.volume, 0);
   manager.ToggleAudio(true);
+  stage.Frame();
   manager.ActionButtonPressed();
   EXPECT_FLOAT_EQ(simple.volume, clips->actionButtonAudioClip.Volume);
 
@@ -132,6 +134,16 @@ TEST_F(AudioTest, LateSoundsAndMissingOnes) {
   manager.CloseButtonPressed();
 }
 
+TEST_F(AudioTest, WhatBreaksTogetherIsHeardOnce) {
+  for (const char* clip : {"break", "break", "leave", "break"})
+    manager.PlaySoundOneShot({clip});
+  EXPECT_EQ(Engine::Mixer::Current().PlayingCount(), 2);
+  stage.Frame();
+  const int playing = Engine::Mixer::Current().PlayingCount();  // the music has begun
+  manager.PlaySoundOneShot({"break"});
+  EXPECT_EQ(Engine::Mixer::Current().PlayingCount(), playing + 1);
+}
+
 TEST_F(AudioTest, AButtonIsHeard) {
   auto& button = stage.Add<Engine::Button>();
   auto& sound = button.Object().Add<ActionButtonSound>();
@@ -139,6 +151,7 @@ TEST_F(AudioTest, AButtonIsHeard) {
   EXPECT_TRUE(manager.simpleAudioSource->IsPlaying());
   manager.simpleAudioSource->Stop();
   Engine::DestroyNow(&sound);
+  stage.Frame();
   button.Click();
   EXPECT_FALSE(manager.simpleAudioSource->IsPlaying());
 }

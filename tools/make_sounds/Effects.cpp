@@ -14,6 +14,13 @@ Samples Button() {
   return sound;
 }
 
+// Two dull knocks, the second lower: "no".
+Samples Refused() {
+  Samples sound = Marimba(57, 0.03);
+  Mix(sound, Marimba(53, 0.04), 0.09, 0.9);
+  return sound;
+}
+
 Samples PickUp() {
   Samples sound = Glide(0.2, Toward(300, 560, 0.035), Fading(0.003, 0.042));
   Mix(sound, Glide(0.2, Toward(600, 1120, 0.035), Fading(0.003, 0.025)), 0, 0.2);
@@ -200,10 +207,10 @@ Samples Whoosh() {
 
 const std::vector<Effect>& BoardEffects() {
   static const std::vector<Effect> effects = {
-      {"button", Button, -17}, {"pick_up", PickUp, -17}, {"put_down", PutDown, -16}, {"leave", Leave, -14},
-      {"break", Break, -14},   {"win", Win, -13},        {"lose", Lose, -14},        {"coin", Coin, -16},
-      {"star", Star, -14},     {"chest", Chest, -14},    {"tick", Tick, -19},        {"bomb", Bomb, -13},
-      {"hammer", Hammer, -14}, {"strike", Strike, -14},  {"magnet", Magnet, -15},    {"unlock", Unlock, -15},
-      {"whoosh", Whoosh, -17}, {"thunder", Thunder, -14}};
+      {"button", Button, -17}, {"pick_up", PickUp, -17},  {"put_down", PutDown, -16}, {"leave", Leave, -14},
+      {"break", Break, -14},   {"win", Win, -13},         {"lose", Lose, -14},        {"coin", Coin, -16},
+      {"star", Star, -14},     {"chest", Chest, -14},     {"tick", Tick, -19},        {"bomb", Bomb, -13},
+      {"hammer", Hammer, -14}, {"strike", Strike, -14},   {"magnet", Magnet, -15},    {"unlock", Unlock, -15},
+      {"whoosh", Whoosh, -17}, {"thunder", Thunder, -14}, {"refused", Refused, -19}};
   return effects;
 }

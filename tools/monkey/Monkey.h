@@ -6,6 +6,7 @@
 
 #include "Referee.h"
 #include "Sight.h"
+#include "TapJudge.h"
 
 // Plays the whole game for days, through the pointer only, and does all that players do to it.
 class Monkey {
@@ -76,6 +77,7 @@ class Monkey {
   std::function<void()> _prepare;  // of the next start
   Referee _referee;
   WholeGame _game;
+  TapJudge _tapJudge{_game, _referee};
   const std::int64_t _beginning;
   int _framesToLive = -1;  // negative: no kill is coming
   bool _isStarting = false;

@@ -152,7 +152,7 @@ bool Monkey::HeadHome() {
 void Monkey::Tap(const Sight::Target& target) {
   _referee.Note("tap " + target.path);
   ++_taps[target.path];
-  _game.finger.Tap(target.point);
+  _tapJudge.Tap(target.point);
 }
 
 // In the frames of a slow phone, which makes the days short.

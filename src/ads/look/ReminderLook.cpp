@@ -1,6 +1,7 @@
 #include "ads/look/ReminderLook.h"
 
 #include "ads/reminder/DefaultPopupView.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 
 namespace Ads::Look {
@@ -51,9 +52,9 @@ void BuildReminderPopup(SceneObject& root) {
   AddSettingsPreview(panel, view);
   view.turnItOnButton = AddButton(panel, {.key = "qz_reminder_turn_it_on",
                                           .place = Place::At({0.5f, 0}, {560, 140}, {0, 74}),
-                                          .name = "TurnItOn",
-                                          .sound = true});
+                                          .name = "TurnItOn"});
   view.exitButton = AddCloseButton(*animation.popupCanvasGroup);
+  TakeBackKey(*animation.popupCanvasGroup, view.exitButton);
 
   const Vector2 away{0, -300};
   animation.popup = panel.box->Box();

@@ -1,6 +1,7 @@
 #include "cloudsave/look/CloudSaveLook.h"
 
 #include "cloudsave/game/LoadedCloudDataScreen.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 
 namespace Loomwick::CloudSave::Look {
@@ -18,8 +19,9 @@ void BuildLoadedCloudDataScreen(Engine::SceneObject& root) {
   auto& screen = root.Add<LoadedCloudDataScreen>();
   screen.backgroundImage = popup.dimmer;
   screen.popup = popup.container;
-  screen.closeButton = AddButtons(popup, {{.key = "qz_button_ok", .sound = true}})[0];
+  screen.closeButton = AddButtons(popup, {{.key = "qz_button_ok"}})[0];
   screen.closeButton->interactable = false;
+  TakeBackKey(root, screen.closeButton);
 }
 
 }  // namespace Loomwick::CloudSave::Look

@@ -101,7 +101,11 @@ Sound& Mixer::Load(const std::string& name) {
 void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, const Tone& tone, double position,
                   float volumeScale) {
   Sound& sound = Load(clip.Name());
-  if (sound.samples == 0) {
+  const auto isTwin = [&](const auto& other) {
+    return other->owner == owner && other->isOneShot && other->sound == &sound &&
+           other->firstFrame == Time::Frame();
+  };
+  if (sound.samples == 0 || (owner && isOneShot && std::ranges::any_of(_voices, isTwin))) {
     return;
   }
   DropEnded();
@@ -115,6 +119,7 @@ void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, cons
   voice->volumeScale = volumeScale;
   voice->position = std::clamp(position, 0.0, sound.Length());
   voice->since = Now();
+  voice->firstFrame = Time::Frame();
   Hear(*voice);
   _voices.push_back(std::move(voice));
 }
@@ -168,6 +173,10 @@ Voice* Mixer::MainVoice(const void* owner) {
 int Mixer::PlayingCount() const {
   return int(std::ranges::count_if(_voices,
                                    [this](const auto& voice) { return !voice->paused && !IsOver(*voice); }));
+}
+
+bool Mixer::HasStartedInThisFrame() const {
+  return !_voices.empty() && _voices.back()->firstFrame == Time::Frame();
 }
 
 bool Mixer::IsPlaying(const void* owner) {

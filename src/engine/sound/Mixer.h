@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -39,6 +40,7 @@ struct Voice {
   bool paused = false;
   double position = 0;  // seconds into the sound at `since`
   double since = 0;
+  std::int64_t firstFrame = 0;
   unsigned source = 0;  // with the device; 0: not heard
 };
 
@@ -53,12 +55,14 @@ class Mixer {
 
   Sound& Load(const std::string& name);
 
-  // Nothing for a clip that is silent.
+  // Nothing for a clip that is silent, nor for a one-shot that its owner has started in this frame already:
+  // twins only add up, to more than the device can play.
   void Start(const void* owner, bool isOneShot, const AudioClip& clip, const Tone& tone, double position = 0,
              float volumeScale = 1);
   Voice* MainVoice(const void* owner);  // of the owner's clip; none once it has ended
   bool IsPlaying(const void* owner);
   int PlayingCount() const;
+  bool HasStartedInThisFrame() const;  // any sound
   void Stop(const void* owner);
   void StopMain(const void* owner);
   void SetPaused(const void* owner, bool paused);

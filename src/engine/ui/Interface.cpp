@@ -58,49 +58,6 @@ bool IsOutOfSight(const Rectangle& box, const Inherited& state) {
   return state.clipped && !box.WorldBounds().Overlaps(state.clip);
 }
 
-class TreePainter {
- public:
-  explicit TreePainter(Painter& painter) : _painter(painter), _height(painter.TargetSize().y) {}
-
-  void Draw(SceneObject& object, const Inherited& above, bool top = false) {
-    Rectangle* box = object.Get<Rectangle>();
-    Inherited state = above;
-    HandDown(box, state);
-    bool cutAway = state.clipped && (state.clip.width <= 0 || state.clip.height <= 0);
-    if (state.hidden || (state.elsewhere && !top) || state.alpha <= 0 || cutAway) {
-      return;
-    }
-    state.elsewhere = false;
-    bool newClip = state.clipped && !SameClip(state, above);
-    if (newClip) {
-      Rect clip = state.clip;
-      _painter.PushClip({clip.x, _height - clip.y - clip.height, clip.width, clip.height});
-    }
-    if (box && !box->Widgets().empty() && !IsOutOfSight(*box, state)) {
-      DrawWidgets(*box, state.alpha);
-    }
-    for (SceneObject* child : object.Children()) {
-      if (child->IsActive()) {
-        Draw(*child, state);
-      }
-    }
-    if (newClip) {
-      _painter.PopClip();
-    }
-  }
-
- private:
-  void DrawWidgets(const Rectangle& box, float alpha) {
-    Brush brush{_painter, box.Object().WorldMatrix(), alpha, _height};
-    for (Widget* widget : box.Widgets()) {
-      Guarded(*widget, [&] { widget->Draw(brush); });
-    }
-  }
-
-  Painter& _painter;
-  float _height;
-};
-
 void CollectAt(SceneObject& object, const Inherited& above, Vector2 point, bool top,
                std::vector<SceneObject*>& found) {
   Rectangle* box = object.Get<Rectangle>();
@@ -133,6 +90,58 @@ Inherited StateAbove(const SceneObject& canvas) {
 }
 
 }  // namespace
+
+class Interface::TreePainter {
+ public:
+  TreePainter(Painter& painter, const Displaced& displaced)
+      : _painter(painter),
+        _height(painter.TargetSize().y),
+        _displaced(displaced.object.Get()),
+        _displacement(displaced.how) {}
+
+  void Draw(SceneObject& object, const Inherited& above, bool top = false) {
+    Rectangle* box = object.Get<Rectangle>();
+    Inherited state = above;
+    HandDown(box, state);
+    bool cutAway = state.clipped && (state.clip.width <= 0 || state.clip.height <= 0);
+    if (state.hidden || (state.elsewhere && !top) || state.alpha <= 0 || cutAway) {
+      return;
+    }
+    state.elsewhere = false;
+    bool newClip = state.clipped && !SameClip(state, above);
+    if (newClip) {
+      Rect clip = state.clip;
+      _painter.PushClip({clip.x, _height - clip.y - clip.height, clip.width, clip.height});
+    }
+    if (box && !box->Widgets().empty() && !IsOutOfSight(*box, state)) {
+      DrawWidgets(*box, state.alpha);
+    }
+    for (SceneObject* child : object.Children()) {
+      if (child->IsActive()) {
+        Draw(*child, state);
+      }
+    }
+    if (newClip) {
+      _painter.PopClip();
+    }
+  }
+
+ private:
+  void DrawWidgets(const Rectangle& box, float alpha) {
+    const SceneObject& object = box.Object();
+    const Matrix place = _displaced && object.IsChildOf(_displaced) ? _displacement * object.WorldMatrix()
+                                                                    : object.WorldMatrix();
+    Brush brush{_painter, place, alpha, _height};
+    for (Widget* widget : box.Widgets()) {
+      Guarded(*widget, [&] { widget->Draw(brush); });
+    }
+  }
+
+  Painter& _painter;
+  float _height;
+  const SceneObject* _displaced;
+  const Matrix& _displacement;
+};
 
 Interface& Interface::Current() {
   static RunLocal<Interface> current;
@@ -183,7 +192,7 @@ void Interface::Prepare() {
 }
 
 void Interface::Draw(Painter& painter) {
-  TreePainter tree(painter);
+  TreePainter tree(painter, _displaced);
   for (Canvas* canvas : Layers()) {
     tree.Draw(canvas->Object(), StateAbove(canvas->Object()), true);
   }

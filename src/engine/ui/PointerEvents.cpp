@@ -169,6 +169,7 @@ void PointerEvents::Release(Vector2 position) {
   bool onTarget = click && NearestWith<IPointerClick>(Interface::Current().ObjectAt(position)) == click.Get();
   Tell<IPointerUp>(down, [&](IPointerUp& handler) { handler.OnPointerUp(event); });
   if (onTarget) {
+    clickedAnywhere();
     Tell<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
   }
   Tell<IDrag>(dragged, [&](IDrag& handler) { handler.OnEndDrag(event); });

@@ -18,12 +18,16 @@ class PointerEvents {
   float dragThreshold = 0.015f;
   // Every press, with the object that it met or nullptr.
   CallbackList<SceneObject*> pressedAnywhere;
+  // Every click, before its handlers; also on a control that is not interactable.
+  CallbackList<> clickedAnywhere;
 
   // What code has singled out; a press elsewhere ends that.
   Ref<SceneObject> selected;
 
   void Step();
   bool IsDragging() const { return _dragged != nullptr; }
+  // What the running press is for; nullptr once it has become a drag.
+  SceneObject* AboutToBeClicked() const { return _click.Get(); }
   // Ends the running press without a click.
   void Cancel();
 

@@ -1,6 +1,5 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/Scenery.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/themes/LWKColorImage.h"
 
 namespace LiveOps::Look {
@@ -55,7 +54,6 @@ EventButton DressShowButton(ChallengeShowButton& button, const ShowButtonOptions
   button.noWifi = AddIcon(tile, "no_wifi", Place::At({0, 1}, {72, 72}, {-12, 12})).Object();
   button.noWifi->SetActive(false);
   button.lockIconButton = AddWidget<Button>(root, "Locked", Place::Fill());
-  button.lockIconButton->Add<Presentation::ActionButtonSound>();
   button.lockIconButton->Object().SetActive(false);
   root.SetActive(false);
   return tile;

@@ -57,8 +57,7 @@ EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& option
                                       .place = Place::Fill(36, timer ? 116 : 24, 36, 24),
                                       .name = "Text"});
   if (timer) panel.timeRemainingText = AddTimer(*popup.body, Place::At({0.5f, 0}, {260, 60}, {0, 36})).label;
-  panel.continueButton =
-      AddButtons(popup, {{.key = options.buttonKey, .name = "Continue", .sound = true}})[0];
+  panel.continueButton = AddButtons(popup, {{.key = options.buttonKey, .name = "Continue"}})[0];
   popup.buttonLabel = LabelOf(*panel.continueButton);
   return popup;
 }
@@ -90,7 +89,7 @@ EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& opt
 }
 
 Button& AddInfoButton(Parent parent, const Place& place) {
-  return AddButton(parent, {.color = Other, .icon = "info", .place = place, .name = "Info", .sound = true});
+  return AddButton(parent, {.color = Other, .icon = "info", .place = place, .name = "Info"});
 }
 
 std::vector<Ref<Picture>> MakeInfoPanel(ChallengeInfoPanel& panel, const InfoOptions& options) {
@@ -101,7 +100,7 @@ std::vector<Ref<Picture>> MakeInfoPanel(ChallengeInfoPanel& panel, const InfoOpt
                                         .closing = Closing::None,
                                         .size = {940, height}});
   panel.closeWithBackKey = true;
-  panel.closeButton = AddButtons(popup, {{.key = "qz_button_continue", .name = "GotIt", .sound = true}})[0];
+  panel.closeButton = AddButtons(popup, {{.key = "qz_button_continue", .name = "GotIt"}})[0];
   Solid& body = AddBody(popup);
   std::vector<Ref<Picture>> pictures;
   for (const InfoStep& step : options.steps)

@@ -4,6 +4,8 @@
 #include "ads/consent/ConsentPanelView.h"
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
+#include "engine/sound/Audio.h"
+#include "engine/storage/Records.h"
 #include "engine/ui/Canvas.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/screen/DeviceNotchUtility.h"
@@ -12,8 +14,21 @@
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/startup/SplashscreenManager.h"
+#include "presentation/audio/GameSoundsConfiguration.h"
 
 namespace Metagame {
+
+namespace {
+
+// The audio manager comes with the home scene, and so does the switch that could forbid this.
+void ClickWithoutAudioManager() {
+  const auto sounds = Engine::Records::GetOrDefault<Presentation::GameSoundsConfiguration>();
+  const auto& click = sounds->actionButtonAudioClip;
+  Engine::Audio::SetVolume(sounds->globalAudioListenerVolume);
+  Engine::Audio::PlayOneShot(click.audioToPlay, click.Volume);
+}
+
+}  // namespace
 
 void SplashscreenController::OnCreate() {
   consentPanelView->Object().SetActive(false);
@@ -35,6 +50,7 @@ void SplashscreenController::OnTitleShown() {
 }
 
 void SplashscreenController::OnTermsAccepted() {
+  ClickWithoutAudioManager();
   consentPanelView->OnContinueLoading.Remove(this, &SplashscreenController::OnTermsAccepted);
   consentPanelView->Object().SetActive(false);
   StartRoutine(InitializeQuillon());

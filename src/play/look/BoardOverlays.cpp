@@ -1,5 +1,6 @@
 #include "play/look/BoardOverlays.h"
 
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
 #include "presentation/common/RotateImageForEver.h"
@@ -32,11 +33,9 @@ LiveOps::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
   const Kit::Panel box = Kit::AddPanel(
       parent, {.close = false, .place = Place::Center({800, 620}, {0, -60}), .name = "VideoSearch"});
   auto& search = box.box->Object().Add<LiveOps::DailyRewardVideoNotFoundController>();
-  auto& ok = Kit::AddButton(box, {.text = " ",
-                                  .color = Kit::Other,
-                                  .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}),
-                                  .name = "Ok",
-                                  .sound = true});
+  auto& ok = Kit::AddButton(
+      box,
+      {.text = " ", .color = Kit::Other, .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}), .name = "Ok"});
   Localize(Kit::LabelOf(ok), "lwk_generic_modal_no_rewarded_video_confirm_button");
   search.okButton = ok;
   auto addText = [&](const std::string& name, const std::string& key) {
@@ -77,6 +76,7 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
   const Kit::Panel box = Kit::AddPanel(container, {.title = " ", .place = Place::Center({880, 840})});
   Localize(*box.title, "ruv_lock_out_title");
   panel.closeButton = box.close;
+  Kit::TakeBackKey(container, box.close);
 
   auto& notice = AddWidget<Rectangle>(*box.box, "NoGates", Place::Fill());
   panel.noGatesNotice = notice.Object();
@@ -90,8 +90,7 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
                                        .color = Kit::Go,
                                        .icon = "video",
                                        .place = Place::Center({640, 170}, {0, -60}),
-                                       .name = "Video",
-                                       .sound = true});
+                                       .name = "Video"});
   Localize(Kit::LabelOf(video), "ruv_lock_out_open_exits");
   panel.rewardedButton = video;
   panel.videoIcon = Kit::IconOf(video).Object();
@@ -100,8 +99,7 @@ Play::RuvLockOutRevivePanel& AddLockOutPanel(Canvas& canvas) {
                                        .color = Kit::Other,
                                        .icon = "restart",
                                        .place = Place::Center({640, 150}, {0, -270}),
-                                       .name = "Restart",
-                                       .sound = true});
+                                       .name = "Restart"});
   Localize(Kit::LabelOf(restart), "ruv_lock_out_restart");
   panel.restartButton = restart;
   panel.notFoundPopupController = AddVideoSearch(container);

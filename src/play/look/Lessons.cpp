@@ -10,7 +10,6 @@
 #include "play/tutorial/RuvTutorialController.h"
 #include "play/tutorial/TutorialBackgroundModule.h"
 #include "play/tutorial/TutorialPopups.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/modals/BaseFullScreenModal.h"
 #include "screens/tutorial/TutorialStep.h"
 
@@ -41,7 +40,7 @@ void BuildNewThingWindow(SceneObject& root, const char* titleKey, Color ribbon) 
                                        .size = {900, 1120}});
   auto& window = MakeLessonWindow(root, *popup.container);
   window.blocker = popup.dimmer->Add<Group>();
-  window.btnClose = AddButtons(popup, {{.key = "ruv_tutorial_got_it", .name = "GotIt", .sound = true}})[0];
+  window.btnClose = AddButtons(popup, {{.key = "ruv_tutorial_got_it", .name = "GotIt"}})[0];
 
   auto& lesson = root.Add<RuvTutorialGameMechanicPowerUpPopup>();
   auto& stage = AddWell(popup, Place::At({0.5f, 1}, {820, 420}, {0, -124}));
@@ -54,7 +53,6 @@ void BuildNewThingWindow(SceneObject& root, const char* titleKey, Color ribbon) 
 void BuildTokenWindow(SceneObject& root) {
   AddCanvas(root, LessonOrder);
   auto& contents = AddWidget<Button>(root, "GotIt", Place::Fill());
-  contents.Add<Presentation::ActionButtonSound>();
   MakeLessonWindow(root, contents).btnClose = contents;
   auto& lesson = root.Add<RuvTutorialCollectablePrefab>();
   // Tall enough to hide the power-ups, also where they have made room for a banner.

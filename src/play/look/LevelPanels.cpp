@@ -2,6 +2,7 @@
 
 #include "debug/look/Floating.h"
 #include "engine/objects/Templates.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "play/DebugFloatingRUV.h"
 #include "play/panels/CompactStorePopupPanel.h"
@@ -39,15 +40,14 @@ void BuildBreakPanel(SceneObject& root) {
   const Reward promised = AddAmount(timer, {"coins", " "}, Place::Center({240, 240}, {170, -30}));
   panel.timerRewardIcon = promised.icon;
   panel.timerRewardAmount = promised.label;
-  panel.skipButton = AddButtons(
-      timer, {{.key = "ruv_break_skip", .color = Other, .name = "SkipCountdown", .sound = true}})[0];
+  panel.skipButton =
+      AddButtons(timer, {{.key = "ruv_break_skip", .color = Other, .name = "SkipCountdown"}})[0];
 
   SceneObject& choice = AddPanelPage(popup, "Choice", "ruv_break_choice");
   panel.vipOrAdParent = choice;
   AddIcon(choice, "vip", Place::Center({260, 260}, {0, -30}));
-  const auto answers =
-      AddButtons(choice, {{.key = "ruv_break_watch_ad", .color = Other, .name = "WatchAd", .sound = true},
-                          {.key = "ruv_break_vip", .color = Gold, .name = "BecomeVip", .sound = true}});
+  const auto answers = AddButtons(choice, {{.key = "ruv_break_watch_ad", .color = Other, .name = "WatchAd"},
+                                           {.key = "ruv_break_vip", .color = Gold, .name = "BecomeVip"}});
   panel.watchAdButton = answers[0];
   panel.vipButton = answers[1];
 
@@ -57,8 +57,8 @@ void BuildBreakPanel(SceneObject& root) {
   const Reward given = AddAmount(thanks, {"coins", " "}, Place::Center({260, 260}, {0, -30}));
   panel.rewardIcon = given.icon;
   panel.rewardAmount = given.label;
-  panel.claimButton =
-      AddButtons(thanks, {{.key = "lwk_rewards_tap_to_claim", .name = "ClaimBreak", .sound = true}})[0];
+  panel.claimButton = AddButtons(thanks, {{.key = "lwk_rewards_tap_to_claim", .name = "ClaimBreak"}})[0];
+  TakeBackKey(thanks, panel.claimButton);
   panel.claimParticles = {AddBurst(thanks, Burst::Confetti)};
 }
 
@@ -78,7 +78,7 @@ void BuildVideoSearchPanel(SceneObject& root) {
   SceneObject& offline = AddPanelPage(popup, "NoInternet", "ruv_video_no_internet");
   panel.noInternetParent = offline;
   AddIcon(offline, "no_wifi", Place::Center({220, 220}, {0, -30}));
-  panel.okButton = AddButtons(offline, {{.key = "ok", .color = Other, .name = "Ok", .sound = true}})[0];
+  panel.okButton = AddButtons(offline, {{.key = "ok", .color = Other, .name = "Ok"}})[0];
 }
 
 void BuildCompactStore(SceneObject& root) {

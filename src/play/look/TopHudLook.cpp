@@ -56,8 +56,7 @@ Button& AddBarButton(Parent parent, const char* icon, const char* name, float fr
   auto& button = Kit::AddButton(parent, {.color = Other,
                                          .icon = icon,
                                          .place = Place::At({1, 1}, {104, 104}, {-fromRight, -46}),
-                                         .name = name,
-                                         .sound = true});
+                                         .name = name});
   Screens::Look::AddHolidaySpot(button, Screens::Look::HolidaySpot::RoundedSquareButtonFront);
   return button;
 }

@@ -1,10 +1,12 @@
 #include "presentation/audio/LwkAudioManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Random.h"
+#include "engine/base/Time.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Records.h"
 
@@ -93,17 +95,25 @@ void LwkAudioManager::CarRaceLoopStop() {
 
 // --- named sounds ---
 
+void LwkAudioManager::PlayButtonSound(const GameAudioClip& clip) {
+  const std::int64_t frame = Engine::Time::Frame();
+  if (clip && std::exchange(_buttonSoundFrame, frame) != frame) PlaySoundOneShot(clip);
+}
+
 void LwkAudioManager::ActionButtonPressed() {
-  PlaySoundOneShot(_soundsConfig->actionButtonAudioClip);
+  PlayButtonSound(_soundsConfig->actionButtonAudioClip);
 }
 void LwkAudioManager::CloseButtonPressed() {
-  PlaySoundOneShot(_soundsConfig->closeButtonAudioClip);
+  PlayButtonSound(_soundsConfig->closeButtonAudioClip);
 }
 void LwkAudioManager::PopupOpenButtonPressed() {
-  PlaySoundOneShot(_soundsConfig->popupOpenButtonAudioClip);
+  PlayButtonSound(_soundsConfig->popupOpenButtonAudioClip);
 }
 void LwkAudioManager::HomeFooterButtonPressed() {
-  PlaySoundOneShot(_soundsConfig->homeFooterButtonAudioClip);
+  PlayButtonSound(_soundsConfig->homeFooterButtonAudioClip);
+}
+void LwkAudioManager::TapRefused() {
+  PlayButtonSound({"refused", 0.8f});
 }
 void LwkAudioManager::SmallStar() {
   PlaySoundOneShot(_soundsConfig->smallStarAudioClip);

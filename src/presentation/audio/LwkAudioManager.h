@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -35,10 +36,13 @@ class LwkAudioManager final : public AudioManagerBase {
   void CarRaceLoopPlay();
   void CarRaceLoopStop();
 
+  // Of these five only the first in a frame is heard: one tap, one click.
   void ActionButtonPressed();
   void CloseButtonPressed();
   void PopupOpenButtonPressed();
   void HomeFooterButtonPressed();
+  void TapRefused();
+
   void SmallStar();
   void BigStar();
   void ClaimDailyGift();
@@ -86,10 +90,12 @@ class LwkAudioManager final : public AudioManagerBase {
 
  private:
   void AnnounceSoundState();
+  void PlayButtonSound(const GameAudioClip& clip);
 
   std::shared_ptr<const GameSoundsConfiguration> _soundsConfig;
   float _musicAudioSourceVolume = 0;
   int _musicTime = 0;  // in samples
+  std::int64_t _buttonSoundFrame = -1;
   bool _musicOn = false;
 };
 

@@ -11,4 +11,10 @@ inline void PlaySound(const Presentation::GameAudioClip& clip) {
   }
 }
 
+inline void PlayRefusal() {
+  if (auto audio = Presentation::LwkAudioManager::Get()) {
+    audio->TapRefused();
+  }
+}
+
 }  // namespace Puzzle

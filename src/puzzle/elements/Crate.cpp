@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/draw/WorldLabel.h"
+#include "engine/motion/Moves.h"
 #include "engine/physics/BoxCollider.h"
 #include "puzzle/SolidCells.h"
+#include "puzzle/effects/PlaySound.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/PieceStructures.h"
 #include "puzzle/tiles/SuperCell.h"
@@ -53,6 +55,14 @@ Vector3 Crate::GetMidPoint() const {
     sum += tile->GetMidPoint().Position();
   }
   return sum / static_cast<float>(std::max<std::size_t>(_cratePieces.size(), 1));
+}
+
+// Only its look shakes: the walls that pieces slide along stay.
+void Crate::RefuseTouch() {
+  _shake.Kill(true);
+  _shake = Engine::ShakePosition(*modelsParent, 0.2f, {0.06f, 0.03f, 0},
+                                 {.vibrato = 20, .randomness = 0, .fadeOut = true});
+  Puzzle::PlayRefusal();
 }
 
 // The hidden pieces feel it as if they stood on the board.

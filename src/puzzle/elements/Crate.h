@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "puzzle/ILevelController.h"
 #include "puzzle/grid/GridElement.h"
@@ -29,6 +30,7 @@ class Crate : public Grid::GridElementBase<CrateConfiguration> {
     return _blockingPieceConfigurations;
   }
   int BlocksLeft() const { return _blockCount; }
+  void RefuseTouch();
 
   void ChangePrimaryMeshRendererColor(Engine::Color, int) override {}
   GridObjectType GetGridObjectType() const override { return GridObjectType::Crate; }
@@ -44,6 +46,7 @@ class Crate : public Grid::GridElementBase<CrateConfiguration> {
   Callback<Crate&> _onCrateDestroyed;
   std::vector<PieceConfiguration> _blockingPieceConfigurations;
   std::vector<Ref<SuperCell>> _cratePieces;
+  Engine::Tween _shake;
   int _blockCount = 0;  // removals until it breaks
   bool _aboutToBeDestroyed = false;
 };

@@ -7,6 +7,7 @@
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
 #include "presentation/HapticsManager.h"
+#include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceMovement.h"
@@ -19,6 +20,14 @@ constexpr float FingerWidth = 0.2f;  // in cells: a touch that just misses a pie
 PieceMovement* MovementOf(const Engine::BoxCollider& collider) {
   auto* movement = collider.Object().GetInParents<PieceMovement>();
   return movement && !movement->IsAboutToBeDestroyed() ? movement : nullptr;
+}
+
+void RefuseTouchOfCrate(const Engine::Ray& ray) {
+  for (const Engine::RaycastHit& hit : Engine::Physics::Raycast(ray)) {
+    if (auto* crate = hit.collider->Get<GridElements::Crate>()) {
+      return crate->RefuseTouch();
+    }
+  }
 }
 
 // The touched cell; next to the piece, its nearest one.
@@ -147,9 +156,10 @@ std::optional<PieceInputManager::Grip> PieceInputManager::FindPiece(const Engine
 
 void PieceInputManager::TakeHold() {
   LetGo();
-  const auto grip = FindPiece(_camera->ScreenToRay(Engine::Pointer::Position()));
+  const Engine::Ray ray = _camera->ScreenToRay(Engine::Pointer::Position());
+  const auto grip = FindPiece(ray);
   if (!grip) {
-    return;
+    return RefuseTouchOfCrate(ray);
   }
   _activePieceMovement = grip->movement;
   _activeDepth = grip->point.z;
@@ -216,9 +226,10 @@ void PieceInputManager::ToggleHighlight(GridElements::Piece& piece, bool highlig
 // --- power-ups ---
 
 void PieceInputManager::PickPowerUpTarget() {
-  const auto grip = FindPiece(_camera->ScreenToRay(Engine::Pointer::Position()));
+  const Engine::Ray ray = _camera->ScreenToRay(Engine::Pointer::Position());
+  const auto grip = FindPiece(ray);
   if (!grip) {
-    return;
+    return RefuseTouchOfCrate(ray);
   }
   GridElements::Piece& piece = grip->movement->Piece();
   if (!piece.IsApplicableForPowerUp(_powerUp)) {

@@ -12,6 +12,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
+#include "puzzle/effects/PlaySound.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
@@ -275,6 +276,7 @@ void PieceMovement::ElementTriedToMoveWhileMovementDisabled() {
   const float y = Engine::Random::Range(0.02f, 0.1f);
   _shake.Kill(true);
   _shake = ShakePosition(Object(), 0.2f, {x, y, 0}, {.vibrato = 20, .randomness = 0, .fadeOut = true});
+  Puzzle::PlayRefusal();
   _onItemClickedWhileMovementDisabled();
 }
 

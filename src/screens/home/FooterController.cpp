@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/ui/Interface.h"
+#include "framework/native/BackButtonController.h"
 #include "liveops/community/CommunityViewController.h"
 #include "liveops/livesbank/LivesBankButton.h"
 #include "metagame/DataManager.h"
@@ -37,6 +39,14 @@ void FooterController::Initialize(bool bottomNavigationEnabled) {
   GoToHome(true);
   scrollSnap->onPageChangeStart.Add(this, &FooterController::OnStartChangingPage);
   scrollSnap->onPageChangeEnd.Add(this, &FooterController::OnPageChangeEnded);
+  Quillon::BackButtonController::Register(this);  // once, so that every popup comes before it
+}
+
+// As a tap on the home tab, where a finger could reach that.
+void FooterController::OnBackButtonPressed() {
+  Engine::Toggle& home = *tabs[HomePage].toggle;
+  const auto* top = Engine::Interface::Current().ObjectAt(home.Box().WorldBounds().Center());
+  if (top && top->IsChildOf(&home.Object()) && home.IsInteractable()) home.SetOn(true);
 }
 
 void FooterController::GoToStore(bool selected, Store::StoreOpenOrigin storeOpenOrigin) {

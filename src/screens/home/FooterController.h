@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
+#include "framework/native/IBackButtonListener.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 #include "screens/home/FooterButton.h"
 #include "store/StoreOpenOrigin.h"
@@ -23,7 +24,8 @@ namespace Screens {
 
 // The home screen's four pages and their tabs. At rest only the page in sight is drawn.
 class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController>,
-                               public Store::IStorePopupHandler {
+                               public Store::IStorePopupHandler,
+                               public Quillon::IBackButtonListener {
  public:
   enum Page { StorePage, LivesPage, HomePage, CommunityPage };
   struct Tab {
@@ -54,6 +56,7 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   void CloseStorePopup(Engine::Callback<> animateRewardsCallback) override {
     GoToHome(true, std::move(animateRewardsCallback));
   }
+  void OnBackButtonPressed() override;
 
  private:
   bool Select(Page page, bool selected);

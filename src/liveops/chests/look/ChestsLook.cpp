@@ -1,7 +1,6 @@
 #include "liveops/chests/look/ChestsLook.h"
 
 #include "engine/objects/Templates.h"
-#include "kit/TapSound.h"
 #include "liveops/chests/ChestChallengePanel.h"
 #include "liveops/chests/ChestRewardPanel.h"
 #include "liveops/chests/LevelChestDataManager.h"
@@ -80,8 +79,7 @@ void BuildChestPanel(SceneObject& root) {
   panel.closeWithBackKey = true;
   panel.title = AddLocalization(*popup.title);
   panel.closeButton = popup.close;
-  panel.continueButton =
-      AddButtons(popup, {{.key = "qz_button_continue", .name = "Continue", .sound = true}})[0];
+  panel.continueButton = AddButtons(popup, {{.key = "qz_button_continue", .name = "Continue"}})[0];
   AddBody(popup);
 
   Rectangle& levels = AddChestPage(popup, LevelChestStyle);
@@ -166,7 +164,6 @@ void BuildChestRewardPanel(SceneObject& root) {
   panel.rewardViewPrefab = Templates::Get("RewardView");
   panel.claimButton = AddButton(
       shown, {.key = "qz_button_continue", .place = Place::Center({500, 140}, {0, -480}), .name = "Claim"});
-  panel.claimButton->Add<TapSound>();
   AnimateRewardPanel(panel);
 }
 

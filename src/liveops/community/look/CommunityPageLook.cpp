@@ -60,10 +60,9 @@ void AddAskFace(CommunityViewController& view, Parent card) {
   Rectangle& face =
       AddOwnRequestFace(card, "NotWaiting", "heart", "lwk_community_ask_title", "lwk_community_ask_text");
   view.notWaitingForLives = face.Object();
-  view.canAskButton = AddButton(
-      face, {.key = "lwk_community_ask", .place = OwnRequestButton, .name = "AskForLives", .sound = true});
-  view.canNotAskButton =
-      AddButton(face, {.color = Sleeping, .place = OwnRequestButton, .name = "CanNotAsk", .sound = true});
+  view.canAskButton =
+      AddButton(face, {.key = "lwk_community_ask", .place = OwnRequestButton, .name = "AskForLives"});
+  view.canNotAskButton = AddButton(face, {.color = Sleeping, .place = OwnRequestButton, .name = "CanNotAsk"});
   view.canNotAskButton->Object().SetActive(false);
 
   const Parent top = *view.canNotAskButton->face;
@@ -94,11 +93,8 @@ void AddOfflineFace(CommunityViewController& view, Parent card) {
                                       "lwk_community_offline_text");
   view.noInternetContainer = face.Object();
   face.Object().SetActive(false);
-  view.RetryButton = AddButton(face, {.key = "lwk_community_retry",
-                                      .color = Cool,
-                                      .place = OwnRequestButton,
-                                      .name = "Retry",
-                                      .sound = true});
+  view.RetryButton = AddButton(
+      face, {.key = "lwk_community_retry", .color = Cool, .place = OwnRequestButton, .name = "Retry"});
   view.retryButtonContainer = view.RetryButton->Object();
 
   auto& listener = face.Add<Presentation::RetryButtonAnimationEventListener>();

@@ -148,8 +148,7 @@ void AddVideoCell(DailyRewardMachineRewardedVideo& machine, Parent column) {
   cell.rewardsParent = AddLine(box, Place::At({0, 0.5f}, {430, 170}, {30, 4}), 0).Object();
 
   const Place right = Place::At({1, 0.5f}, {330, 116}, {-36, 8});
-  cell.claimButton = AddButton(
-      box, {.key = DailyClaimKey, .place = right, .textSize = 48, .name = "Claim", .sound = !isFree});
+  cell.claimButton = AddButton(box, {.key = DailyClaimKey, .place = right, .textSize = 48, .name = "Claim"});
   Label& label = LabelOf(*cell.claimButton);
   if (!isFree) label.Box().Put(Place::Fill(110, 8, 20, 8));
   const Place mark = {{0, 0.5f}, {0, 0.5f}, {0.5f, 0.5f}, {66, 0}, {76, 76}};
@@ -167,8 +166,7 @@ DailyRewardVideoNotFoundController& AddDailyVideoSearch(SceneObject& root) {
                                        .closing = Closing::ByOwner,
                                        .size = {880, 780}});
   search.closeButton = popup.close;
-  search.okButton =
-      AddButtons(popup, {{.key = "qz_button_ok", .color = Other, .name = "Ok", .sound = true}})[0];
+  search.okButton = AddButtons(popup, {{.key = "qz_button_ok", .color = Other, .name = "Ok"}})[0];
   Solid& body = AddBody(popup);
   const auto addPage = [&](const char* name, const char* key) {
     auto& page = AddWidget<Rectangle>(body, name, Place::Fill());

@@ -13,7 +13,6 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/audio/PopupOpenButtonSound.h"
 
 namespace LiveOps::Look {
@@ -71,7 +70,6 @@ void AddJigsawGifts(JigsawHeader& header, const Bar& bar) {
     const std::string number = std::to_string(tier);
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number,
                                    {{share, 0.5f}, {share, 0.5f}, {0.5f, 0.5f}, {0, 4}, {size, size}});
-    gift.Add<Presentation::ActionButtonSound>();
     gift.face = AddIcon(gift, "jigsaw/gift_" + number, Place::Fill()).Box();
     header.giftButtons.emplace_back(gift);
   }
@@ -120,10 +118,9 @@ JigsawInformationPopup& AddJigsawHint(Parent footer) {
   };
   hint.playMore = addText("lwk_jigsaw_play_more");
   hint.completedObject = addText("lwk_jigsaw_completed");
-  hint.myButton = AddButton(card, {.key = "lwk_jigsaw_play",
-                                   .place = Place::At({1, 0.5f}, {290, 120}, {-40, 8}),
-                                   .name = "PlayMore",
-                                   .sound = true});
+  hint.myButton = AddButton(
+      card,
+      {.key = "lwk_jigsaw_play", .place = Place::At({1, 0.5f}, {290, 120}, {-40, 8}), .name = "PlayMore"});
   return hint;
 }
 

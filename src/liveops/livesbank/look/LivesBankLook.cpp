@@ -102,10 +102,9 @@ void BuildLivesBankLife(SceneObject& root) {
                                                      .oneLine = true,
                                                      .shadow = 3,
                                                      .place = Place::At({0, 0}, {440, 68}, {184, 24})}));
-  entry.useLife = AddButton(card, {.key = "lwk_lives_bank_use",
-                                   .place = Place::At({1, 0.5f}, {260, 104}, {-32, 8}),
-                                   .name = "UseLife",
-                                   .sound = true});
+  entry.useLife = AddButton(
+      card,
+      {.key = "lwk_lives_bank_use", .place = Place::At({1, 0.5f}, {260, 104}, {-32, 8}), .name = "UseLife"});
 
   const Tooltip note = AddTooltip(card, {.width = 600, .height = 116});
   note.pointer->Object().SetActive(false);

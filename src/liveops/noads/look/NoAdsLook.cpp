@@ -50,8 +50,7 @@ Popup MakeNoAdsPopup(NoAdsController& offer, ChallengePanel& panel) {
                                            .color = Plain,
                                            .place = Place::At({0.5f, 0}, {560, 76}, {0, 54}),
                                            .textSize = SmallSize,
-                                           .name = "ContinueWithAds",
-                                           .sound = true});
+                                           .name = "ContinueWithAds"});
   machine.continueWithAds = panel.continueButton->Object();
   return popup;
 }

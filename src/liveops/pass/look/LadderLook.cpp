@@ -6,7 +6,6 @@
 #include "liveops/pass/MonthlyPassLimitBar.h"
 #include "liveops/pass/MonthlyPassTierView.h"
 #include "liveops/views/RowInSight.h"
-#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -61,7 +60,6 @@ MonthlyPassRewardCard& AddPassColumn(Parent row, bool vip) {
                         .place = Place::Center(PassCardSize, {vip ? PassCardAway : -PassCardAway, 2}),
                         .lock = vip});
   card.rewardButton = AddWidget<Button>(card, "Reward", Place::Fill());
-  card.rewardButton->Add<Presentation::ActionButtonSound>();
   card.rewardButton->Object().SetSiblingIndex(card.claimButton->Object().SiblingIndex());
   card.rewardParent = AddWidget<Rectangle>(*card.rewardButton, "Item", Place::Center({148, 148}));
   card.chestRewardViewPrefab = Templates::Get("ChestRewardView");
@@ -119,7 +117,6 @@ MonthlyPassLimitBar& AddPassLimitBar(Parent parent) {
   bar.leftLine = addLine(0, Picture::Fill::FromRight);
   bar.rightLine = addLine(0.5f, Picture::Fill::FromLeft);
   bar.button = AddWidget<Button>(box, "Limit", Place::Center({92, 92}));
-  bar.button->Add<Presentation::ActionButtonSound>();
   bar.circleRectTransform = bar.button->Box();
   AddIcon(*bar.button, "pass/limit", Place::Fill());
   return bar;

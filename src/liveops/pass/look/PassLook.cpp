@@ -16,7 +16,6 @@
 #include "liveops/pass/MonthlyPassViews.h"
 #include "liveops/pass/MonthlyPassVipButton.h"
 #include "liveops/pass/look/LadderLook.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
 
 namespace LiveOps::Look {
@@ -73,8 +72,7 @@ MonthlyPassVipButton& AddPassVipButton(Parent stage) {
                                           .color = Gold,
                                           .place = Place::Center({436, 112}),
                                           .textSize = 56,
-                                          .name = "ActivateVip",
-                                          .sound = true});
+                                          .name = "ActivateVip"});
   Solid& plate =
       AddBox(vip, "VipIsActive",
              {.color = PassNight, .radius = 56, .side = 0, .rim = 6, .rimColor = PassYellow}, Place::Fill());
@@ -172,7 +170,6 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   tutorial.tutorialCanvas = AddCanvas(layer.Object(), MainOrder + MonthlyPassTutorial::StepSortingOrder - 1);
   AddBackdrop(layer);
   tutorial.fullscreenButton = AddWidget<Button>(layer, "NextStep", Place::Fill());
-  tutorial.fullscreenButton->Add<Presentation::ActionButtonSound>();
   tutorial.arrow = AddIcon(layer, "pass/arrow", Place::Center({120, 120})).Object();
 
   Solid& balloon =

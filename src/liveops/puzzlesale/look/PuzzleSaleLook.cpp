@@ -1,5 +1,6 @@
 #include "liveops/puzzlesale/look/PuzzleSaleLook.h"
 
+#include "kit/BackKey.h"
 #include "kit/Blocker.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
@@ -111,10 +112,10 @@ PuzzleSaleBigCoinReward& AddSaleBonus(Parent container) {
                     .shadow = 8,
                     .outline = 10,
                     .place = Place::Center({600, 190}, {0, -200})});
-  bonus.confirmButton = AddButton(circle, {.key = "lwk_daily_gift_claim",
-                                           .place = Place::Center({480, 140}, {0, -420}),
-                                           .name = "ClaimBonus",
-                                           .sound = true});
+  bonus.confirmButton = AddButton(
+      circle,
+      {.key = "lwk_daily_gift_claim", .place = Place::Center({480, 140}, {0, -420}), .name = "ClaimBonus"});
+  TakeBackKey(group, bonus.confirmButton);
   AddBurst(group, Burst::Confetti, {0, 200});
   bonus.Hide();
   return bonus;

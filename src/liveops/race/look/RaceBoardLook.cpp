@@ -100,8 +100,7 @@ CarRaceRewardBanner& AddWinnerBanner(Parent board) {
   const Place words = Place::Center({270, 100}, {142, 10});
   banner.enemyState =
       AddLabel(cloth, {.key = "lwk_race_winner", .oneLine = true, .shadow = 4, .place = words}).Object();
-  banner.claimButton =
-      AddButton(cloth, {.key = "lwk_race_claim", .place = words, .name = "Claim", .sound = true});
+  banner.claimButton = AddButton(cloth, {.key = "lwk_race_claim", .place = words, .name = "Claim"});
   banner.claimState = banner.claimButton->Object();
   banner.confetti = AddBurst(box, Burst::Confetti).Object();
   banner.confetti->SetActive(false);

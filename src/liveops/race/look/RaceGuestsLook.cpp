@@ -7,7 +7,6 @@
 #include "liveops/race/CarRaceHomeButton.h"
 #include "liveops/race/CarRacePage.h"
 #include "liveops/race/look/RaceLook.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "screens/losses/look/LossesLook.h"
 
 namespace LiveOps::Look {
@@ -62,7 +61,6 @@ void BuildCarRaceFooter(SceneObject& root) {
   auto& footer = root.Add<CarRaceFooter>();
   root.GetOrAdd<Rectangle>().Put(Place::Center({880, 160}));
   footer.buttonDependingOnState = AddWidget<Button>(root, "RaceStrip", Place::Fill());
-  footer.buttonDependingOnState->Add<Presentation::ActionButtonSound>();
   Picture& strip = AddIcon(*footer.buttonDependingOnState, "race/strip", Place::Fill());
 
   footer.joinTextCanvasGroup = AddWidget<Group>(strip, "Join", Place::Center({320, 120}, {0, 2}));

@@ -60,8 +60,7 @@ RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
 
   AddIcon(*screen.stage, "race/flags", OnRaceStage({420, 320}, 880, 646));
   screen.prize =
-      AddButton(*screen.stage,
-                {.color = Cool, .place = OnRaceStage({164, 154}, 880, 600), .name = "Prize", .sound = true});
+      AddButton(*screen.stage, {.color = Cool, .place = OnRaceStage({164, 154}, 880, 600), .name = "Prize"});
   AddIcon(*screen.prize, "chests/race", Place::Center({140, 136}, {0, 4}));
   Solid& tag = AddBox(*screen.stage, "Tier", {.color = Gift, .radius = 20, .side = 8, .rim = 6},
                       OnRaceStage({240, running ? 72.f : 92.f}, 880, 730));
@@ -101,10 +100,9 @@ void AddRaceEndedPanel(CarRaceController& race) {
   screen.note->Box().Put(OnRaceStage({760, 150}, 540, 390));
   screen.description->maxSize = 48;
   ended.description = AddLocalization(*screen.description);
-  ended.continueButton = AddButton(*screen.stage, {.key = "lwk_race_continue",
-                                                   .place = OnRaceStage({520, 140}, 540, 1780),
-                                                   .name = "Continue",
-                                                   .sound = true});
+  ended.continueButton = AddButton(
+      *screen.stage,
+      {.key = "lwk_race_continue", .place = OnRaceStage({520, 140}, 540, 1780), .name = "Continue"});
   ended.continueButton->Object().SetActive(false);
 }
 

@@ -7,7 +7,6 @@
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/common/SafeArea.h"
 
 namespace LiveOps::Look {
@@ -52,7 +51,6 @@ RenovateHeader& AddRenovationHeader(RenovateViewMain& main, Parent screen) {
     const std::string number = std::to_string(tier);
     const Vector2 spot{BarWidth * (static_cast<float>(tier) / Gifts - 0.5f), 4};
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number, Place::Center({120, 120}, spot));
-    gift.Add<Presentation::ActionButtonSound>();
     const float size = 80 + 5 * static_cast<float>(tier);
     AddIcon(gift, "renovation/gifts#gift-" + number, Place::Center({size, size}));
     header.giftButtons.emplace_back(gift);
@@ -104,7 +102,7 @@ void AddRenovationExtend(RenovateController& renovation) {
                                          .size = {880, 660}});
   AddLabel(AddBody(popup), {.key = "lwk_renovate_extend_description", .place = Place::Fill(36, 24, 36, 24)});
   extend.closeButton = popup.close;
-  extend.extendButton = AddButtons(popup, {{.key = "lwk_renovate_extend", .sound = true}})[0];
+  extend.extendButton = AddButtons(popup, {{.key = "lwk_renovate_extend"}})[0];
   renovation.extendView = extend;
 }
 

@@ -2,7 +2,6 @@
 #include "liveops/look/Scenery.h"
 #include "liveops/renovation/RenovationButtonController.h"
 #include "liveops/renovation/look/RenovationLook.h"
-#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -29,7 +28,6 @@ void AddStepCall(RenovationButtonController& step, Solid& box, Color color) {
 
 void AddOpenStep(RenovationButtonController& step) {
   step.iconButton = AddStepTile(step, "Missing", Other);
-  step.iconButton->Add<Presentation::ActionButtonSound>();
   auto& bubble = AddWidget<Rectangle>(*step.iconButton, "Bubble", Place::Center(StepCallSize, StepCallSpot));
   AddBox(bubble, "Pointer", {.color = White, .radius = 4, .side = 0, .rim = 0},
          Place::Center({30, 30}, {0, 32}))

@@ -11,7 +11,6 @@
 #include "liveops/river/look/RiverPieces.h"
 #include "liveops/river/views/RiverAdventureViewCheckpoint.h"
 #include "liveops/river/views/RiverAdventureViewWinner.h"
-#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Look {
 
@@ -95,7 +94,6 @@ void AddRiverMine(Parent river, RiverAdventureController& controller) {
   cart.hidePosition = AddSpot(cart, "Hidden", Inside).Object();
   AddRiverPiece(cart, "rails", {-50, -42});
   cart.myButton = AddWidget<Button>(cart, "MineCart", Place::Center({140, 140}));
-  cart.myButton->Add<Presentation::ActionButtonSound>();
   cart.mineCart = cart.myButton->Object();
   AddRiverPiece(*cart.mineCart, "cart");
   AddRiverPiece(cart, "mine", Inside + Vector2{-20, 20});

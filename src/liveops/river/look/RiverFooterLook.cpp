@@ -5,7 +5,6 @@
 #include "liveops/river/look/RiverPieces.h"
 #include "liveops/river/views/RiverAdventureFooter.h"
 #include "liveops/river/views/RiverAdventureWhatYouLose.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "screens/losses/look/LossesLook.h"
 
 namespace LiveOps::Look {
@@ -75,7 +74,6 @@ void BuildRiverFooter(SceneObject& root) {
 
   footer.botToken = MakeRiverToken(footer.listOfIslands.front()->spawnPoint->AddChild("Token"));
   footer.buttonDependingOnState = AddWidget<Button>(root, "OpenRiver", Place::Fill());
-  footer.buttonDependingOnState->Add<Presentation::ActionButtonSound>();
   root.SetActive(false);
 }
 

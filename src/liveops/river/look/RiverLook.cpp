@@ -1,6 +1,6 @@
 #include "liveops/river/look/RiverLook.h"
 
-#include "kit/TapSound.h"
+#include "kit/BackKey.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -81,7 +81,6 @@ void AddRiverEnded(RiverAdventureController& river, const RiverBoard& board) {
   view.machine = board.machine;
   view.timerText = board.timer;
   view.continueButton = AddWidget<Button>(*screen.container, "LeaveRiver", Place::Fill());
-  view.continueButton->Add<Kit::TapSound>();
   Breathe(AddLabel(*view.continueButton, {.key = "lwk_rewards_tap_to_continue",
                                           .size = BigSize,
                                           .oneLine = true,
@@ -97,7 +96,7 @@ void AddRiverRetry(RiverAdventureController& river) {
   Solid& body = AddBody(popup);
   AddLabel(body, {.key = "lwk_river_retry", .size = 50, .place = Place::Fill(36, 170, 36, 24)});
   view.timerText = AddTimer(body, Place::At({0.5f, 0}, {380, 90}, {0, 56})).label;
-  view.closeButton = AddButtons(popup, {{.key = "qz_button_continue", .name = "Wait", .sound = true}})[0];
+  view.closeButton = AddButtons(popup, {{.key = "qz_button_continue", .name = "Wait"}})[0];
 }
 
 void AddRiverCheckpoint(RiverAdventureController& river) {
@@ -111,11 +110,11 @@ void AddRiverCheckpoint(RiverAdventureController& river) {
       AddLine(AddCard(body, Place::At({0.5f, 0}, {780, 250}, {0, 130})), Place::Fill(), 30).Add<RewardList>();
   view.rewardsHolder->rewardSize = {190, 190};
   view.timerText = AddTimer(body, Place::At({0.5f, 0}, {260, 60}, {0, 36})).label;
-  const auto answers =
-      AddButtons(popup, {{.key = "lwk_river_quit", .color = Warm, .name = "TakeBoat", .sound = true},
-                         {.key = "lwk_river_stay", .name = "Stay", .sound = true}});
+  const auto answers = AddButtons(popup, {{.key = "lwk_river_quit", .color = Warm, .name = "TakeBoat"},
+                                          {.key = "lwk_river_stay", .name = "Stay"}});
   view.quitButton = answers[0];
   view.stayButton = answers[1];
+  TakeBackKey(*popup.container);  // the player has to choose
 }
 
 void AddRiverWinner(RiverAdventureController& river) {
@@ -139,7 +138,8 @@ void AddRiverWinner(RiverAdventureController& river) {
   view.shareAmountText =
       AddLocalization(AddLabel(body, {.size = 38, .place = Place::Center({820, 120}, {0, -50})}));
   view.tokenHolder = AddLine(body, Place::Center({820, 100}, {0, -200}), 6).Object();
-  view.closeButton = AddButtons(popup, {{.key = "lwk_river_collect", .name = "Collect", .sound = true}})[0];
+  view.closeButton = AddButtons(popup, {{.key = "lwk_river_collect", .name = "Collect"}})[0];
+  TakeBackKey(*popup.container, view.closeButton);
   AddBurst(*popup.container, Burst::Confetti, {0, 420});
 }
 

@@ -1,11 +1,9 @@
 #include "liveops/tournament/look/LeaderboardLook.h"
 
 #include "engine/ui/SafeArea.h"
-#include "kit/TapSound.h"
 #include "liveops/look/BelowTop.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/views/RowInSight.h"
-#include "presentation/audio/ActionButtonSound.h"
 
 namespace LiveOps::Tournament::Look {
 
@@ -78,7 +76,6 @@ void AddRankBadges(TournamentLeaderboardEntry& row, Parent content) {
 
 void AddGiftAndScore(TournamentLeaderboardEntry& row, Parent content) {
   auto& gift = AddWidget<Button>(content, "Gift", Place::At({1, 0.5f}, {120, 112}, {-236, 0}));
-  gift.Add<Presentation::ActionButtonSound>();
   row.gift = gift.Add<TournamentGiftButton>();
   row.giftImage = AddIcon(gift, GiftOfRank(1), Place::Center({108, 104}, {0, 3}));
   gift.target = row.giftImage;
@@ -114,7 +111,6 @@ void BuildRow(SceneObject& root) {
 
   AddRankBadges(row, content);
   row.nameButton = AddWidget<Button>(content, "Name", Place::Fill(154, 0, 360, 0));
-  row.nameButton->Add<Kit::TapSound>();
   row.playerName =
       AddLabel(*row.nameButton, {.size = 50, .align = TextAlign::Left, .oneLine = true, .shadow = 4});
   row.playerName->markup = false;  // players write these

@@ -1,5 +1,6 @@
 #include "liveops/tournament/look/TournamentLook.h"
 
+#include "kit/BackKey.h"
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
@@ -55,8 +56,7 @@ void AddMainTabs(TournamentInternetController& tabs, Parent well) {
   tabs.tryInternetAgain = AddButton(*tabs.noInternetTab, {.key = "lwk_ch_tournament_try_again",
                                                           .color = Other,
                                                           .place = Place::Center({520, 140}, {0, -190}),
-                                                          .name = "TryAgain",
-                                                          .sound = true});
+                                                          .name = "TryAgain"});
 }
 
 void AddMainView(TournamentController& tournament) {
@@ -82,8 +82,8 @@ void AddEndedView(TournamentController& tournament) {
   ended.congratsText = AddLocalization(AddLabel(
       *stadium.panel,
       {.size = 50, .oneLine = true, .shadow = 4, .place = Place::At({0.5f, 0}, {920, 80}, {0, 210})}));
-  ended.claimButton =
-      AddButtons(*stadium.panel, {{.key = "lwk_ch_tournament_claim", .name = "Claim", .sound = true}})[0];
+  ended.claimButton = AddButtons(*stadium.panel, {{.key = "lwk_ch_tournament_claim", .name = "Claim"}})[0];
+  TakeBackKey(*ended.claimButton, ended.claimButton);
   AddBurst(*stadium.column, Burst::Confetti, {0, 300});
 }
 
@@ -102,7 +102,7 @@ void AddNicknamePopup(TournamentMachine& machine) {
       AddField(body, {.characterLimit = 30, .place = Place::At({0.5f, 0}, {720, 110}, {0, 50})});
   nickname.newNameInputFieldParent = nickname.inputField->Object();
   nickname.closeButton = popup.close;
-  nickname.confirmButton = AddButtons(popup, {{.key = "qz_button_ok", .name = "Confirm", .sound = true}})[0];
+  nickname.confirmButton = AddButtons(popup, {{.key = "qz_button_ok", .name = "Confirm"}})[0];
   nickname.closeWithBackKey = true;
   nickname.tournamentMachine = machine;
   machine.nicknameController = nickname;

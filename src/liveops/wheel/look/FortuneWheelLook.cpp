@@ -166,8 +166,7 @@ void AddWheelSpinButton(FortuneWheel& wheel, Parent stage) {
   Button& button = AddButton(stage, {.key = WheelSpinKey,
                                      .place = Place::Center({568, 154}, middle + Vector2{0, 8}),
                                      .textSize = 84,
-                                     .name = "Spin",
-                                     .sound = true});
+                                     .name = "Spin"});
   auto& spin = button.Add<FortuneWheelSpinButton>();
   wheel.spinButton = spin;
   spin.button = button;

@@ -4,7 +4,6 @@
 #include "engine/objects/Templates.h"
 #include "kit/Basics.h"
 #include "kit/Gallery.h"
-#include "kit/TapSound.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
@@ -16,7 +15,6 @@
 #include "metagame/rewards/RewardViewDatabase.h"
 #include "metagame/rewards/RewardViewLabelAdapter.h"
 #include "metagame/rewards/VipPromoRewardView.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/flights/look/Sparkles.h"
 
@@ -84,7 +82,6 @@ void BuildVipPromoView(SceneObject& root) {
   view.itemImage->image = Kit::Icon("vip").Picture();
   view.itemImage->blocksTouches = true;
   view.button = root.Add<Engine::Button>();
-  view.button->Add<Kit::TapSound>();
   view.daysFreeTmp = view.itemAmount->Add<Brisoka::Localization::Components::LocalizedTextMeshPro>();
   view.daysFreeTmp->localizationKey = "lwk_vip_promo_days_free";
   view.daysFreeTmp->parameters = {""};
@@ -108,7 +105,6 @@ void BuildTokenGroup(SceneObject& root) {
   auto& group = AddTokenView<CollectableGroupUIPrefab>(root);
   group.collectableImage->blocksTouches = true;
   group.button = root.Add<Engine::Button>();
-  group.button->Add<Presentation::ActionButtonSound>();
   group.collectableUIPrefab = Templates::Get("CollectableUI");
   group.collectableSize = {0.8f, 0.8f, 1};
   auto& column = Kit::AddColumn(root, Place::At({0.5f, 1}, {110, 0}, {0, -130}), 0);

@@ -29,11 +29,9 @@ void AddStreak(Parent column, BoosterPanel& panel) {
     panel.streakLevelViews.emplace_back(AddStreakStep(well, step));
   panel.winningStreakFillBar =
       AddBar(well, {.color = Gold, .place = Place::At({0.5f, 0}, {708, 32}, {0, 30})}).fill;
-  panel.infoButton = AddButton(well, {.color = Other,
-                                      .icon = "info",
-                                      .place = Place::At({1, 1}, {72, 72}, {14, 22}),
-                                      .name = "StreakInfo",
-                                      .sound = true});
+  panel.infoButton = AddButton(
+      well,
+      {.color = Other, .icon = "info", .place = Place::At({1, 1}, {72, 72}, {14, 22}), .name = "StreakInfo"});
 }
 
 // The toggle that is taught moves onto a canvas above the dark.
@@ -76,8 +74,8 @@ void BuildBoosterPanel(SceneObject& root) {
 
   AddStreak(column, panel);
   panel.boosterToggles = AddBoosterToggles(column, Place::Center({BoosterWellWidth, 370}));
-  panel.playButton = AddButton(
-      column, {.key = "lwk_play", .place = Place::Center({560, 160}), .name = "StartLevel", .sound = true});
+  panel.playButton =
+      AddButton(column, {.key = "lwk_play", .place = Place::Center({560, 160}), .name = "StartLevel"});
 
   auto& notches = AddLine(column, {{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 96}, {BoosterPanelWidth, 170}}, 32);
   // Two footers just fit on a screen of 9:16.

@@ -1,11 +1,11 @@
 #include "screens/chest/look/RewardCanvases.h"
 
+#include "kit/BackKey.h"
 #include "kit/Blocker.h"
 #include "kit/Kit.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
@@ -59,9 +59,9 @@ LocalizedTextMeshPro& AddInvitation(Parent parent, float height) {
 
 void AddChestInput(RewardAnimationCanvas& chest) {
   chest.fullscreenInputButton = AddWholeScreenButton(chest);
-  chest.fullscreenInputButton->Add<Presentation::ActionButtonSound>();
   chest.fullscreenInputParent = chest.fullscreenInputButton->Object();
   chest.fullscreenUserInputText = AddInvitation(*chest.fullscreenInputButton, -730);
+  TakeBackKey(chest, chest.fullscreenInputButton);
 
   auto& offer = AddWidget<Rectangle>(chest, "Offer", Place::Center({}, {0, -730}));
   chest.doubleCoinsInputParent = offer.Object();
@@ -69,14 +69,12 @@ void AddChestInput(RewardAnimationCanvas& chest) {
                                                   .color = Other,
                                                   .place = Place::Center({340, 150}, {-330, 0}),
                                                   .textSize = 56,
-                                                  .name = "OpenChest",
-                                                  .sound = true});
+                                                  .name = "OpenChest"});
   chest.doubleCoinsButton = AddButton(offer, {.key = "lwk_rewards_double_coins",
                                               .icon = "video",
                                               .place = Place::Center({630, 150}, {185, 0}),
                                               .textSize = 56,
-                                              .name = "DoubleCoins",
-                                              .sound = true});
+                                              .name = "DoubleCoins"});
   Breathe(*chest.doubleCoinsButton);
 }
 
@@ -147,6 +145,7 @@ void BuildWeeklyRewardCanvas(SceneObject& root) {
   weekly.target = weekly.targetCanvasGroup->Box();
   weekly.inputButton = AddWholeScreenButton(root);
   weekly.userInputText = AddInvitation(root, -330);
+  TakeBackKey(root, weekly.inputButton);
 }
 
 }  // namespace Screens::Look

@@ -36,7 +36,7 @@ void BuildCommunityUnlockedPanel(SceneObject& root) {
                             .size = MiddleSize,
                             .place = Place::Fill(44, 30, 44, 30)});
   panel.openCommunityButton =
-      AddButtons(popup, {{.key = "lwk_community_unlocked_open", .name = "OpenCommunity", .sound = true}})[0];
+      AddButtons(popup, {{.key = "lwk_community_unlocked_open", .name = "OpenCommunity"}})[0];
 }
 
 void BuildCommunityRequestView(SceneObject& root) {
@@ -58,10 +58,10 @@ void BuildCommunityRequestView(SceneObject& root) {
   AddIcon(bar, "heart", Place::At({1, 0.5f}, {72, 72}, {14, 0}));
 
   const Place button = Place::At({1, 0.5f}, {270, 112}, {-32, 8});
-  view.helpButton = AddButton(
-      card, {.key = "lwk_community_help", .icon = "coin", .place = button, .name = "Help", .sound = true});
+  view.helpButton =
+      AddButton(card, {.key = "lwk_community_help", .icon = "coin", .place = button, .name = "Help"});
   view.helpDisabledButton =
-      AddButton(card, {.color = Sleeping, .icon = "tick", .place = button, .name = "Helped", .sound = true});
+      AddButton(card, {.color = Sleeping, .icon = "tick", .place = button, .name = "Helped"});
   view.helpDisabledButton->Object().SetActive(false);
   view.coinSpawn = view.helpButton->Object();
 
@@ -83,11 +83,8 @@ Animator& MakeHint(const Tooltip& hint, const char* key) {
 
 void BuildAskNowButton(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Center({540, 140}));
-  root.Add<AskNowButtonController>().askButton = AddButton(root, {.key = "lwk_community_ask_now",
-                                                                  .icon = "people",
-                                                                  .place = Place::Fill(),
-                                                                  .name = "AskNow",
-                                                                  .sound = true});
+  root.Add<AskNowButtonController>().askButton = AddButton(
+      root, {.key = "lwk_community_ask_now", .icon = "people", .place = Place::Fill(), .name = "AskNow"});
 }
 
 }  // namespace Screens::Look

@@ -1,6 +1,5 @@
 #include "kit/ButtonPaint.h"
 #include "kit/Kit.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "screens/holidays/look/HolidayLook.h"
 #include "screens/home/CrownAnimation.h"
 #include "screens/home/LevelBadgeView.h"
@@ -100,7 +99,6 @@ void BuildPlayButton(SceneObject& root) {
   paint.color = Color::Hex(0x46cc63);
   paint.face->lowerColor = Color::Hex(0xd6e0d6);
   play.playButton = button;
-  play.playButton->Add<Presentation::ActionButtonSound>();
   play.playButtonText = root.Add<PlayButtonTextWithLevelNo>();
   play.playButtonText->playButtonLocalizedText = AddLocalization(LabelOf(button));
   AddHolidaySpot(*button.face, HolidaySpot::HomePlayButtonFront);

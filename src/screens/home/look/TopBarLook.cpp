@@ -74,8 +74,7 @@ TopHudPanel& AddTopBar(Parent parent) {
   bar.settingsButton = AddButton(bar, {.color = Plain,
                                        .icon = "gear",
                                        .place = Place::At({1, 1}, {104, 104}, {-40, -40}),
-                                       .name = "SettingsButton",
-                                       .sound = true});
+                                       .name = "SettingsButton"});
   AddHolidaySpot(*bar.settingsButton->face, HolidaySpot::RoundedSquareButtonFront);
   bar.settingIndicatorIcon = AddBadge(*bar.settingsButton);
   bar.settingIndicatorIcon->Object().SetActive(false);

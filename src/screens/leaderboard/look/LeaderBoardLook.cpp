@@ -12,8 +12,7 @@ using Engine::Place;
 void BuildLeaderBoardButton(Engine::SceneObject& root) {
   root.GetOrAdd<Engine::Rectangle>().Put(Place::Center({130, 120}));
   auto& button = root.Add<Engine::Button>();
-  Kit::Dress(button,
-             {.color = Kit::Plain, .icon = "trophy", .place = Place::Center({130, 120}), .sound = true});
+  Kit::Dress(button, {.color = Kit::Plain, .icon = "trophy", .place = Place::Center({130, 120})});
   auto& bubble = Engine::AddWidget<Engine::Group>(root, "Bubble", Place::At({1, 1}, {330, 80}, {0, 104}));
   Kit::AddCapsule(bubble, {.icon = "lock", .place = Place::Center({330, 80})});
   Kit::AddLabel(bubble, {.key = "lwk_booster_unlock_level",

@@ -57,22 +57,14 @@ SceneObject& AddRefill(Parent popup, LivesPanel& panel) {
 
   const Place upper = Place::At({0.5f, 0}, {680, 140}, {0, 234}),
               lower = Place::At({0.5f, 0}, {680, 140}, {0, 60});
-  panel.refillLivesButton =
-      AddButton(content, {.text = "Refill", .place = upper, .name = "RefillLives", .sound = true});
+  panel.refillLivesButton = AddButton(content, {.text = "Refill", .place = upper, .name = "RefillLives"});
   Localize(LabelOf(*panel.refillLivesButton), "lwk_lives_refill",
            {std::to_string(Metagame::DataManager::LivesRefillCost)});
-  panel.freeLivesButton = AddButton(content, {.key = "lwk_lives_free",
-                                              .color = Gift,
-                                              .icon = "gift",
-                                              .place = lower,
-                                              .name = "FreeLives",
-                                              .sound = true});
-  panel.useFreeLivesButton = AddButton(content, {.key = "lwk_lives_use_free",
-                                                 .color = Gift,
-                                                 .icon = "gift",
-                                                 .place = lower,
-                                                 .name = "UseFreeLives",
-                                                 .sound = true});
+  panel.freeLivesButton = AddButton(
+      content, {.key = "lwk_lives_free", .color = Gift, .icon = "gift", .place = lower, .name = "FreeLives"});
+  panel.useFreeLivesButton = AddButton(
+      content,
+      {.key = "lwk_lives_use_free", .color = Gift, .icon = "gift", .place = lower, .name = "UseFreeLives"});
   panel.useFreeLivesText = LabelOf(AddBadge(*panel.useFreeLivesButton, {.text = "0"}));
   return content.Object();
 }
@@ -85,7 +77,7 @@ Ref<Button> AddNothingToBuy(Rectangle& content, bool unlimited) {
   if (!unlimited) AddHeartCount(heart, "5", 150);
   AddLabel(well, {.key = unlimited ? "lwk_unlimited_lives_description" : "lwk_full_lives_description",
                   .place = Place::Fill(60, 30, 60, 440)});
-  return AddButtons(content, {{.key = "qz_button_continue", .name = "Continue", .sound = true}})[0];
+  return AddButtons(content, {{.key = "qz_button_continue", .name = "Continue"}})[0];
 }
 
 }  // namespace
@@ -117,9 +109,8 @@ void BuildLevelFailedLivesPanel(SceneObject& root) {
   panel.unlimitedLivesGo = AddShiningHeart(popup, "heart_infinite", top).Object().Parent();
 
   panel.boosterToggles = AddBoosterToggles(popup, Place::Fill(40, 236, 40, 374));
-  panel.tryAgainButton = AddButtons(
-      popup,
-      {{.key = "lwk_level_failed_try_again", .icon = "restart", .name = "TryAgain", .sound = true}})[0];
+  panel.tryAgainButton =
+      AddButtons(popup, {{.key = "lwk_level_failed_try_again", .icon = "restart", .name = "TryAgain"}})[0];
 }
 
 }  // namespace Screens::Look

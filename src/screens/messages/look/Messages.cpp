@@ -1,5 +1,6 @@
 #include "screens/messages/look/Messages.h"
 
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
@@ -29,8 +30,9 @@ void BuildMessagePopup(SceneObject& root) {
   message.messageLocalization =
       AddLabel(column, {.place = Place::Center({720, 220})}).Add<LocalizedTextMeshPro>();
 
-  message.confirmButton = AddButtons(popup, {{.text = "OK", .name = "Confirm", .sound = true}})[0];
+  message.confirmButton = AddButtons(popup, {{.text = "OK", .name = "Confirm"}})[0];
   message.confirmButtonLocalization = LabelOf(*message.confirmButton).Add<LocalizedTextMeshPro>();
+  TakeBackKey(*popup.container, message.confirmButton);
   Metagame::Listen(Metagame::HubChannels::Get().onShowGenericModal, &message,
                    &GenericMessagePopup::EnablePanel);
 }

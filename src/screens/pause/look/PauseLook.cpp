@@ -20,21 +20,16 @@ constexpr Vector2 OneRowPanelSize{880, 870};
 void FillPausePage(const Popup& popup, PausePanel& panel) {
   const auto row = [](int index) { return Place::At({0.5f, 1}, {680, 150}, {0, -140 - 196 * float(index)}); };
   panel.pauseCloseButton = popup.close;
-  panel.resumeGameButton = AddButton(
-      popup, {.key = "lwk_pause_resume", .icon = "play", .place = row(0), .name = "Resume", .sound = true});
+  panel.resumeGameButton =
+      AddButton(popup, {.key = "lwk_pause_resume", .icon = "play", .place = row(0), .name = "Resume"});
   panel.settingsButton = AddButton(popup, {.key = "qn_settings_modal_title",
                                            .color = Other,
                                            .icon = "gear",
                                            .place = row(1),
-                                           .name = "Settings",
-                                           .sound = true});
+                                           .name = "Settings"});
   panel.settingIndicatorIcon = AddBadge(*panel.settingsButton);
-  panel.quitButton = AddButton(popup, {.key = "lwk_pause_quit",
-                                       .color = Danger,
-                                       .icon = "home",
-                                       .place = row(2),
-                                       .name = "Quit",
-                                       .sound = true});
+  panel.quitButton = AddButton(
+      popup, {.key = "lwk_pause_quit", .color = Danger, .icon = "home", .place = row(2), .name = "Quit"});
 }
 
 void AddQuitPage(Parent page, PausePanel& panel) {
@@ -45,9 +40,8 @@ void AddQuitPage(Parent page, PausePanel& panel) {
   panel.quitCloseButton = box.close;
   AddWell(box, LossWell);
   panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(box);
-  const auto buttons =
-      AddButtons(box, {{.key = "lwk_pause_quit", .color = Danger, .name = "QuitLevel", .sound = true},
-                       {.key = "lwk_quit_stay", .name = "Stay", .sound = true}});
+  const auto buttons = AddButtons(box, {{.key = "lwk_pause_quit", .color = Danger, .name = "QuitLevel"},
+                                        {.key = "lwk_quit_stay", .name = "Stay"}});
   panel.quitLevelButton = buttons[0];
   panel.stayButton = buttons[1];
 }
@@ -85,8 +79,8 @@ void BuildRestartPanel(SceneObject& root) {
   panel.restartIcon = AddWellScene(popup, "pause/restart", "lwk_restart_description");
   panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(popup);
   panel.levelBadge = AddLevelBadge(popup, {0.5f, 1}, {0, -92});
-  panel.restartButton = AddButtons(
-      popup, {{.key = "lwk_restart_button", .icon = "restart", .name = "Restart", .sound = true}})[0];
+  panel.restartButton =
+      AddButtons(popup, {{.key = "lwk_restart_button", .icon = "restart", .name = "Restart"}})[0];
 }
 
 }  // namespace Screens::Look

@@ -53,10 +53,8 @@ void BuildClassicResults(SceneObject& root) {
   results.timerContainerNormalPosition = {0, -40};
   results.timerContainerNoCollectablesPosition = {0, -140};
   results.timerContainer = AddLevelTime(results, page, {}).Box();
-  results.continueButton = AddButton(page, {.key = "qz_button_continue",
-                                            .place = Place::Center({580, 170}, {0, -405}),
-                                            .name = "Continue",
-                                            .sound = true});
+  results.continueButton = AddButton(
+      page, {.key = "qz_button_continue", .place = Place::Center({580, 170}, {0, -405}), .name = "Continue"});
   AddCollectedCard(results, page);  // its groups unfold over the button
   results.closeButton = AddCloseButton(safe, Place::At({1, 1}, {108, 108}, {-40, -40}));
 }

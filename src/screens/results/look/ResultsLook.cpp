@@ -4,6 +4,7 @@
 
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "presentation/audio/CloseButtonSound.h"
@@ -198,6 +199,7 @@ void AddBoosterInfo(Results& results) {
       AddPanel(root, {.title = " ", .ribbon = Gift, .place = Place::At({0.5f, 1}, {940, 470}, {0, -130})});
   info.panel = panel.box->Box();
   info.closeButton = panel.close;
+  TakeBackKey(panel, panel.close);
   info.title = AddLocalization(*panel.title);
   Solid& well = AddWell(panel, Place::Fill(40, 44, 40, 110));
   AddIcon(well, "kit/shine", Place::At({0, 0.5f}, {300, 300}, {-4, 8})).color = Color::Hex(0xffe9a8);

@@ -37,14 +37,13 @@ Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace, const char* timeKe
   panel.levelBadge = AddLevelBadge(popup, {0.5f, 1}, {0, -92});
 
   panel.reviveCoinsButton =
-      AddButton(popup, {.text = "Coins", .place = OfferRow(0), .name = "ReviveForCoins", .sound = true});
+      AddButton(popup, {.text = "Coins", .place = OfferRow(0), .name = "ReviveForCoins"});
   panel.reviveUsingCoinsText = AddLocalization(LabelOf(*panel.reviveCoinsButton));
   panel.reviveVideoButton = AddButton(popup, {.key = AReviveOffer::KeepPlayingVideoKey,
                                               .color = Gift,
                                               .icon = "video",
                                               .place = videoPlace,
-                                              .name = "ReviveForVideo",
-                                              .sound = true});
+                                              .name = "ReviveForVideo"});
   panel.reviveWatchingVideoText = AddLocalization(LabelOf(*panel.reviveVideoButton));
   return popup;
 }
@@ -72,14 +71,11 @@ void BuildRevivePanelRewarded(SceneObject& root) {
                                             .color = Gold,
                                             .icon = "vip",
                                             .place = OfferRow(0),
-                                            .name = "ReviveAsVip",
-                                            .sound = true});
-  panel.homeButton = AddButton(
-      popup,
-      {.color = Plain, .icon = "home", .place = OfferRow(1, 364, -198), .name = "Home", .sound = true});
-  panel.replayButton = AddButton(
-      popup,
-      {.color = Other, .icon = "restart", .place = OfferRow(1, 364, 198), .name = "Replay", .sound = true});
+                                            .name = "ReviveAsVip"});
+  panel.homeButton =
+      AddButton(popup, {.color = Plain, .icon = "home", .place = OfferRow(1, 364, -198), .name = "Home"});
+  panel.replayButton =
+      AddButton(popup, {.color = Other, .icon = "restart", .place = OfferRow(1, 364, 198), .name = "Replay"});
 }
 
 }  // namespace Screens::Look

@@ -1,6 +1,5 @@
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
-#include "kit/TapSound.h"
 #include "screens/settings/SettingsLanguageEntryGO.h"
 #include "screens/settings/framework/MoreGames.h"
 #include "screens/settings/framework/SettingHandlerPersonalizedAdsIndicator.h"
@@ -128,7 +127,6 @@ void BuildLanguageRow(SceneObject& row) {
   view.titleTmp = card.title;
   view.toggle = row.Add<Toggle>();
   view.toggle->target = card.face;
-  row.Add<Kit::TapSound>();
   AddBox(row, "Socket", {.color = Deep, .radius = 38, .side = 0, .rim = 0}, AtRowEnd({76, 76}));
   view.toggle->check = AddIcon(row, "tick_badge", AtRowEnd({88, 88}, 22));
 }

@@ -5,7 +5,6 @@
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "screens/settings/LanguageSelectionSubPanel.h"
 #include "screens/settings/SettingsModal.h"
 #include "screens/settings/framework/LegalSettingsSubPanel.h"
@@ -58,7 +57,6 @@ Button& AddLegalRow(Rectangle& list, const char* name, const char* key, const Ic
   Localize(*card.title, key);
   if (arrow) AddRowArrow(row);
   Button& button = MakePressable(row, card);
-  row.Add<Presentation::ActionButtonSound>();
   return button;
 }
 

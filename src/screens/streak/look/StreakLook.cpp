@@ -2,8 +2,8 @@
 
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
-#include "kit/TapSound.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "screens/losses/look/LossesLook.h"
@@ -96,7 +96,7 @@ void BuildCountedStreakPanel(SceneObject& root) {
       AddBar(body, {.color = Gold, .place = Place::At({0.5f, 0}, {708, 32}, {0, 30})}).fill;
   panel.winningStreakCloseButton = popup.close;
   panel.winningStreakContinueButton =
-      AddButtons(popup, {{.key = "qz_button_continue", .name = "Continue", .sound = true}})[0];
+      AddButtons(popup, {{.key = "qz_button_continue", .name = "Continue"}})[0];
   JoinQueueOnRequest(panel);
 }
 
@@ -114,7 +114,7 @@ void BuildStreakActivationPanel(SceneObject& root) {
   AddIcon(body, "flame", Place::Center({130, 130}, {240, -70}));
   panel.timerTMP = AddTimer(body, Place::At({0.5f, 0}, {260, 76}, {0, 28})).label;
   panel.closeButton = popup.close;
-  panel.playButton = AddButtons(popup, {{.key = "lwk_play", .name = "PlayForStreak", .sound = true}})[0];
+  panel.playButton = AddButtons(popup, {{.key = "lwk_play", .name = "PlayForStreak"}})[0];
   JoinQueueOnRequest(panel);
 }
 
@@ -223,8 +223,8 @@ WinningStreakTopBannerPopup& MakeStreakBanner(SceneObject& root) {
   auto& banner = root.Add<WinningStreakTopBannerPopup>();
   banner.backgroundImage = AddBackdrop(root);
   banner.backgroundButton = banner.backgroundImage->Add<Button>();
-  banner.backgroundButton->Add<Kit::TapSound>();
   banner.backgroundButton->colors.pressed = banner.backgroundButton->colors.disabled = {};
+  TakeBackKey(*banner.backgroundButton, banner.backgroundButton);
 
   auto& safe = AddWidget<Engine::SafeArea>(root, "Safe", Place::Fill());
   banner.rectTransform = AddWidget<Rectangle>(safe, "Banner", Place::At({0.5f, 1}, {980, 480}, {0, -30}));

@@ -1,7 +1,6 @@
 #include "screens/tutorial/look/Presenters.h"
 
 #include "kit/Kit.h"
-#include "kit/TapSound.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
 #include "screens/tutorial/TutorialPointerModule.h"
 
@@ -56,7 +55,6 @@ void AddRectMessage(TutorialMessagesModule& module) {
   paper.Object().SetName("TutorialMessage");
   module.rectParent = paper.Box();
   module.rectButton = paper.Add<Button>();
-  paper.Add<Kit::TapSound>();
   module.rectMessageCanvasGroup = paper.Add<Group>();
   module.rectMessageCanvasGroup->alpha = 0;
 

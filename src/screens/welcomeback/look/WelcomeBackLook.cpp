@@ -33,7 +33,7 @@ void BuildWelcomeBackPanel(SceneObject& root) {
                                                   .size = {900, 860}});
   popup.close->onClick.Clear();  // the panel's own listener gives the gift first
   panel.closeButton = popup.close;
-  panel.claimButton = Kit::AddButtons(popup, {{.key = "lwk_welcome_back_claim", .sound = true}})[0];
+  panel.claimButton = Kit::AddButtons(popup, {{.key = "lwk_welcome_back_claim"}})[0];
   panel.rewardTemplate = Engine::ObjectTemplate("Gift", BuildGiftPart);
 
   Kit::Solid& body = Kit::AddBody(popup);

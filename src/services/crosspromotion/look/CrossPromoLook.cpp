@@ -68,11 +68,8 @@ Rectangle& AddTapToClose(Rectangle& icons, UiMiniStoreIconsPanel& store) {
 }
 
 Button& AddStoreArrow(Rectangle& icons, const char* name, const Icon& icon) {
-  auto& arrow = OutsideLayout(AddButton(icons, {.color = Other,
-                                                .icon = icon,
-                                                .place = Place::At({1, 0}, {96, 84}, {0, -84}),
-                                                .name = name,
-                                                .sound = true}));
+  auto& arrow = OutsideLayout(AddButton(
+      icons, {.color = Other, .icon = icon, .place = Place::At({1, 0}, {96, 84}, {0, -84}), .name = name}));
   arrow.Object().SetActive(false);
   return arrow;
 }

@@ -37,18 +37,13 @@ void AddDeletionQuestion(DeleteAccountPopup& view) {
   view.readMoreButton = AddButton(body, {.key = "qn_delete_account_read_more",
                                          .color = Plain,
                                          .place = Place::At({0.5f, 0}, {440, 96}, {0, 50}),
-                                         .name = "ReadMore",
-                                         .sound = true});
-  const auto buttons = AddButtons(panel, {{.key = "qz_button_cancel",
-                                           .color = Other,
-                                           .textSize = TextSize,
-                                           .name = "KeepAccount",
-                                           .sound = true},
-                                          {.key = "qn_delete_account_confirm",
-                                           .color = Danger,
-                                           .textSize = TextSize,
-                                           .name = "ConfirmDeletion",
-                                           .sound = true}});
+                                         .name = "ReadMore"});
+  const auto buttons = AddButtons(
+      panel, {{.key = "qz_button_cancel", .color = Other, .textSize = TextSize, .name = "KeepAccount"},
+              {.key = "qn_delete_account_confirm",
+               .color = Danger,
+               .textSize = TextSize,
+               .name = "ConfirmDeletion"}});
   view.confirmationCloseButton = buttons[0];
   view.confirmationAcceptButton = buttons[1];
 }
@@ -72,11 +67,9 @@ void BuildPopup(SceneObject& root) {
   AddDeletionProgress(view);
   const Panel failed = AddNotice(*view.popup, "Failed", "qn_delete_account_failed", "no_wifi", Warm);
   view.processFailed = failed.box->Object();
-  view.tryAgainLater = AddButtons(failed, {{.key = "qn_delete_account_try_later",
-                                            .color = Other,
-                                            .textSize = TextSize,
-                                            .name = "TryLater",
-                                            .sound = true}})[0];
+  view.tryAgainLater = AddButtons(
+      failed,
+      {{.key = "qn_delete_account_try_later", .color = Other, .textSize = TextSize, .name = "TryLater"}})[0];
   view.popup->SetActive(false);
 }
 

@@ -48,9 +48,9 @@ void BuildQuestion(AppRatingView& view, SceneObject& page) {
   view.enjoyingGamePopupTitle = text;
   AddStars(body);
 
-  const auto buttons = AddButtons(
-      panel, {{.text = "1 - 4", .color = Other, .icon = "star", .name = "OneToFourStars", .sound = true},
-              {.text = "5", .icon = "star", .name = "FiveStars", .sound = true}});
+  const auto buttons =
+      AddButtons(panel, {{.text = "1 - 4", .color = Other, .icon = "star", .name = "OneToFourStars"},
+                         {.text = "5", .icon = "star", .name = "FiveStars"}});
   view.oneToFourStarsButton = buttons[0];
   view.fiveStarsButton = buttons[1];
 }
@@ -85,8 +85,7 @@ void BuildOpinion(AppRatingView& view, SceneObject& page) {
   const Parent body = AddBody(panel);
   AddLabel(body, {.key = "qn_rating_opinion_question", .place = Place::Fill(40, 470, 40, 20)});
   AddOpinionField(view, body);
-  view.submitButton =
-      AddButtons(panel, {{.key = "qn_rating_submit", .name = "SubmitOpinion", .sound = true}})[0];
+  view.submitButton = AddButtons(panel, {{.key = "qn_rating_submit", .name = "SubmitOpinion"}})[0];
 }
 
 }  // namespace

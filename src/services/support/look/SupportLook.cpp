@@ -3,7 +3,6 @@
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
 #include "kit/Kit.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "services/support/ZenDeskManager.h"
 #include "services/support/ZendeskMainVariant.h"
 #include "services/support/ZendeskSupportProvider.h"
@@ -46,18 +45,14 @@ Page& AddSupportPage(Parent panel, const char* name) {
 }
 
 Ref<Button> AddContactButton(Parent page) {
-  return AddButtons(page, {{.key = "usdk_write_to_us",
-                            .icon = "mail",
-                            .textSize = TextSize,
-                            .name = "WriteToUs",
-                            .sound = true}})[0];
+  return AddButtons(
+      page, {{.key = "usdk_write_to_us", .icon = "mail", .textSize = TextSize, .name = "WriteToUs"}})[0];
 }
 
 void BuildArticleLine(SceneObject& root) {
   auto& line = root.Add<ZendeskArticleUIContainerVariant>();
   root.Add<LayoutItem>().preferred.y = 128;
   line.button = root.Add<Button>();
-  line.button->Add<Presentation::ActionButtonSound>();
   line.button->target =
       AddBox(root, "Card", {.color = PanelFace, .radius = 34, .side = 8, .rim = 4, .rimColor = CardRim},
              Place::Fill(0, 8, 0, 0));
@@ -78,11 +73,9 @@ void AddHelpCenterPage(ZendeskUIVariant& ui, Parent panel) {
   auto& error = AddWidget<Rectangle>(body, "Error", Place::Center({720, 620}));
   AddIcon(error, "no_wifi", Place::Top(200));
   AddLabel(error, {.key = "usdk_no_connection", .size = MiddleSize, .place = Place::Fill(0, 150, 0, 220)});
-  page.retry = AddButton(error, {.key = "usdk_retry",
-                                 .color = Other,
-                                 .place = Place::At({0.5f, 0}, {460, 110}),
-                                 .name = "Retry",
-                                 .sound = true});
+  page.retry = AddButton(
+      error,
+      {.key = "usdk_retry", .color = Other, .place = Place::At({0.5f, 0}, {460, 110}), .name = "Retry"});
   page.errorScreen = error.Object();
   page.headerTemplate = Templates::Get("HelpHeader");
   page.sectionTemplate = Templates::Get("HelpSection");
@@ -138,15 +131,13 @@ void AddAttachmentLine(ZendeskSupportUIVariant& page, Parent body) {
                                            .color = Plain,
                                            .place = Place::At({0, 0.5f}, {330, 84}),
                                            .textSize = SmallSize,
-                                           .name = "Attach",
-                                           .sound = true});
+                                           .name = "Attach"});
   page.attachmentNames = AddLabel(
       line, {.size = 32, .color = Quiet, .align = TextAlign::Left, .place = Place::Fill(354, 0, 96, 0)});
   page.removeAttachments = AddButton(line, {.color = Danger,
                                             .icon = "close",
                                             .place = Place::At({1, 0.5f}, {84, 84}),
-                                            .name = "RemoveAttachments",
-                                            .sound = true});
+                                            .name = "RemoveAttachments"});
   page.feedbackToast =
       AddLabel(body, {.size = 36, .color = Complaint, .place = FormLine(1120, 96), .name = "Toast"});
   page.attachmentNames->markup = page.feedbackToast->markup = false;
@@ -163,7 +154,7 @@ void AddThanks(ZendeskSupportUIVariant& page) {
                   .size = MiddleSize,
                   .color = Quiet,
                   .place = Place::Center({720, 220}, {0, -180})});
-  page.doneButton = AddButtons(thanks, {{.key = "qz_button_ok", .name = "TicketDone", .sound = true}})[0];
+  page.doneButton = AddButtons(thanks, {{.key = "qz_button_ok", .name = "TicketDone"}})[0];
   page.feedbackPanel = thanks.Object();
 }
 
@@ -177,7 +168,7 @@ void AddFormPage(ZendeskUIVariant& ui, Parent panel) {
   page.categoryDropdown = AddDropdown(body, {}, 0, FormLine(426, 100));
   page.message = AddFormInput(body, "Message", "usdk_message", 546, 384);
   AddAttachmentLine(page, body);
-  page.sendButton = AddButtons(*page.form, {{.key = "usdk_send", .name = "SendTicket", .sound = true}})[0];
+  page.sendButton = AddButtons(*page.form, {{.key = "usdk_send", .name = "SendTicket"}})[0];
   AddThanks(page);
   ui.supportForm = page;
 }
@@ -197,8 +188,7 @@ void BuildSupportObject(SceneObject& root) {
   ui.back = AddButton(popup, {.color = Plain,
                               .icon = "back",
                               .place = Place::At({0, 1}, {120, 104}, {-14, 40}),
-                              .name = "SupportBack",
-                              .sound = true});
+                              .name = "SupportBack"});
   AddHelpCenterPage(ui, popup);
   AddArticlePage(ui, popup);
   AddFormPage(ui, popup);

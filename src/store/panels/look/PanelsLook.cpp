@@ -103,9 +103,8 @@ void BuildConsumablesStore(SceneObject& root) {
   panel.storeDescription =
       AddLocalization(AddLabel(well, {.size = 50, .place = Place::Fill(50, 24, 50, 400)}));
 
-  const auto answers =
-      AddButtons(popup, {{.key = "lwk_store_no_thanks", .color = Other, .name = "NoThanks", .sound = true},
-                         {.text = " ", .name = "BuyForCoins", .sound = true}});
+  const auto answers = AddButtons(popup, {{.key = "lwk_store_no_thanks", .color = Other, .name = "NoThanks"},
+                                          {.text = " ", .name = "BuyForCoins"}});
   panel.noThanksButton = answers[0];
   panel.buyButton = answers[1];
   panel.itemPrice = LabelOf(*panel.buyButton);
@@ -128,9 +127,8 @@ void BuildNeedMoreCoins(SceneObject& root) {
   panel.coinsAmountTMP = AddAmount(spot, {"kit/coin_heap_2", " "}, Place::Center({360, 320}, {0, -20})).label;
   AddLabel(well,
            {.key = "lwk_need_more_coins_description", .size = 50, .place = Place::Fill(50, 24, 50, 450)});
-  panel.claimNowButton = AddButtons(
-      popup,
-      {{.key = "lwk_need_more_coins_claim", .icon = "video", .name = "WatchForCoins", .sound = true}})[0];
+  panel.claimNowButton =
+      AddButtons(popup, {{.key = "lwk_need_more_coins_claim", .icon = "video", .name = "WatchForCoins"}})[0];
 
   auto& rest = AddWidget<Rectangle>(*popup.box, "WonCoins", Place::At({0.5f, 1}, {}, {250, -360}));
   const Reward won = AddAmount(rest, {"coin", " "}, Place::Center({200, 200}));

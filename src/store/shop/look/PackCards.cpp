@@ -139,8 +139,7 @@ StoreVipPackage& AddVipEntry(Parent shelf) {
                                       .color = Gold,
                                       .place = Place::At({1, 1}, {230, 76}, {-24, -16}),
                                       .textSize = 42,
-                                      .name = "ViewVip",
-                                      .sound = true});
+                                      .name = "ViewVip"});
   return entry;
 }
 

@@ -85,7 +85,7 @@ StorePopup& AddCompactStore(Parent parent, const Place& place) {
   auto& row = AddWidget<Rectangle>(*store.productsContent, "More", Place::Center({500, 110}));
   row.Add<ShelfRoom>().height = 110;
   store.moreButton = row.Add<Button>();
-  Dress(*store.moreButton, {.key = "lwk_store_more", .color = Other, .sound = true});
+  Dress(*store.moreButton, {.key = "lwk_store_more", .color = Other});
   return store;
 }
 

@@ -3,8 +3,6 @@
 #include "analytics/Analytics.h"
 #include "engine/objects/Templates.h"
 #include "kit/Kit.h"
-#include "kit/TapSound.h"
-#include "presentation/audio/ActionButtonSound.h"
 #include "store/vip/look/VipGallery.h"
 #include "store/vip/views/LwkVipFullPopup.h"
 #include "store/vip/views/LwkVipGrantedView.h"
@@ -98,7 +96,6 @@ Kit::Panel AddVipPanel(VipView& view, const char* titleKey, float height, bool c
 
 Engine::Button& AddVipLink(Kit::Parent parent, const char* name, const char* key, float x) {
   auto& button = AddWidget<Engine::Button>(parent, name, Place::Center({300, 84}, {x, -878}));
-  button.Add<Presentation::ActionButtonSound>();
   auto& pill = Kit::AddBox(
       button, "Pill", {.color = RoyalSide.WithAlpha(0.6f), .radius = 42, .side = 0, .rim = 0}, Place::Fill());
   button.face = pill.Box();
@@ -132,7 +129,6 @@ struct VipPlan {
 VipPlan AddVipPlan(Kit::Parent line, const char* name, const char* titleKey, Color color,
                    const char* picture) {
   auto& button = AddWidget<Engine::Button>(line, name, Place::Center({414, PlanHeight}));
-  button.Add<Kit::TapSound>();
   auto& wish = button.Add<Engine::LayoutItem>();
   wish.min.x = 200;
   wish.preferred = {414, PlanHeight};
@@ -164,7 +160,6 @@ Place VipFlagPlace() {
 Engine::Button& AddVipCall(Kit::Parent panel, const char* name, const char* key, float top) {
   auto& button =
       Kit::AddButton(panel, {.key = key, .place = VipStrip(top, 160, 110), .textSize = 66, .name = name});
-  button.Add<Kit::TapSound>();
   Kit::Breathe(button);
   return button;
 }
@@ -222,8 +217,7 @@ void BuildVipGrantedView(SceneObject& root) {
   const Kit::Panel panel = AddVipPanel(view, "lwk_vip_granted_title", ThanksHeight, false, VipOrder + 1);
   Kit::AddLabel(panel,
                 {.key = "lwk_vip_granted", .size = 50, .color = Gilt, .place = VipStrip(526, 110, 60)});
-  view.closeButton =
-      Kit::AddButtons(panel, {{.key = "qz_button_continue", .name = "VipContinue", .sound = true}})[0];
+  view.closeButton = Kit::AddButtons(panel, {{.key = "qz_button_continue", .name = "VipContinue"}})[0];
   Kit::AddBurst(*view.popup, Kit::Burst::Confetti, {0, 420});
 }
 

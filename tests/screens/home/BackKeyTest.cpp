@@ -1,0 +1,28 @@
+#include <gtest/gtest.h>
+
+#include "metagame/events/LoomwickEventsManager.h"
+#include "screens/messages/GenericModals.h"
+#include "support/WholeGame.h"
+
+TEST(BackKey, ClosesOneThingAtATimeFromTheTop) {
+  WholeGame game({.level = 8});
+  const auto back = [&] {
+    game.Play(0.6);
+    game.Back();
+    game.Play(0.6);
+  };
+  game.Tap("PlayButton");
+  bool confirmed = false;
+  Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
+      Screens::GenericModals::NoRewardedVideoAvailable([&] { confirmed = true; }), nullptr);
+  back();
+  EXPECT_TRUE(confirmed);
+  EXPECT_TRUE(game.finger.CanTap("StartLevel")) << "what lay below the message stays";
+  back();
+
+  game.Tap("StoreTab");
+  game.Play(1);
+  EXPECT_FALSE(game.finger.CanTap("PlayButton"));
+  back();
+  EXPECT_TRUE(game.finger.CanTap("PlayButton"));
+}
