@@ -20,7 +20,7 @@ GemChallengeController& Hunt() {
 
 EventGame::Options GemWeek() {
   return {.events = {"Gems"},
-          .date = "2026-03-03T12:00",
+          .date = "2026-03-05T12:00",
           .level = 12,
           .profiles = {R"({"remote": {"LWK_gem_activation_level": 12}})"}};
 }
@@ -52,7 +52,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   Hunt().CollectGems(12, true);
   game.Tap(GemButton);
   game.Play(0.3);
-  EXPECT_TRUE(game.Sees("Collect 18 more gems"));
+  EXPECT_TRUE(game.Sees("Collect 18 more to unlock"));
   Photograph(game, "gems-main");
   game.Leave(10);
   game.Tap("Continue");
@@ -64,10 +64,10 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
 
   Hunt().CollectGems(28, true);
   OpenGemChest(game);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed"), HasSubstr("70")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260304"), HasSubstr("completed"), HasSubstr("70")));
   EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
 
-  game.ReturnAt("2026-03-09T08:00");
+  game.ReturnAt("2026-03-11T08:00");
   game.Tap("Continue");
   EXPECT_EQ(Hunt().TokensHeld(), 0);
   EXPECT_EQ(Hunt().GetStateFromChests(), 0);
@@ -78,21 +78,21 @@ TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
   EventGame game(GemWeek());
   game.Tap("Continue");
   Hunt().CollectGems(7, true);
-  game.ReturnAt("2026-03-10T08:00");
+  game.ReturnAt("2026-03-12T08:00");
   game.Play(2);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260304"), HasSubstr("expired")));
   EXPECT_EQ(Hunt().TokensHeld(), 0);
 
-  game.StayUntil("2026-03-12T12:00");
+  game.StayUntil("2026-03-14T12:00");
   game.Tap("Continue");
   game.Play(1);
   Hunt().CollectGems(7, true);
-  game.StayUntil("2026-03-13T00:00:01");
+  game.StayUntil("2026-03-15T00:00:01");
   game.Play(2);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260309"), HasSubstr("expired")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260311"), HasSubstr("expired")));
   EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
 
-  game.StayUntil("2026-03-16T00:00:01");
+  game.StayUntil("2026-03-18T00:00:01");
   game.Tap("Continue");
   EXPECT_TRUE(Hunt().IsActive());
 }
@@ -112,14 +112,14 @@ TEST(Gems, AWrongClockNeitherCollectsNorCostsTheWeek) {
   EventGame game(GemWeek());
   game.Tap("Continue");
   Hunt().CollectGems(3, true);
-  game.ReturnAt("2026-03-02T12:00");
+  game.ReturnAt("2026-03-04T12:00");
   game.Play(2);
   Hunt().CollectGems(3, true);
   EXPECT_EQ(Hunt().TokensHeld(), 3);
 
   game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
   game.Allow("without a network");
-  for (const char* date : {"2026-03-04T12:00", "2026-03-20T12:00"}) {
+  for (const char* date : {"2026-03-06T12:00", "2026-03-22T12:00"}) {
     game.ReturnAt(date);
     game.Play(2);
     EXPECT_TRUE(Hunt().GetCollectablesGameplayData().empty());

@@ -86,9 +86,9 @@ TEST_F(RulesTest, AFullStreakOutlastsARestartAndEndsWithItsTime) {
 TEST_F(RulesTest, TutorialStepsOutlastADamagedMarkAndEndWithTheirLevel) {
   const auto booster = Metagame::InventoryItemId::Named("extra_time_booster");
   TutorialData tutorials(*inventory, progress);
-  progress.DebugSetCurrentLevelIndex(9);
+  progress.DebugSetCurrentLevelIndex(3);
   EXPECT_FALSE(tutorials.IsStepCompletedOrExceedsConfiguredLevel(*booster));
-  progress.DebugSetCurrentLevelIndex(10);
+  progress.DebugSetCurrentLevelIndex(4);
   EXPECT_TRUE(tutorials.IsStepCompletedOrExceedsConfiguredLevel(*booster));
 
   tutorials.OnCompleteStepForInventoryItem(*booster);

@@ -252,7 +252,7 @@ TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {
 }
 
 TEST(MonthlyPass, FollowsItsRemoteValue) {
-  EventGame game({.events = {"Pass"}, .level = 18, .saved = ActivePass().saved});
+  EventGame game({.events = {"Pass"}, .level = 22, .saved = ActivePass().saved});
   const auto fetch = [&](const char* value) {
     FetchRemoteValues({{"LWK_monthly_pass", value}});
     game.Play(0.5);
@@ -261,7 +261,7 @@ TEST(MonthlyPass, FollowsItsRemoteValue) {
   EXPECT_TRUE(fetch("{broken"));
   EXPECT_TRUE(game.Logged("Error while parsing MonthlyPassRcData: "));
   EXPECT_FALSE(fetch(R"({"Enabled": false, "ActivationLevel": 1})"));
-  EXPECT_FALSE(fetch(R"({"ActivationLevel": 19})"));
+  EXPECT_FALSE(fetch(R"({"ActivationLevel": 23})"));
   EXPECT_TRUE(fetch("{}")) << "from level 15 on";
 }
 

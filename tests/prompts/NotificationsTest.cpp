@@ -127,18 +127,18 @@ TEST(Notifications, FullLivesAreAnnouncedOnce) {
   EXPECT_EQ(amount(), 5);
 }
 
-TEST(Notifications, ThePermissionIsAskedForAfterSevenLevelsAndOnceADay) {
+TEST(Notifications, ThePermissionIsAskedForAfterEightLevelsAndOnceADay) {
   constexpr const char* noRating =
       R"({"records": {"AppDeclinationAndroid": {"IsGameHandlingAppRatingManually": true}}})";
   WholeGame game({.profiles = {noRating}, .level = 5, .prompts = true});
   const auto levelsUntilAsked = [&] {
-    for (int levels = 1; levels <= 7; ++levels) {
+    for (int levels = 1; levels <= 8; ++levels) {
       Quillon::EventManager::Instance().EmitOnCanDistractUser();
       if (Platform::AlertPanel::Newest()) return levels;
     }
     return 0;
   };
-  EXPECT_EQ(levelsUntilAsked(), 7);
+  EXPECT_EQ(levelsUntilAsked(), 8);
   game.Back();  // swiped away
   game.Leave(1);
   EXPECT_THAT(OnDevice(), testing::IsEmpty());

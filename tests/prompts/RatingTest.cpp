@@ -51,7 +51,7 @@ TEST(Rating, UpdateRatingAndPermissionComeOneAResultsScreen) {
                   .saved =
                       [] {
                         HasPlayedTenLevels();
-                        Quillon::DataCache::SaveInt("notifications_endround_events", 6);
+                        Quillon::DataCache::SaveInt("notifications_endround_events", 7);
                       },
                   .prompts = true});
   const auto win = [&] {

@@ -29,12 +29,14 @@ CarRaceController& Race() {
   return *CarRaceController::Get();
 }
 
-// An early level, which is quick to play.
+// An early level, which is quick to play, and a window that ends as the next begins.
 EventGame::Options RaceWeek(const std::string& more = R"("minimumLevel": 12)") {
   return {.events = {"Race"},
           .date = "2026-03-03T12:00",
           .level = 12,
-          .profiles = {R"({"records": {"CarRaceProperties": {)" + more + "}}}"}};
+          .profiles = {R"({"records": {"CarRaceProperties": {
+            "normalSettings": {"activationDay": "Monday", "durationHours": 168}, )" +
+                       more + "}}}"}};
 }
 
 void StartFirstRace(EventGame& game) {
@@ -260,9 +262,9 @@ TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
   game.Tap("CONTINUE");
   EXPECT_FALSE(game.TapIfOffered("START", 1));
   EXPECT_FALSE(game.TapIfOffered(RaceButton, 1));
-  game.StayUntil("2026-03-06T00:00:01");
+  game.StayUntil("2026-03-07T00:00:01");
   StartFirstRace(game);
-  EXPECT_EQ(Engine::Preferences::GetString("no_loss_race_state"), "20260306");
+  EXPECT_EQ(Engine::Preferences::GetString("no_loss_race_state"), "20260307");
 }
 
 TEST(Race, TheClassicResultsShowItsToken) {

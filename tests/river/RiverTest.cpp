@@ -24,7 +24,7 @@ RiverAdventureController& River() {
 }
 
 // Early levels are quick to play. TRAY_LOOK names a profile for the pictures.
-EventGame::Options RiverWeek(std::string date = "2026-03-03T12:00",
+EventGame::Options RiverWeek(std::string date = "2026-03-04T12:00",
                              std::string changes = R"("minimumLevel": 12)") {
   return {.events = {"River"},
           .date = std::move(date),
@@ -100,10 +100,10 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   game.Tap("Collect");
   OpenRiverChest(game);
   WaitForHome(game);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260303")));
   EXPECT_FALSE(game.finger.CanTap(RiverButton));
 
-  game.ReturnAt("2026-03-09T09:00");  // never opened in between
+  game.ReturnAt("2026-03-10T09:00");  // never opened in between
   SetOut(game);
   EXPECT_TRUE(River().Data().showWhatYouLose);
   EXPECT_EQ(River().Data().currentScore, 0);
@@ -119,13 +119,13 @@ TEST(River, IsLeftAtACheckpointUntilMidnight) {
   OpenRiverChest(game);
   WaitForHome(game);
   EXPECT_THAT(LastChallengeEnd(), HasSubstr("exit"));
-  EXPECT_EQ(River().Data().retryLimitTime, Engine::DateTime(2026, 3, 4).Ticks());
+  EXPECT_EQ(River().Data().retryLimitTime, Engine::DateTime(2026, 3, 5).Ticks());
   EXPECT_FALSE(River().Data().boat7Left);
 
   game.Tap(RiverButton);
   SaveRiverPicture(game, "retry");
   game.Tap("Wait");
-  game.ReturnAt("2026-03-04T00:05");
+  game.ReturnAt("2026-03-05T00:05");
   SetOut(game);
   EXPECT_EQ(River().Data().GetAttempt(), 2);
 }
@@ -155,7 +155,7 @@ TEST(River, IsLostByGivingUpAndStartedAgainFromTheFooter) {
   SaveRiverPicture(game, "invitation");
   game.Tap("OpenRiver");
   game.Tap("Wait");
-  game.StayUntil("2026-03-03T12:40");
+  game.StayUntil("2026-03-04T12:40");
   game.Tap("OpenRiver");
   game.Tap("Header/Close");
   EXPECT_TRUE(River().Data().showWhatYouLose);
@@ -176,7 +176,7 @@ TEST(River, IsLostByAKillAndOfferedAgainAfterAnother) {
   game.Kill();  // while the loss is shown
   game.Start();
   EXPECT_TRUE(River().ShouldShowRetryPanel());
-  game.ReturnAt("2026-03-03T12:45");
+  game.ReturnAt("2026-03-04T12:45");
   SetOut(game);
 }
 
@@ -187,10 +187,10 @@ TEST(River, AnotherAttemptNeedsTimeForItsWait) {
   };
   EventGame game(RiverWeek());
   SetOut(game);
-  for (const Case& end : {Case{"2026-03-04T18:00", true, false},
-                          {"2026-03-05T01:00", true, true},
-                          {"2026-03-05T23:20", false, false},
-                          {"2026-03-05T23:40", false, true}}) {
+  for (const Case& end : {Case{"2026-03-05T18:00", true, false},
+                          {"2026-03-06T01:00", true, true},
+                          {"2026-03-06T23:20", false, false},
+                          {"2026-03-06T23:40", false, true}}) {
     game.StayUntil(end.date);
     River().DevelopmentReset();
     River().DropOutReset(end.withRewards);
@@ -200,13 +200,13 @@ TEST(River, AnotherAttemptNeedsTimeForItsWait) {
 }
 
 TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {
-  EventGame game(RiverWeek("2026-03-05T14:00"));
+  EventGame game(RiverWeek("2026-03-06T14:00"));
   SetOut(game);
   EXPECT_EQ(River().Data().currentAdventureEndTime, River().Data().eventEndTime);
   WinUnseen(2);
-  game.ReturnAt("2026-03-10T10:00");
+  game.ReturnAt("2026-03-11T10:00");
   game.Tap("LeaveRiver");
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("expired"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("expired"), HasSubstr("20260303")));
   game.Restart();
   SetOut(game);
   EXPECT_EQ(River().Data().GetAttempt(), 1);
@@ -218,23 +218,23 @@ TEST(River, AFinishReachedInTimeIsPaidHoweverLate) {
   const Belongings before = EventGame::Owned();
   WinUnseen(RiverFinish);
   River().CanMoveForward(false);
-  game.ReturnAt("2026-03-10T10:00");
+  game.ReturnAt("2026-03-11T10:00");
   game.Tap("Collect", 20);
   OpenRiverChest(game);
   EXPECT_GT(EventGame::GainedSince(before)["coins"], 0);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("20260302")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("20260303")));
 
   WaitForHome(game);
   game.Restart();
   SetOut(game);
-  game.StayUntil("2026-03-11T10:30");
+  game.StayUntil("2026-03-12T10:30");
   WinUnseen(1);
   EXPECT_EQ(River().Data().currentScore, 0) << "A win after the adventure's day is no hop.";
 }
 
 TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
   using Ads::AdVisibilityBanManager;
-  EventGame::Options options = RiverWeek("2026-03-03T12:00", R"("minimumLevel": 13)");
+  EventGame::Options options = RiverWeek("2026-03-04T12:00", R"("minimumLevel": 13)");
   options.events.emplace_back("Race");
   options.profiles.emplace_back(R"({"records": {"CarRaceProperties": {"minimumLevel": 12}}})");
   EventGame game(options);
@@ -272,7 +272,7 @@ TEST(River, TheMineCartComesAndGoesAndIsBackAfterAnHour) {
   EXPECT_FALSE(game.finger.CanTap("MineCart"));
   game.Tap("MineCart", 15);
   SaveRiverPicture(game, "cart", 0.6);
-  for (const auto& [date, loaded] : {std::pair{"2026-03-03T12:55", false}, {"2026-03-03T13:05", true}}) {
+  for (const auto& [date, loaded] : {std::pair{"2026-03-04T12:55", false}, {"2026-03-04T13:05", true}}) {
     game.Tap("Header/Close");
     WaitForHome(game);
     game.StayUntil(date);
@@ -282,9 +282,9 @@ TEST(River, TheMineCartComesAndGoesAndIsBackAfterAnHour) {
 }
 
 TEST(River, AStartAfterTheWindowIsRefused) {
-  EventGame game(RiverWeek("2026-03-05T20:00"));
+  EventGame game(RiverWeek("2026-03-06T20:00"));
   game.PlayUntil([&] { return game.finger.CanTap("Continue"); });
-  game.StayUntil("2026-03-06T00:10");
+  game.StayUntil("2026-03-07T00:10");
   game.Tap("Continue");
   WaitForHome(game);
   EXPECT_FALSE(River().Data().showWhatYouLose || River().Data().isExpired);
@@ -297,17 +297,17 @@ TEST(River, AWinOfflineEarnsNothingAndAWrongClockCostsNothing) {
   River().Data().MarkAsShown();
   game.setup.profiles.emplace_back("offline");
   game.Allow("without a network");
-  game.ReturnAt("2026-03-20T12:00");
+  game.ReturnAt("2026-03-21T12:00");
   WinUnseen(1);
   game.Play(2);
   game.setup.profiles.pop_back();
-  game.ReturnAt("2026-03-03T13:00");
+  game.ReturnAt("2026-03-04T13:00");
   EXPECT_EQ(River().Data().currentScore, 2);
   EXPECT_TRUE(River().Data().showWhatYouLose);
 }
 
 TEST(River, ALockedOneTellsItsLevel) {
-  EventGame game(RiverWeek("2026-03-03T12:00", R"("showAsLockedUnderMinLevel": true)"));
+  EventGame game(RiverWeek("2026-03-04T12:00", R"("showAsLockedUnderMinLevel": true)"));
   game.Tap("RiverAdventureButton/Locked");
   SaveRiverPicture(game, "locked");
   EXPECT_TRUE(game.Sees("Level 41") || game.Sees("level 41"));

@@ -161,7 +161,7 @@ TEST(PickOne, IsPaidOnce) {
 // --- the chain ---
 
 TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
-  EventGame game({.events = {"EndlessSale"}, .date = "2026-03-07T23:00", .level = 38});
+  EventGame game({.events = {"EndlessSale"}, .date = "2026-03-05T23:00", .level = 38});
   game.WinLevel();
   game.Tap("Slot1/Offer/Price", 20);
   Wait(game, 0.7);
@@ -172,12 +172,12 @@ TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
   Photograph(game, "sale-endless-2");
   EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
 
-  game.StayUntil("2026-03-08T00:01");
+  game.StayUntil("2026-03-06T00:01");
   Wait(game, 2);
   EXPECT_FALSE(The<EndlessSaleController>().IsVisible());
   EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
   EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
-  game.StayUntil("2026-03-12T10:01");
+  game.StayUntil("2026-03-11T00:01");
   Wait(game, 2);
   EXPECT_TRUE(The<EndlessSaleController>().IsEnabled());
 }
@@ -213,7 +213,7 @@ TEST(Sales, WaitForOnlineTimeAndKeepTheirProgress) {
   EventGame game(ChainAt(4));
   game.Play(1);
   game.setup.prepare = [] { Platform::LocalTimeService::Get().fails = true; };
-  game.ReturnAt("2026-03-06T12:00");
+  game.ReturnAt("2026-03-05T18:00");
   game.Play(1);
   EXPECT_TRUE(game.Sees("Offline")) << game.Texts();
   EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));

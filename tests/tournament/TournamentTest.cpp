@@ -27,10 +27,10 @@ TournamentMachine& Machine() {
   return *Cup().tournamentMachine;
 }
 
-// It runs from Tuesday, 3 March, to the end of Friday.
+// It runs from Friday, 6 March, to the end of Monday.
 EventGame::Options CupWeek(const std::string& profile = "{}") {
   return {.events = {"Tournament"},
-          .date = "2026-03-03T12:00",
+          .date = "2026-03-06T12:00",
           .level = 12,
           .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
 }
@@ -63,7 +63,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   game.Play(0.3);
   Photograph(game, "tournament-results");
   EXPECT_EQ(Machine().TokensHeld(), 3);
-  EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Tournament")));
+  EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260306"), HasSubstr("Tournament")));
 
   ASSERT_TRUE(game.PlayUntil([&] { return Cup().IsVisible(); }, 30));
   game.Play(1.5);
@@ -95,28 +95,28 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   // One more than the fourth of the opponents will have.
   Machine().IncreaseToken(static_cast<int>(field49.at(3).Timeline.size()) + 2 - 3);
   const auto before = EventGame::Owned();
-  game.StayUntil("2026-03-07T00:00:01");
+  game.StayUntil("2026-03-10T00:00:01");
   game.Play(1.5);
   EXPECT_TRUE(game.Sees("You reached rank 4."));
   Photograph(game, "tournament-ended");
   OpenPrize(game);
   EXPECT_EQ(EventGame::GainedSince(before),
             (EventGame::Belongings{{"coins", 150}, {"lives_unlimited", 30}, {"extra_time_booster", 1}}));
-  EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("20260303"), HasSubstr("expired")));
+  EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("20260306"), HasSubstr("expired")));
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
   EXPECT_FALSE(game.finger.CanTap(CupButton));
 
-  game.StayUntil("2026-03-10T00:00:01");
+  game.StayUntil("2026-03-13T00:00:01");
   game.Tap("Close");  // joins too
   EXPECT_EQ(Cup().Data().tournamentBots.size(), 49);
-  EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 10).Ticks());
+  EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 13).Ticks());
   EXPECT_EQ(Machine().TokensHeld(), 0);
 }
 
 TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
   EventGame game(CupWeek());
   JoinWith(game, 5);
-  game.StayUntil("2026-03-06T12:00");
+  game.StayUntil("2026-03-09T12:00");
   game.Tap(CupButton);
   game.Play(2.5);
   const TournamentWebView& list = *Machine().tournamentWebView;
@@ -169,16 +169,16 @@ TEST(Tournament, ThePrizeOutlastsWrongClocksTheNextWindowAndAnUnclaimedShowing) 
   JoinWith(game, 7);
   game.Allow("without a network");
   game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
-  game.ReturnAt("2026-03-18T12:00");
+  game.ReturnAt("2026-03-21T12:00");
   EXPECT_FALSE(game.TapIfOffered("Claim"));
   game.setup.profiles.pop_back();
-  for (const char* earlier : {"2026-03-01T12:00", "2026-02-25T12:00"}) {
+  for (const char* earlier : {"2026-03-04T12:00", "2026-02-28T12:00"}) {
     game.ReturnAt(earlier);
     EXPECT_FALSE(game.TapIfOffered("Claim")) << earlier;
-    EXPECT_EQ(Cup().Data().eventEndTime, DateTime(2026, 3, 7).Ticks());
+    EXPECT_EQ(Cup().Data().eventEndTime, DateTime(2026, 3, 10).Ticks());
   }
 
-  game.ReturnAt("2026-03-11T12:00");
+  game.ReturnAt("2026-03-14T12:00");
   game.Play(2);
   const int rank = Machine().PlayerRank();
   EXPECT_GT(rank, 10);
@@ -215,20 +215,20 @@ TEST(Tournament, AWindowCanEndOnMondayAndLeavesWhoNeverScored) {
 TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {
   EventGame game(CupWeek());
   game.Play(1);
-  game.StayUntil("2026-03-07T00:00:01");
+  game.StayUntil("2026-03-10T00:00:01");
   game.Tap("Continue");
   game.Play(2);
   EXPECT_FALSE(Cup().Data().tokensAreOn);
   EXPECT_FALSE(game.TapIfOffered(CupButton, 1));
 
-  game.StayUntil("2026-03-10T12:00");
+  game.StayUntil("2026-03-13T12:00");
   JoinWith(game, 500);
   game.Tap(CupButton);
   game.Play(1);
   game.Tap("Close");  // while it loads
   game.Tap(CupButton);
   game.Play(2.5);
-  game.StayUntil("2026-03-14T00:00:01");
+  game.StayUntil("2026-03-17T00:00:01");
   game.Play(2);
   Photograph(game, "tournament-over");
   EXPECT_TRUE(game.Sees(Machine().PlayerName()));
@@ -241,7 +241,7 @@ TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {
 
 TEST(Tournament, ThePaceIsTheLevelsWonOnEachDayOfPlay) {
   EventGame game(CupWeek());
-  game.ReturnAt("2026-03-04T12:00");
+  game.ReturnAt("2026-03-07T12:00");
   game.Play(1);
   for (const auto& [levels, pace] : {std::pair{0, 1}, {25, 12}, {500, 50}}) {
     Preferences::SetInt(TournamentMachine::TotalLevelsPlayedPrefsKey, levels);
@@ -265,7 +265,7 @@ TEST(Tournament, TestersAddTokensAndReset) {
 TEST(Tournament, ThePrizeIsPaidOnce) {
   const auto reach = [](EventGame& game) {
     JoinWith(game, 500);
-    game.ReturnAt("2026-03-08T12:00");
+    game.ReturnAt("2026-03-11T12:00");
   };
   EXPECT_EQ(ExpectPaidOnce({.game = CupWeek(), .reach = reach, .taps = {"Claim"}}).at("coins"), 1000);
 }

@@ -339,6 +339,7 @@ TEST(Weekly, ARecordFromALongerLadderIsCompleteAndPaysNothing) {
 TEST(Weekly, TokensAndStarsReachTheDiskTogetherWithTheWonLevel) {
   EventGame::Options options = ForestWeek();
   options.events = {"Weekly", "Tournament", "Pass"};
+  options.date = "2026-03-06T12:00";
   options.profiles.push_back(
       R"({"remote": {"LWK_tournament_activation_level": 12, "LWK_monthly_pass": {"ActivationLevel": 12}}})");
   EventGame game(options);

@@ -32,8 +32,12 @@ FortuneWheel& Wheel() {
   return *Event().View().generator;
 }
 
+// On early levels, and opening by itself on every day.
 EventGame::Options WheelGame(const std::string& date = "2026-03-07T12:00") {
-  return {.events = {"Wheel"}, .date = date, .level = 12};
+  return {.events = {"Wheel"}, .date = date, .level = 12, .profiles = {R"({
+    "remote": {"LWK_fortune_wheel": {"ActivationLevel": 12}},
+    "records": {"FortuneWheelProperties": {
+      "minimumLevel": 12, "dateSettings": [{"activationDay": "Sunday", "durationHours": 168}]}}})"}};
 }
 
 void FixChance(double place) {
@@ -268,12 +272,21 @@ TEST(Wheel, TheRemoteRecordDecidesWhoHasIt) {
                                                 {R"({"Enabled": false, "ActivationLevel": "soon"})", true}};
   for (const auto& [remote, offered] : cases) {
     auto options = WheelGame();
-    options.profiles = {R"({"remote": {"LWK_fortune_wheel": )" + remote + "}}"};
+    options.profiles.push_back(R"({"remote": {"LWK_fortune_wheel": )" + remote + "}}");
     EventGame game(options);
     game.Allow("Error while parsing FortuneWheelRcData: ");
     EXPECT_EQ(game.TapIfOffered("Close", 1), offered) << remote;
     EXPECT_EQ(game.TapIfOffered("FortuneWheelButton", 1), offered) << remote;
   }
+}
+
+TEST(Wheel, OnADayWithoutItsPopupItsButtonAsksForTheSpin) {
+  EventGame game({.events = {"Wheel"}, .date = "2026-03-07T12:00", .level = 20});
+  EXPECT_FALSE(game.TapIfOffered("Close"));
+  EXPECT_TRUE(AsksForAttention());
+  game.Tap("FortuneWheelButton");
+  game.Tap("Spin");
+  EXPECT_EQ(Event().Data().currentSpin, 1);
 }
 
 TEST(Wheel, ComesWithTheWinThatUnlocksIt) {
@@ -287,7 +300,7 @@ TEST(Wheel, ComesWithTheWinThatUnlocksIt) {
 
 TEST(Wheel, TestersSpinFastAndReset) {
   auto options = WheelGame();
-  options.profiles = {"tester"};
+  options.profiles.push_back("tester");
   EventGame game(options);
   FixChance(OnFewCoins);
   for (const char* button : {"DevOpen", "Fast spin", "Spin without video"})

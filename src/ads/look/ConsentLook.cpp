@@ -64,7 +64,7 @@ OptOutCountryView& AddOptOutView(SceneObject& root) {
                                        {.text = "Play", .place = Place::At({0.5f, 0}, {540, 170}, {0, 226})});
   view.disclaimerText = AddLegalText(
       panel,
-      {.size = SmallSize, .color = Quiet, .place = Place::Fill(44, 36, 44, 440), .name = "Disclaimer"});
+      {.size = SmallSize, .color = Quiet, .place = Place::Fill(90, 36, 90, 440), .name = "Disclaimer"});
   return view;
 }
 

@@ -11,7 +11,7 @@ void RegisterGems() {
       {.name = "Gems",
        .templates = {{"GemChallengeController", Look::BuildGemChallengeController},
                      {"GemChallengeButton", Look::BuildGemChallengeButton}},
-       .galleryDate = "2026-03-03T12:00"});
+       .galleryDate = "2026-03-05T12:00"});
 }
 
 }  // namespace LiveOps

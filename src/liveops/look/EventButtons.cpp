@@ -64,6 +64,7 @@ EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOption
   button.startTarget = AddSpot(button, "Start", {190, 10});
   button.endTarget = AddSpot(button, "End", {0, 10});
   button.collectedItemAnimationPrefab = CollectedItemTemplate;
+  button.timings = BriskCollecting;
   button.collectableImage = (options.collectable ? options.collectable : options.icon).Picture();
   if (options.gauge == Gauge::Bar) {
     button.progressBar = tile.bar->Add<ProgressBar>();

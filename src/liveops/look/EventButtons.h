@@ -36,4 +36,8 @@ CircularProgressBar& AddCircularProgressBar(Kit::Parent parent, const Kit::RingO
 // Carries a CollectedItemAnimationHomeScreen.
 extern const Engine::ObjectTemplate CollectedItemTemplate;
 
+// After every win the play button waits for these small motions.
+inline constexpr HomeButtonWithCircularBarAnimationTimings BriskCollecting{
+    {.fadeInDuration = 0.1f, .moveToTargetPosition = 0.2f, .stayInViewDuration = 0.3f}, 0.2f};
+
 }  // namespace LiveOps::Look

@@ -42,7 +42,7 @@ void RegisterRiver() {
       {.name = "River",
        .templates = {{"RiverAdventureController", Look::BuildRiverAdventureController},
                      {"RiverAdventureButton", Look::BuildRiverAdventureButton}},
-       .galleryDate = "2026-03-03T12:00",
+       .galleryDate = "2026-03-04T12:00",
        .views = {{"Main", [] { InventRiverAdventure(2, 2).ShowBoard(); }},
                  {"Move", [] { InventRiverAdventure(1, 2).ShowMainPanel(); }},
                  {"Checkpoint", [] { InventRiverAdventure(6, 7).ShowMainPanel(); }},

@@ -39,7 +39,7 @@ void RegisterTournament() {
       {.name = "Tournament",
        .templates = {{"TournamentController", Tournament::Look::BuildController},
                      {"TournamentButton", Tournament::Look::BuildButton}},
-       .galleryDate = "2026-03-03T12:00",
+       .galleryDate = "2026-03-06T12:00",
        .views = {{"Main", ShowLeaderboard},
                  {"Debug", ShowTournamentDevMenu},
                  {"Nickname", [] { TournamentAfter(46).ShowMainPanel(); }},

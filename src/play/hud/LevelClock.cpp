@@ -1,5 +1,7 @@
 #include "play/hud/LevelClock.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 #include "engine/motion/Moves.h"
@@ -7,7 +9,6 @@
 #include "kit/Motion.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
-#include "metagame/time/TimeUtilities.h"
 #include "metagame/time/TimerConfiguration.h"
 #include "presentation/audio/LwkAudioManager.h"
 
@@ -28,7 +29,7 @@ void LevelClock::Show(float timeRemaining, bool isFrozen, float frozenShareLeft)
   frozenBar->fillAmount = frozenShareLeft;
   if (seconds == _shownSeconds) return;
 
-  time->SetText(Metagame::TimeUtilities::GetTimeFormatFromSeconds(static_cast<float>(seconds)));
+  time->SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
   const std::optional<int> before = std::exchange(_shownSeconds, seconds);
   if (before && seconds > *before) {
     AnimateAddedTime(seconds - *before);

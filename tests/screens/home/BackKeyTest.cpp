@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/home/LoomwickView.h"
+#include "screens/booster/BoosterTutorial.h"
 #include "screens/messages/GenericModals.h"
 #include "support/WholeGame.h"
 
@@ -12,6 +14,8 @@ TEST(BackKey, ClosesOneThingAtATimeFromTheTop) {
     game.Play(0.6);
   };
   game.Tap("PlayButton");
+  game.Play(0.6);
+  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   bool confirmed = false;
   Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
       Screens::GenericModals::NoRewardedVideoAvailable([&] { confirmed = true; }), nullptr);

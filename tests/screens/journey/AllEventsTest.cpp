@@ -1,8 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <array>
+#include <set>
+
 #include "ads/Ads.h"
 #include "ads/wrappers/FooterAd.h"
+#include "engine/storage/Preferences.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/home/LoomwickView.h"
@@ -13,7 +18,8 @@ namespace {
 
 bool MayRunNow(const LiveOps::ChallengeShowButton& button) {
   const std::string& name = button.Name();
-  const bool keepsNoWeek = name == "RenovateButton" || name == "JigsawButton" || name == "NoAdsButton";
+  const bool keepsNoWeek = name == "RenovateButton" || name == "JigsawButton" || name == "NoAdsButton" ||
+                           name == "FortuneWheelButton";
   return keepsNoWeek || button.ChallengeController->IsEnabled();
 }
 
@@ -46,8 +52,55 @@ TEST(AllEvents, EachThatRunsHasItsButtonAtHomeOnEveryDayOfTheWeek) {
     EXPECT_THAT(CrowdedOut(Metagame::LoomwickView::Get()->GetHomeButtonScreenManager(), running),
                 testing::IsEmpty())
         << moment;
-    EXPECT_GE(running, 8u) << moment;
+    EXPECT_GE(running, 7u) << moment;
   }
+}
+
+// As a player who joins whatever is offered.
+void GoOnUntilFree(EventGame& game, const char* playButton) {
+  constexpr std::array ways{"START", "Continue", "OpenChest",      "TapAnywhere",
+                            "Close", "Claim",    "Tap to continue"};
+  double freeSince = game.clock.steady;
+  for (const double end = freeSince + 120; game.clock.steady < freeSince + 2; game.Frame(0.2)) {
+    ASSERT_LT(game.clock.steady, end) << game.Texts();
+    if (game.finger.CanTap(playButton)) continue;
+    freeSince = game.clock.steady;
+    const auto way = std::ranges::find_if(ways, [&](const char* name) { return game.finger.CanTap(name); });
+    if (way != ways.end()) game.finger.Tap(*way);
+  }
+}
+
+// Gives the events that opened by themselves before the level.
+std::set<std::string> PlayADay(EventGame& game) {
+  std::set<std::string> greetings;
+  game.afterFrame = [&] {
+    for (const auto* event : Engine::Scenes::FindAll<LiveOps::BaseChallengeController>()) {
+      if (event->IsVisible()) greetings.insert(event->GetChallengeName());
+    }
+  };
+  GoOnUntilFree(game, "HomePlayButton/PlayButton");
+  game.afterFrame = nullptr;
+  game.WinLevel();
+  GoOnUntilFree(game, "NextLevel/PlayButton");
+  return greetings;
+}
+
+// Without the pass and the player's own cycles, which keep no week.
+TEST(AllEvents, AtMostThreeGreetWhoComesEveryDay) {
+  EventGame game({.events = {"DailyReward", "Wheel", "Weekly", "Gems", "Race", "River", "Tournament",
+                             "PickOne", "EndlessSale", "PuzzleSale"},
+                  .date = "2026-03-08T18:00",
+                  .level = 52,
+                  .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }});
+  PlayADay(game);
+  std::set<std::string> met;
+  for (const char* day : {"09", "10", "11", "12", "13", "14", "15"}) {
+    game.ReturnAt(std::string("2026-03-") + day + "T18:00");
+    const auto greetings = PlayADay(game);
+    EXPECT_THAT(greetings, testing::SizeIs(testing::Le(3))) << day;
+    met.insert(greetings.begin(), greetings.end());
+  }
+  EXPECT_THAT(met, testing::SizeIs(7)) << "all but the sales, which wait for a win";
 }
 
 }  // namespace

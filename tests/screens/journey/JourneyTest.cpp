@@ -208,6 +208,7 @@ TEST(Midnight, KeepsItsPopupsFromALevelThatIsAboutToBegin) {
     game.Tap(button);
   game.StayUntil("2026-03-03T00:00:01");
   game.Play(1);
+  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   game.Tap("StartLevel");
   EXPECT_FALSE(game.TapIfOffered("Claim"));
   game.WinLevel();

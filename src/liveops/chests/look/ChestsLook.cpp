@@ -36,6 +36,7 @@ void TakeChestBar(BaseChestHomeButton& button, Picture& fill) {
 
 void DressChestTile(BaseChestHomeButton& button, const ChestStyle& style) {
   button.Add<Rectangle>().Put(Place::Center({190, 180}));
+  button.timings = BriskCollecting;
   const EventButton tile = AddEventButton(button, {.icon = style.picture,
                                                    .color = style.color,
                                                    .place = Place::Center({168, 168}, {0, 64}),
@@ -51,6 +52,9 @@ void DressChestTile(BaseChestHomeButton& button, const ChestStyle& style) {
 
 void DressChestStrip(LevelChestResultsButton& button, const ChestStyle& style) {
   button.Add<Rectangle>().Put(Place::Center({620, 112}));
+  button.timings = BriskCollecting;
+  button.appearAnimationDuration = 0.12f;
+  button.millisecondsDelayAfterAppear = 0;
   Solid& card = AddCard(button, Place::Center({600, 92}), "Open");
   const Bar bar = AddBar(card, {.color = White, .place = Place::Center({420, 56}, {-12, 0})});
   TakeChestBar(button, *bar.fill);

@@ -100,6 +100,7 @@ void BuildWeeklyBanner(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put({{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {0, -95}, {900, 180}});
   auto& open = AddWidget<Button>(root, "Open", Place::Fill());
   banner.openButton = open;
+  banner.resultsAppearAnimationDuration = 0.15f;
   AddBox(open, "Plank", {.color = WeeklyGreen, .radius = 58, .side = 12, .rim = 7},
          Place::Center({800, 120}, {0, 8}));
   AddLockedView(banner, open);

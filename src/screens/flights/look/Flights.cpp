@@ -61,6 +61,8 @@ void BuildFlights(SceneObject& root) {
   Kit::AddCanvas(root, Kit::CanvasOrder::Flights + 1).touchable = false;
 
   auto& rewards = root.Add<RewardsAnimationController>();
+  rewards.appearTimings.duration = 0.35f;
+  rewards.moveUpTimings.duration = 0.2f;
   rewards.appearParticles = ObjectTemplate("RewardGlow", BuildRewardGlow);
   rewards.finalParticles = {AddSparkles(root, 16, 240), AddSparkles(root, 26, 320),
                             AddSparkles(root, 40, 440)};

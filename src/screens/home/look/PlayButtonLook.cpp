@@ -40,6 +40,9 @@ Picture& AddCrownPart(PlayButtonWithStreakCrown& play, const char* picture) {
   flight.startTarget = AddCrownTarget(root, "CrownStart", CrownStart);
   flight.middleTarget = AddCrownTarget(root, "CrownTop", CrownTop);
   flight.endTarget = AddCrownTarget(root, "CrownRest", CrownRest);
+  flight.animateToMiddleTargetDuration = 0.2f;  // the button waits for it
+  flight.animateToEndTargetDuration = 0.15f;
+  flight.animateScaleDuration = 0.08f;
   play.crownAnimators.emplace_back(flight);
   return part;
 }

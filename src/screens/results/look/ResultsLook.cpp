@@ -229,6 +229,8 @@ void BuildResults(SceneObject& root) {
 void BuildWisdomIndicator(SceneObject& root, const char* icon) {
   auto& indicator = root.Add<WisdomProgressIndicator>();
   indicator.appearAnimationDuration = 0.15f;
+  indicator.millisecondDelayAfterAppear = 0;
+  indicator.animateProgressDuration = 0.25f;
   root.Add<Rectangle>();
   auto& halo = AddWidget<Rectangle>(root, "Halo", Place::Center({}, {-112, 0}));
   AddIcon(halo, "kit/shine", Place::Center({330, 330})).color = Color::Hex(0xffe9a8);

@@ -234,11 +234,12 @@ WinningStreakTopBannerPopup& MakeStreakBanner(SceneObject& root) {
 
   auto& inProgress = AddWidget<Rectangle>(*panel.box, "InProgress", Place::Fill());
   banner.streakInProgressParent = inProgress.Object();
-  banner.streakInProgressTitleTMP = AddLocalization(
-      AddRibbon(inProgress, {.key = WinningStreakTopBannerPopup::InProgressTitleLocalizationKey,
-                             .color = Gift,
-                             .tails = true,
-                             .place = ribbon}));
+  Label& title = AddRibbon(inProgress, {.key = WinningStreakTopBannerPopup::InProgressTitleLocalizationKey,
+                                        .color = Gift,
+                                        .tails = true,
+                                        .place = ribbon});
+  title.wrap = false;
+  banner.streakInProgressTitleTMP = AddLocalization(title);
   banner.progress = AddTierProgress(inProgress, Place::At({0.5f, 0}, {860, 170}, {0, 64}));
 
   auto& starting = AddWidget<Rectangle>(*panel.box, "Starting", Place::Fill());
