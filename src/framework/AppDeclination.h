@@ -101,6 +101,7 @@ struct AppDeclination {
   std::string FacebookAppId, FacebookDispayName, FacebookClientToken;
 
   AdsData Ads;
+  std::string AmazonContentUrl;  // the app's page, which only iOS names to the bidder
   bool DelayAppMeasurementInit = false;
 
   std::string ShareUrl;
@@ -135,11 +136,11 @@ BOOST_DESCRIBE_STRUCT(
      IsGameHandlingAppRatingManually, AppRatingPopup, IsGameHandlingNotificationsManually,
      RoundsPlayedBeforePermissionRequest, NotificationTitle, LargeNotificationsIcons, NotificationsIcons,
      NotificationMessages, NotificationDefinitions, AppsFlyerTracker, FacebookAppId, FacebookDispayName,
-     FacebookClientToken, Ads, DelayAppMeasurementInit, ShareUrl, SharingEnabled, ShareImage, VipData,
-     MiniGamesEnabled, Scenes, EnableAsynchronousInitialization, ResetAudioSettingsAfterFullScreenAds,
-     CloudSyncEnabled, IAPEnabled, ShowStatusBar, LeaderboardsEnabled, LeaderboardId, DevLeaderboardId,
-     TervaskMode, TervaskEnvironment, TervaskProdApiKey, TervaskProdHMacKey, TervaskStagingApiKey,
-     TervaskStagingHMacKey, EnableReminder, ReminderPrefab, ReminderDays))
+     FacebookClientToken, Ads, AmazonContentUrl, DelayAppMeasurementInit, ShareUrl, SharingEnabled,
+     ShareImage, VipData, MiniGamesEnabled, Scenes, EnableAsynchronousInitialization,
+     ResetAudioSettingsAfterFullScreenAds, CloudSyncEnabled, IAPEnabled, ShowStatusBar, LeaderboardsEnabled,
+     LeaderboardId, DevLeaderboardId, TervaskMode, TervaskEnvironment, TervaskProdApiKey, TervaskProdHMacKey,
+     TervaskStagingApiKey, TervaskStagingHMacKey, EnableReminder, ReminderPrefab, ReminderDays))
 
 struct AppDeclinationAndroid : AppDeclination {
   bool GoogleDriveEnabled = false;

@@ -50,6 +50,11 @@ void Dress(Control& control, const ButtonOptions& options) {
   paint.Show();
 
   control.target = face;
+  if (dynamic_cast<Presentation::MultiImageButton*>(&control)) {
+    const auto graphics = control.Object().GetAllInChildren<Graphic>(true);
+    control.Add<Presentation::MultiImageTargetGraphics>().targetGraphics.assign(graphics.begin(),
+                                                                                graphics.end());
+  }
   control.face = face.Box();
   control.pressDepth = Sinks;
   control.colors.pressed = Color{0.92f, 0.92f, 0.95f, 1};

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "kit/Basics.h"
+#include "presentation/common/MultiImageButton.h"
 
 namespace Kit {
 
@@ -22,7 +23,7 @@ struct ButtonOptions {
 void Dress(Engine::Control& control, const ButtonOptions& options);
 
 // Kit::AddButton(panel, {.text = "Play", .color = Kit::Go, .icon = "coin"}).onClick.Add(this, &Panel::Play);
-template <std::derived_from<Engine::Control> T = Engine::Button>
+template <std::derived_from<Engine::Control> T = Presentation::MultiImageButton>
 T& AddButton(Parent parent, const ButtonOptions& options) {
   const std::string& name = !options.name.empty()   ? options.name
                             : !options.text.empty() ? options.text

@@ -13,15 +13,6 @@ Tween Appear(const Component& piece, float delay) {
   return Scale(object, 1, AppearSeconds).From(0.01f).Ease(Ease::OutBack).Delay(delay).Unscaled();
 }
 
-Tween Leave(const Component& piece) {
-  SceneObject& object = piece.Object();
-  KillTweens(&object);
-  return Scale(object, 0.01f, LeaveSeconds).Ease(Ease::InQuad).Unscaled().OnComplete(&object, [o = &object] {
-    o->SetActive(false);
-    o->SetLocalScale(1);
-  });
-}
-
 Tween Pulse(const Component& piece) {
   SceneObject& object = piece.Object();
   KillTweens(&object, true);

@@ -6,12 +6,10 @@
 
 namespace Kit {
 
-inline constexpr float AppearSeconds = 0.25f, LeaveSeconds = 0.15f;
+inline constexpr float AppearSeconds = 0.25f;
 
 // Grows to its size with a small overshoot; switches the object on. Runs while the game is paused, too.
 Engine::Tween Appear(const Engine::Component& piece, float delay = 0);
-// Shrinks and is switched off at the end, ready to appear again.
-Engine::Tween Leave(const Engine::Component& piece);
 // A short swell: "this has changed".
 Engine::Tween Pulse(const Engine::Component& piece);
 

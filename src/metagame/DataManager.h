@@ -82,7 +82,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   virtual Engine::Task<void> Initialize(Engine::Ref<ILoomwickView> view);
   virtual void Save(bool syncToCloud);
   virtual void Load();
-  bool IsFirstLaunch() const { return _firstLaunch; }
 
   UserData::Data& UserProgressionSave() const { return *_userProgressionSave; }
   Metagame::LevelAttemptData& LevelAttemptData() const { return *_levelAttemptData; }

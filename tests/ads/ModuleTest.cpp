@@ -55,6 +55,7 @@ struct AdsModule : testing::Test {
 }  // namespace
 
 TEST(AdsConfig, TheRemoteRecordLiesOverTheBuild) {
+  Stage stage;
   Quillon::AppDeclination app;
   app.Ads.Max = {
       "key", {.Footer = "f", .Mrec = "m", .Rewarded = "r"}, {.AppId = "bids", .AdUnitIds = {.Mrec = "bm"}}};
@@ -66,6 +67,19 @@ TEST(AdsConfig, TheRemoteRecordLiesOverTheBuild) {
   EXPECT_EQ(Ads::ConfigurationHandler::FillConfig(app, remote, remote.MediationType, false).Amazon.AppId, "");
   const auto timers = remote.Timers.Resolve({.FooterRefresh = 30, .MrecRefresh = 60});
   EXPECT_EQ(std::pair(*timers.FooterRefresh, *timers.MrecRefresh), std::pair(30.f, 0.f));
+}
+
+TEST(AdsConfig, OnlyIosNamesItsPageToTheBidder) {
+  Stage stage;
+  Quillon::AppDeclination app;
+  app.AmazonContentUrl = "https://example.org/game";
+  const auto url = [&] {
+    return Ads::ConfigurationHandler::FillConfig(app, {}, Quillon::AdsMediationType::Admob, true)
+        .Amazon.ContentUrl;
+  };
+  EXPECT_EQ(url(), "");
+  Engine::Device::Current().platform = Engine::Device::Platform::Ios;
+  EXPECT_EQ(url(), app.AmazonContentUrl);
 }
 
 TEST_F(AdsModule, ItemsAndVipTakeKindsAway) {

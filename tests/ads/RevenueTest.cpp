@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "ads/revenue/Inter25Data.h"
+#include "ads/stats/AdsStats.h"
 #include "engine/base/Application.h"
 #include "engine/storage/Files.h"
 #include "framework/EventManager.h"
+#include "framework/storage/DataCache.h"
 #include "platform/facebook/LocalFacebookService.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "support/WholeGame.h"
@@ -49,6 +51,20 @@ TEST(AdRevenue, SumsOutliveALaunchAndAreSentAtTheirThresholds) {
   Engine::Application::Current().NotifyQuitting();
   EXPECT_EQ(Platform::LocalAnalyticsService::Instance().LastEvent("ad_revenue_agg").TextOf("banner"),
             "25000");
+}
+
+TEST(AdRevenue, DamagedSumsDoNotTurnNegative) {
+  WholeGame game({.saved = [] {
+    Quillon::DataCache::SaveLong(Ads::AdsStats::CumulativeLtvKey, INT64_MAX);
+    Quillon::DataCache::SaveData("ad_revenue_agg",
+                                 std::map<std::string, std::int64_t>{{"TotalMicros", INT64_MAX}}, true);
+  }});
+  game.Play(1);
+  Quillon::EventManager::Instance().EmitAdPaidEvent(QZAdType::Banner, 5, "USD", "com.ads.Net", "unit");
+  game.Frames(15);
+  EXPECT_EQ(Quillon::DataCache::GetLong(Ads::AdsStats::CumulativeLtvKey), INT64_MAX);
+  EXPECT_EQ(Platform::LocalAnalyticsService::Instance().LastEvent("ad_revenue_agg").TextOf("valuemicros"),
+            std::to_string(INT64_MAX));
 }
 
 TEST(AdRevenue, TheCountersFileIsReadAsFarAsItIsSound) {

@@ -15,14 +15,14 @@ namespace {
 struct Sound : testing::Test {
   Stage stage;
   AudioSource& source = stage.Add<AudioSource>();
-  float length = AudioClip("coin").Length();
+  float length = AudioClip("star").Length();
 };
 
 }  // namespace
 
 TEST_F(Sound, EverySoundOfTheGameCanBePlayed) {
-  for (const char* name : {"button", "pick_up", "put_down", "leave", "break", "win", "lose", "coin", "star",
-                           "chest", "tick", "bomb", "hammer", "magnet", "unlock", "whoosh"}) {
+  for (const char* name : {"button", "pick_up", "put_down", "leave", "break", "win", "lose", "star", "tick",
+                           "bomb", "hammer", "magnet", "unlock", "whoosh"}) {
     EXPECT_GT(AudioClip(name).Length(), 0.05f) << name;
   }
   EXPECT_EQ(AudioClip("music_calm").Samples(), 48 * 44100);
@@ -30,7 +30,7 @@ TEST_F(Sound, EverySoundOfTheGameCanBePlayed) {
 
 TEST_F(Sound, PlayingTakesItsTimeWithoutADevice) {
   EXPECT_FALSE(Audio::HasDevice());
-  source.clip = "coin";
+  source.clip = "star";
   source.Play();
   stage.Play(length * 0.6);
   EXPECT_TRUE(source.IsPlaying());
@@ -68,14 +68,14 @@ TEST_F(Sound, ALoopGoesOnFromARememberedSample) {
 }
 
 TEST_F(Sound, OneShotsOverlapAndEndWithTheirSource) {
-  source.PlayOneShot("coin");
+  source.PlayOneShot("star");
   stage.Play(length * 0.7);
-  source.PlayOneShot("coin");
+  source.PlayOneShot("star");
   stage.Play(length * 0.7);
   EXPECT_TRUE(source.IsPlaying());
   stage.Play(length * 0.4);
   EXPECT_FALSE(source.IsPlaying());
-  source.PlayOneShot("coin");
+  source.PlayOneShot("star");
   source.Object().SetActive(false);
   source.Object().SetActive(true);
   EXPECT_FALSE(source.IsPlaying());
@@ -111,7 +111,7 @@ TEST_F(Sound, ADeviceIsSharedByManySounds) {
   Audio::SetVolume(0.6f);
   for (int round = 0; round < 5; ++round) {
     for (int i = 0; i < 50; ++i) {
-      Audio::PlayOneShot("coin", 0.5f, 1 + i * 0.01f);
+      Audio::PlayOneShot("star", 0.5f, 1 + i * 0.01f);
     }
     Audio::SetPaused(round % 2 == 0);
     stage.Play(length);

@@ -62,17 +62,12 @@ TEST_F(KitTest, LongGermanWordsStayInsideAPanel) {
   EXPECT_FALSE(panel.title->Box().WorldBounds().Overlaps(panel.close->Box().WorldBounds()));
 }
 
-TEST_F(KitTest, APieceThatReturnsWhileItLeavesStays) {
-  Kit::Panel panel = Kit::AddPanel(canvas, {.title = "Paused"});
-  Kit::Leave(*panel.box);
-  stage.Play(0.05);
-  Kit::Appear(*panel.box);
+TEST_F(KitTest, APressDarkensAllOfAButton) {
+  Button& button = Kit::AddButton(canvas, {.text = "Play", .icon = "coin"});
+  finger.Press(Finger::MiddleOf(button));
   stage.Play(0.5);
-  EXPECT_TRUE(panel.box->Object().IsActive());
-  EXPECT_FLOAT_EQ(panel.box->Object().LocalScale().x, 1);
-  Kit::Leave(*panel.box);
-  stage.Play(0.5);
-  EXPECT_FALSE(panel.box->Object().IsActive());
+  for (const Graphic* graphic : button.Object().GetAllInChildren<Graphic>())
+    EXPECT_LT(graphic->Tint().r, 1) << graphic->Object().Name();
 }
 
 TEST_F(KitTest, AWorldCoversAnyShapeAndItsPartsStayOnTheirSpots) {

@@ -4,6 +4,7 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/sound/Mixer.h"
+#include "engine/storage/Records.h"
 #include "kit/Kit.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "support/Finger.h"
@@ -19,6 +20,7 @@ struct TapAnswerTest : testing::Test {
   Presentation::LwkAudioManager& sounds = stage.Add<Presentation::LwkAudioManager>();
 
   TapAnswerTest() {
+    sounds.SetSounds(Records::Get<Presentation::GameSoundsConfiguration>());
     sounds.simpleAudioSource = sounds.Add<AudioSource>();
     Kit::TapAnswer::Install();
   }

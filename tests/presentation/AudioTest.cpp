@@ -29,11 +29,14 @@ struct AudioTest : testing::Test {
         .Subscribe<QuillonCore::SoundStateChangedEvent>(
             [this](const QuillonCore::SoundStateChangedEvent& state) { announced.push_back(state.IsOn); });
     auto& home = stage.Make("Audio");
+    home.SetActive(false);
     auto& made = home.Add<LwkAudioManager>();
+    made.SetSounds(clips);
     for (auto* source : {&made.simpleAudioSource, &made.pitchedAudioSource, &made.freezeLoopAudioSource,
                          &made.musicLoopAudioSource, &made.carRaceLoopAudioSource}) {
       *source = home.AddChild("Source").Add<AudioSource>();
     }
+    home.SetActive(true);
     return made;
   }
 };

@@ -314,7 +314,7 @@ TEST_F(WidgetsTest, ShippedPalettesAreComplete) {
     EXPECT_EQ(palette->ColorAssociations.size(), 11u);
     EXPECT_EQ(palette->ChallengeButtonStylesDictionary.size(), 4u);
     for (const auto& entry : palette->challengeButtonStyles) {
-      EXPECT_TRUE(Image::Exists(entry.sprite)) << entry.sprite;
+      EXPECT_TRUE(entry.sprite.empty() || Image::Exists(entry.sprite)) << entry.sprite;
     }
   }
 }

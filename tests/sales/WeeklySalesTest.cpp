@@ -3,8 +3,10 @@
 #include "liveops/pickone/PickOneSaleController.h"
 #include "liveops/puzzlesale/PuzzleSaleController.h"
 #include "liveops/puzzlesale/PuzzleSaleWeekLoader.h"
+#include "metagame/time/AppTime.h"
 #include "platform/store/LocalStore.h"
 #include "platform/time/LocalTimeService.h"
+#include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/market/MarketManager.h"
 #include "support/Photograph.h"
@@ -222,6 +224,26 @@ TEST(Sales, WaitForOnlineTimeAndKeepTheirProgress) {
   game.Leave(10);
   game.Tap("EndlessSaleButton/Open");
   EXPECT_EQ(Chain().GetPiecesClaimed(), 4);
+}
+
+TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
+  const auto bothMet = [] {
+    for (const char* key : {PuzzleSaleDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE})
+      Engine::Preferences::SetString(key, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
+  };
+  EventGame game(
+      {.events = {"PuzzleSale", "EndlessSale"}, .date = "2026-03-06T12:00", .level = 46, .saved = bothMet});
+  const auto deliver = [] {
+    for (const std::string product : {"sale.puzzle1", "sale.endless1", "sale.puzzle2", "coins1"})
+      Store::LwkMarket::OnGrantedFromCatalog()("com.trayaway.game." + product);
+  };
+  game.setup.prepare = [deliver] {
+    Engine::Run::Current().AddStep({Engine::StartPhase::BeforeFirstScene, "store", deliver});
+  };
+  game.Restart();
+  game.Play(1);
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 3);
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
 }
 
 TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {

@@ -7,6 +7,7 @@
 #include "ads/mediation/AMediation.h"
 #include "ads/mediation/AdsFactory.h"
 #include "ads/mediation/Mediations.h"
+#include "app/Features.h"
 #include "core/bus/MediatorLocator.h"
 #include "core/threading/ThreadManager.h"
 #include "framework/PreloadedAssets.h"
@@ -108,8 +109,9 @@ void FakeAd::Watch() {
 }
 
 void FakeAds::Install() {
+  App::RegisterFeatures();  // or the real ones would come later, and hold
   for (const auto type : {Quillon::AdsMediationType::Admob, Quillon::AdsMediationType::Max}) {
-    Ads::Mediations::Replace(type, [] { return std::make_shared<FakeMediation>(); });
+    Ads::Mediations::Register(type, [] { return std::make_shared<FakeMediation>(); });
   }
 }
 

@@ -77,13 +77,6 @@ Samples Lose() {
   return Room(sound, 0.4, 0.9);
 }
 
-Samples Coin() {
-  Samples sound = Bell(91, 0.06);
-  Mix(sound, Bell(96, 0.17), 0.055);
-  Mix(sound, Struck(Frequency(96) * 1.5, {{1, 1, 0.05}, {2.4, 0.5, 0.03}}, 0.4), 0.055, 0.16);
-  return Room(sound, 0.15, 0.35);
-}
-
 Samples Star() {
   Samples sound;
   Run(sound, {84, 86, 88, 91, 93}, Bell, 0.12, 0, 0.042, 0.6);
@@ -91,17 +84,6 @@ Samples Star() {
   Mix(sound, Bell(88, 0.4), 0.21, 0.5);
   Mix(sound, Noise(0.5, Toward(3000, 6000, 0.2), 0.3, Hill(0.5, 0.18)), 0.02, 0.05);
   return Room(sound, 0.4, 0.9);
-}
-
-Samples Chest() {
-  Samples sound = Knock(240, 110, 0.07);
-  Mix(sound, Marimba(50, 0.08), 0, 0.8);
-  Mix(sound, Noise(0.07, Steady(1100), 0.7, Fading(0.001, 0.012)), 0, 0.6);
-  Run(sound, {67, 72, 74, 76, 79, 84, 86, 88}, MusicBox, 0.3, 0.12, 0.045, 0.5);
-  for (int note : {72, 79, 88, 91}) {
-    Mix(sound, Bell(note, 0.55), 0.5, 0.45);
-  }
-  return Room(sound, 0.45, 1.1);
 }
 
 Samples Tick() {
@@ -207,10 +189,11 @@ Samples Whoosh() {
 
 const std::vector<Effect>& BoardEffects() {
   static const std::vector<Effect> effects = {
-      {"button", Button, -17}, {"pick_up", PickUp, -17},  {"put_down", PutDown, -16}, {"leave", Leave, -14},
-      {"break", Break, -14},   {"win", Win, -13},         {"lose", Lose, -14},        {"coin", Coin, -16},
-      {"star", Star, -14},     {"chest", Chest, -14},     {"tick", Tick, -19},        {"bomb", Bomb, -13},
-      {"hammer", Hammer, -14}, {"strike", Strike, -14},   {"magnet", Magnet, -15},    {"unlock", Unlock, -15},
-      {"whoosh", Whoosh, -17}, {"thunder", Thunder, -14}, {"refused", Refused, -19}};
+      {"button", Button, -17},   {"pick_up", PickUp, -17}, {"put_down", PutDown, -16},
+      {"leave", Leave, -14},     {"break", Break, -14},    {"win", Win, -13},
+      {"lose", Lose, -14},       {"star", Star, -14},      {"tick", Tick, -19},
+      {"bomb", Bomb, -13},       {"hammer", Hammer, -14},  {"strike", Strike, -14},
+      {"magnet", Magnet, -15},   {"unlock", Unlock, -15},  {"whoosh", Whoosh, -17},
+      {"thunder", Thunder, -14}, {"refused", Refused, -19}};
   return effects;
 }

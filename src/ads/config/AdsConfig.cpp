@@ -2,13 +2,16 @@
 
 #include "engine/base/EnumName.h"
 #include "engine/base/Errors.h"
+#include "framework/native/Native.h"
 
 namespace Ads {
 
-static AmazonConfig FillAmazon(const Quillon::AmazonData& build, const AdUnitData& remote) {
+static AmazonConfig FillAmazon(const Quillon::AmazonData& build, const AdUnitData& remote,
+                               const std::string& contentUrl) {
   const Quillon::AdUnitIdsSet& ids = build.AdUnitIds;
   return {.IsTestModeEnabled = build.IsTestModeEnabled,
           .AppId = build.AppId,
+          .ContentUrl = Quillon::Native::IsIos() ? contentUrl : "",
           .FooterUnitId = remote.Footer.value_or(ids.Footer),
           .MrecUnitId = remote.Mrec.value_or(ids.Mrec),
           .InterstitialUnitId = remote.Interstitial.value_or(ids.Interstitial),
@@ -27,7 +30,9 @@ AdsConfig ConfigurationHandler::FillConfig(const Quillon::AppDeclination& declin
   const AdUnitData& remote = remoteData.AdUnits;
   return {.SdkKey = build->MediationKey,
           .ShowFooterOnInitialize = declination.Ads.ShowFooterWhenReady,
-          .Amazon = shouldStartAmazon ? FillAmazon(build->Amazon, remoteData.AmazonAdUnits) : AmazonConfig(),
+          .Amazon = shouldStartAmazon
+                        ? FillAmazon(build->Amazon, remoteData.AmazonAdUnits, declination.AmazonContentUrl)
+                        : AmazonConfig(),
           .FooterUnitId = remote.Footer.value_or(ids.Footer),
           .MrecUnitId = remote.Mrec.value_or(ids.Mrec),
           .InterstitialUnitId = remote.Interstitial.value_or(ids.Interstitial),

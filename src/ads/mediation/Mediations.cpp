@@ -11,10 +11,6 @@ namespace Ads {
 static Engine::RunLocal<std::map<Quillon::AdsMediationType, Mediations::Creator>> mediationCreators;
 
 void Mediations::Register(Quillon::AdsMediationType type, Creator create) {
-  mediationCreators->try_emplace(type, std::move(create));
-}
-
-void Mediations::Replace(Quillon::AdsMediationType type, Creator create) {
   (*mediationCreators)[type] = std::move(create);
 }
 

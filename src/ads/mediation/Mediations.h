@@ -14,8 +14,7 @@ class Mediations {
  public:
   using Creator = std::function<std::shared_ptr<IMediation>()>;
 
-  static void Register(Quillon::AdsMediationType type, Creator create);  // the first of a type stays
-  static void Replace(Quillon::AdsMediationType type, Creator create);
+  static void Register(Quillon::AdsMediationType type, Creator create);       // the last of a type holds
   static std::shared_ptr<IMediation> Create(Quillon::AdsMediationType type);  // KeyNotFoundError
 };
 

@@ -25,8 +25,8 @@ std::string AAdTypeDebugPageData::GetUnitInfo(const IAdMediationUnit& unit) cons
   std::string info = ValueLine(_word + " Loaded", unit.IsLoaded());
   if (unit.IsLoaded()) info += CurrentAdapterLine("", unit);
   info += PreviousAdapterLine("", unit);
-  if (const auto* banner = dynamic_cast<const IBannerUnit*>(&unit))
-    info += ValueLine(_word + " Visible", banner->CurrentlyVisible());
+  if (_type == QZAdType::Banner) info += ValueLine("Footer Visible", CurrentAds()->IsFooterVisible());
+  if (_type == QZAdType::MediumRect) info += ValueLine("MRec Visible", CurrentAds()->IsMrecVisible());
   return ColorUtilities::ToGray(info);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "ads/AddCapped.h"
 #include "core/corelib/UnixTimeHelper.h"
 #include "framework/storage/DataCache.h"
 
@@ -38,7 +39,7 @@ bool DaysReminderManager::IsReminderDay() const {
 }
 
 void DaysReminderManager::UpdateData() {
-  ++_popupShownCount;
+  _popupShownCount = AddCapped(_popupShownCount, 1);
   _lastPopupShownTime = DateTime::Today();
   const auto seconds = static_cast<std::int64_t>(UnixTimeHelper::ToUnixTimestamp(_lastPopupShownTime));
   Quillon::DataCache::SaveData(

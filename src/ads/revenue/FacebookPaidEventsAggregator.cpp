@@ -1,5 +1,6 @@
 #include "ads/revenue/FacebookPaidEventsAggregator.h"
 
+#include "ads/AddCapped.h"
 #include "ads/config/AdsConstants.h"
 #include "framework/Debug.h"
 #include "framework/storage/DataCache.h"
@@ -24,7 +25,7 @@ void FacebookPaidEventsAggregator::UpdateConfiguration(const RemoteConfigData& d
 }
 
 void FacebookPaidEventsAggregator::AggregateEvent(std::int64_t valueMicros, QZAdType, const std::string&) {
-  _data.TotalMicros += valueMicros;
+  _data.TotalMicros = AddCapped(_data.TotalMicros, valueMicros);
   if (!TryEvaluateAndSendEvent(false)) DataCache::SaveData(PaidData::PrefsKey, _data, true);
 }
 

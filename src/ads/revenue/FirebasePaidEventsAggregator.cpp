@@ -1,5 +1,6 @@
 #include "ads/revenue/FirebasePaidEventsAggregator.h"
 
+#include "ads/AddCapped.h"
 #include "ads/config/AdsConstants.h"
 #include "analytics/firebase/FirebaseDataTruncator.h"
 #include "analytics/firebase/FirebaseDataValidator.h"
@@ -27,9 +28,10 @@ void FirebasePaidEventsAggregator::UpdateConfiguration(const RemoteConfigData& d
 
 void FirebasePaidEventsAggregator::AggregateEvent(std::int64_t valueMicros, QZAdType adType,
                                                   const std::string& adapterClassName) {
-  _data.TotalMicros += valueMicros;
-  _data.PerNetwork[EnsureClassNameOnly(adapterClassName)] += valueMicros;
-  _data.PerType[Quillon::QzAdToString(adType)] += valueMicros;
+  const auto add = [valueMicros](std::int64_t& sum) { sum = AddCapped(sum, valueMicros); };
+  add(_data.TotalMicros);
+  add(_data.PerNetwork[EnsureClassNameOnly(adapterClassName)]);
+  add(_data.PerType[Quillon::QzAdToString(adType)]);
   if (!TryEvaluateAndSendEvent(false)) DataCache::SaveData(PaidData::PrefsKey, _data, true);
 }
 

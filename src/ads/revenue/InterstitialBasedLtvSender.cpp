@@ -1,5 +1,6 @@
 #include "ads/revenue/InterstitialBasedLtvSender.h"
 
+#include "ads/AddCapped.h"
 #include "ads/config/AdsConstants.h"
 #include "analytics/customevents/ICustomEventLib.h"
 #include "framework/Debug.h"
@@ -22,7 +23,7 @@ void InterstitialBasedLtvSender::UpdateConfiguration(const RemoteConfigData& dat
 
 void InterstitialBasedLtvSender::AggregateEvent(std::int64_t, QZAdType adType, const std::string&) {
   if (adType != QZAdType::Interstitial) return;
-  ++_aggregatorData.InterstitialCount;
+  _aggregatorData.InterstitialCount = AddCapped(_aggregatorData.InterstitialCount, 1);
   if (!TryEvaluateAndSendEvent()) DataCache::SaveData(AggregatorData::DataKey, _aggregatorData, true);
 }
 

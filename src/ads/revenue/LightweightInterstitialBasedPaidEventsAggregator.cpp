@@ -1,5 +1,6 @@
 #include "ads/revenue/LightweightInterstitialBasedPaidEventsAggregator.h"
 
+#include "ads/AddCapped.h"
 #include "ads/config/AdsConstants.h"
 #include "engine/storage/AssetForms.h"
 #include "framework/Debug.h"
@@ -17,7 +18,7 @@ void LightweightInterstitialBasedPaidEventsAggregator::UpdateConfiguration(const
 void LightweightInterstitialBasedPaidEventsAggregator::AggregateEvent(std::int64_t valueMicros,
                                                                       QZAdType adType, const std::string&) {
   _data.Revenue += AdsConstants::MicroDollarsToDollars() * valueMicros;
-  if (adType == QZAdType::Interstitial) ++_data.Triggers;
+  if (adType == QZAdType::Interstitial) _data.Triggers = AddCapped(_data.Triggers, 1);
   if (TryEvaluateAndSendEvent(false)) ClearData();
   _data.SaveData(_dataPath);
 }

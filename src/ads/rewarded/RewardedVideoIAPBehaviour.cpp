@@ -1,5 +1,6 @@
 #include "ads/rewarded/RewardedVideoIAPBehaviour.h"
 
+#include "ads/AddCapped.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/progress/SavedRecords.h"
@@ -42,7 +43,7 @@ void RewardedVideoIAPBehaviour::ShowRewardedVideo(const RewardedVideoRequest& re
 }
 
 void RewardedVideoIAPBehaviour::Reward(const Action& onRewardUser) {
-  ++_period.NumberOfRewardedsForReviveShown;
+  _period.NumberOfRewardedsForReviveShown = AddCapped(_period.NumberOfRewardedsForReviveShown, 1);
   Save();
   onRewardUser();
   if (const auto data = Metagame::DataManager::Get()) data->OnWatchRewardedVideo();

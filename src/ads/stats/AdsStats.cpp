@@ -1,5 +1,6 @@
 #include "ads/stats/AdsStats.h"
 
+#include "ads/AddCapped.h"
 #include "ads/stats/SerialDic.h"
 #include "core/corelib/SerializableDictionaryJson.h"
 #include "engine/storage/Files.h"
@@ -43,7 +44,7 @@ void AdsStats::RegisterEvents() {
   events.OnImpressionRewardedVideo.Add(this, [this] { RegisterImpressionOfAdType(QZAdType::RewardedVideo); });
   // Clients hand paid events to the main thread first.
   events.OnAdPaidEvent.Add(this, [this](QZAdType, std::int64_t micros, const auto&...) {
-    SetCumulativeLtv(_cumulativeLtv + micros);
+    SetCumulativeLtv(AddCapped(_cumulativeLtv, micros));
   });
 }
 

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "ads/AdTypes.h"
+#include "ads/AddCapped.h"
 #include "engine/base/Life.h"
 
 namespace Ads {
@@ -22,8 +23,12 @@ class AdsStats final : public Engine::Mortal {
 
   explicit AdsStats(bool shouldRegisterEvents);
 
-  void RegisterDesiredImpressionOfAdType(QZAdType type) { _desired.Set(type, _desired.Of(type) + 1); }
-  void RegisterImpressionOfAdType(QZAdType type) { _impressions.Set(type, _impressions.Of(type) + 1); }
+  void RegisterDesiredImpressionOfAdType(QZAdType type) {
+    _desired.Set(type, AddCapped(_desired.Of(type), 1));
+  }
+  void RegisterImpressionOfAdType(QZAdType type) {
+    _impressions.Set(type, AddCapped(_impressions.Of(type), 1));
+  }
   void ResetShowRatioOfAdType(QZAdType type);
 
   int GetTotalDesiredImpressionsOfAdType(QZAdType type) const { return _desired.Of(type); }

@@ -40,9 +40,6 @@ class InterstitialAd final : public IAdWrapper, public IAdCanBeBanned, public En
     return _interstitialUnit ? _interstitialUnit->AmazonAdUnitId() : "";
   }
   bool IsAvailable() const override { return _interstitialUnit && _interstitialUnit->IsLoaded(); }
-  const CustomInterstitialShowEvents& CustomShowEvents() const {
-    return _customInterstitialShowEvents.value();
-  }
 
   // Whether the unit has taken the request. `onClose` runs however it ends.
   bool Show(const std::string& eventName, Engine::Callback<> onClose) {

@@ -213,9 +213,6 @@ Tween MoveLocalX(SceneObject& object, float to, float seconds) {
 Tween MoveLocalY(SceneObject& object, float to, float seconds) {
   return OneAxis(object, LocalPosition, &Vector3::y, to, seconds);
 }
-Tween MoveLocalZ(SceneObject& object, float to, float seconds) {
-  return OneAxis(object, LocalPosition, &Vector3::z, to, seconds);
-}
 
 Tween Jump(SceneObject& object, Vector3 to, float height, int jumps, float seconds) {
   return Hop(object, Position, to, height, jumps, seconds);
@@ -239,9 +236,6 @@ Tween Scale(SceneObject& object, Vector3 to, float seconds) {
 Tween ScaleX(SceneObject& object, float to, float seconds) {
   return OneAxis(object, Size, &Vector3::x, to, seconds);
 }
-Tween ScaleY(SceneObject& object, float to, float seconds) {
-  return OneAxis(object, Size, &Vector3::y, to, seconds);
-}
 
 Tween Rotate(SceneObject& object, float to, float seconds) {
   return OneAxis(object, Angles, &Vector3::z, to, seconds);
@@ -260,17 +254,8 @@ Tween RotateShortWay(SceneObject& object, Vector3 to, float seconds) {
 Tween ShakePosition(SceneObject& object, float seconds, Vector3 strength, Shaking how) {
   return Shake(object, LocalPosition, seconds, strength, how);
 }
-Tween ShakeRotation(SceneObject& object, float seconds, Vector3 strength, Shaking how) {
-  return Shake(object, Angles, seconds, strength, how);
-}
-Tween ShakeScale(SceneObject& object, float seconds, Vector3 strength, Shaking how) {
-  return Shake(object, Size, seconds, strength, how);
-}
 Tween PunchPosition(SceneObject& object, Vector3 blow, float seconds, int vibrato, float elasticity) {
   return Punch(object, LocalPosition, blow, seconds, vibrato, elasticity);
-}
-Tween PunchRotation(SceneObject& object, Vector3 blow, float seconds, int vibrato, float elasticity) {
-  return Punch(object, Angles, blow, seconds, vibrato, elasticity);
 }
 Tween PunchScale(SceneObject& object, Vector3 blow, float seconds, int vibrato, float elasticity) {
   return Punch(object, Size, blow, seconds, vibrato, elasticity);

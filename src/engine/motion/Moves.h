@@ -17,7 +17,6 @@ Tween MoveZ(SceneObject& object, float to, float seconds);
 Tween MoveLocal(SceneObject& object, Vector3 to, float seconds);
 Tween MoveLocalX(SceneObject& object, float to, float seconds);
 Tween MoveLocalY(SceneObject& object, float to, float seconds);
-Tween MoveLocalZ(SceneObject& object, float to, float seconds);
 
 // Hops to a place in `jumps` arcs of the given height.
 Tween Jump(SceneObject& object, Vector3 to, float height, int jumps, float seconds);
@@ -31,7 +30,6 @@ Tween MoveLocalAlong(SceneObject& object, std::vector<Vector3> points, float sec
 Tween Scale(SceneObject& object, float to, float seconds);
 Tween Scale(SceneObject& object, Vector3 to, float seconds);
 Tween ScaleX(SceneObject& object, float to, float seconds);
-Tween ScaleY(SceneObject& object, float to, float seconds);
 
 // --- rotation in its parent: as the numbers say, also beyond 360 degrees, or the short way round ---
 Tween Rotate(SceneObject& object, float to, float seconds);
@@ -46,12 +44,9 @@ struct Shaking {
   bool fadeOut = true;
 };
 Tween ShakePosition(SceneObject& object, float seconds, Vector3 strength, Shaking how = {});
-Tween ShakeRotation(SceneObject& object, float seconds, Vector3 strength, Shaking how = {});
-Tween ShakeScale(SceneObject& object, float seconds, Vector3 strength, Shaking how = {});
 
 // One blow that swings out. `elasticity`: how far it swings back beyond its place, from 0 to 1.
 Tween PunchPosition(SceneObject& object, Vector3 blow, float seconds, int vibrato = 10, float elasticity = 1);
-Tween PunchRotation(SceneObject& object, Vector3 blow, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchScale(SceneObject& object, Vector3 blow, float seconds, int vibrato = 10, float elasticity = 1);
 
 }  // namespace Engine

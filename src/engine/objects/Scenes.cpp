@@ -65,12 +65,6 @@ Task<void> Scenes::LoadAsync(std::string name, LoadMode mode) {
   return loaded.Get();
 }
 
-Task<void> Scenes::UnloadAsync(std::string name) {
-  TaskSource<void> unloaded;
-  World::Current().Ask({std::move(name), LoadMode::Single, unloaded, true});
-  return unloaded.Get();
-}
-
 std::string Scenes::Active() {
   return World::Current().ActiveScene().name;
 }
@@ -97,11 +91,6 @@ bool Scenes::IsLoaded(const std::string& name) {
   return World::Current().FindScene(name) != nullptr;
 }
 
-std::vector<SceneObject*> Scenes::Roots(const std::string& name) {
-  Scene* scene = World::Current().FindScene(name);
-  return scene ? scene->roots : std::vector<SceneObject*>();
-}
-
 std::vector<SceneObject*> Scenes::AllRoots() {
   std::vector<SceneObject*> all;
   for (const Scene& scene : World::Current().AllScenes()) {
@@ -113,9 +102,6 @@ std::vector<SceneObject*> Scenes::AllRoots() {
 CallbackList<const std::string&, LoadMode>& Scenes::SceneLoaded() {
   return World::Current().sceneLoaded;
 }
-CallbackList<const std::string&>& Scenes::SceneUnloaded() {
-  return World::Current().sceneUnloaded;
-}
 
 SceneObject* Scenes::FindObject(std::string_view name) {
   const auto slash = name.find('/');
@@ -124,10 +110,6 @@ SceneObject* Scenes::FindObject(std::string_view name) {
     return object.Name() == first && (slash == name.npos || object.Find(name.substr(slash + 1)));
   });
   return found && slash != name.npos ? found->Find(name.substr(slash + 1)) : found;
-}
-
-SceneObject* Scenes::FindByTag(std::string_view tag) {
-  return FindBelow(AllRoots(), [&](const SceneObject& object) { return object.tag == tag; });
 }
 
 }  // namespace Engine

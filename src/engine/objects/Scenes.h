@@ -24,18 +24,15 @@ class Scenes {
   static void Load(const std::string& name, LoadMode mode = LoadMode::Single);  // within this frame's end
   static Task<void> LoadAsync(std::string name,
                               LoadMode mode = LoadMode::Single);  // done: the scene has loaded
-  static Task<void> UnloadAsync(std::string name);
 
   static std::string Active();  // the scene that new top objects go to
   static void SetActive(const std::string& name);
   static std::vector<std::string> Loaded();
   static bool IsLoaded(const std::string& name);
-  static std::vector<SceneObject*> Roots(const std::string& name);
   static std::vector<SceneObject*> AllRoots();  // kept objects included
 
   // After the created and enabled hooks of the scene, before its starts.
   static CallbackList<const std::string&, LoadMode>& SceneLoaded();
-  static CallbackList<const std::string&>& SceneUnloaded();
 
   // First in the loaded scenes, in the order of the tree.
   template <class T>
@@ -57,7 +54,6 @@ class Scenes {
     return all;
   }
   static SceneObject* FindObject(std::string_view name);  // active ones, by name or "Canvas/Panel"
-  static SceneObject* FindByTag(std::string_view tag);
 };
 
 }  // namespace Engine

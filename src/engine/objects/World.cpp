@@ -439,11 +439,7 @@ void World::FinishLoading() {
   requests.swap(_requests);
   for (Request& request : requests) {
     try {
-      if (!request.unload) {
-        LoadNow(request);
-      } else if (Scene* scene = FindScene(request.name)) {
-        UnloadScene(*scene);
-      }
+      LoadNow(request);
       request.loaded.Succeed();
     } catch (...) {
       Log::Exception(std::current_exception(), "scene '" + request.name + "'");
@@ -492,13 +488,11 @@ void World::LoadNow(Request& request) {
 
 void World::UnloadScene(Scene& scene) {
   DestroyRoots(scene);
-  const std::string name = scene.name;
   const bool wasActive = _active == &scene;
   _scenes.remove_if([&](const Scene& one) { return &one == &scene; });
   if (wasActive) {
     _active = &_scenes.back();
   }
-  sceneUnloaded.RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "scene unloaded"); }, name);
 }
 
 }  // namespace Engine

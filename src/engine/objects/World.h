@@ -60,7 +60,6 @@ class World {
     std::string name;
     LoadMode mode = LoadMode::Single;
     TaskSource<void> loaded;
-    bool unload = false;
   };
   void Ask(Request request);
   void FinishLoading();
@@ -70,7 +69,6 @@ class World {
   void SetActiveScene(Scene& scene) { _active = &scene; }
 
   CallbackList<const std::string&, LoadMode> sceneLoaded;
-  CallbackList<const std::string&> sceneUnloaded;
 
  private:
   enum List { StartSteps, UpdateSteps, FixedSteps, LateSteps, ListCount };

@@ -48,10 +48,6 @@ float AudioSource::Time() const {
   return static_cast<float>(Position());
 }
 
-void AudioSource::SetTime(float seconds) {
-  MoveTo(seconds);
-}
-
 void AudioSource::MoveTo(double seconds) {
   Mixer& mixer = Mixer::Current();
   if (Voice* voice = mixer.MainVoice(this)) {

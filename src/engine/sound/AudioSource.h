@@ -22,7 +22,6 @@ class AudioSource final : public Component {
   bool IsPlaying() const;  // the clip or a one-shot; not while paused
 
   float Time() const;  // position within the clip, in seconds
-  void SetTime(float seconds);
   int TimeSamples() const;
   void SetTimeSamples(int samples);
 

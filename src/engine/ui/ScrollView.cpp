@@ -164,10 +164,6 @@ std::vector<Rectangle*> ScrollView::Pages() const {
   return pages;
 }
 
-int ScrollView::PageCount() const {
-  return static_cast<int>(Pages().size());
-}
-
 int ScrollView::NearestPage(Vector2 ahead) const {
   auto pages = Pages();
   int nearest = 0;

@@ -47,18 +47,15 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   Vector2 Velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement();
-  bool IsMoving() const { return _glide || _dragging || _velocity != Vector2{}; }
 
   // Brings something inside the content to the middle, as far as the ends allow.
   void ScrollTo(const Rectangle& target, float seconds = 0);
 
   // The active children of the content are the pages.
-  int PageCount() const;
   int CurrentPage() const { return _page; }
   // The view stays on the page whatever the layout does. Before it was first seen it starts there.
   void GoToPage(int page, float seconds = 0.25f);
   void NextPage() { GoToPage(_page + 1); }
-  void PreviousPage() { GoToPage(_page - 1); }
 
   void OnEnable() override;
   void OnDisable() override;

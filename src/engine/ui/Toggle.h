@@ -12,7 +12,6 @@ class ToggleGroup final : public Widget {
  public:
   bool allowNone = false;  // the player may switch the last one off
 
-  const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
   Toggle* Active() const;
 
  private:

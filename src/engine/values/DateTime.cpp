@@ -308,10 +308,6 @@ int DateTime::IsoWeekOfYear() const {
   return (DateTime(std::min(thursday, MaximumTicks)).DayOfYear() - 1) / 7 + 1;
 }
 
-bool DateTime::IsLeapYear(int year) {
-  return std::chrono::year(year).is_leap();
-}
-
 int DateTime::DaysInMonth(int year, int month) {
   if (month < 1 || month > 12) {
     throw OutOfRangeError("month");

@@ -56,7 +56,6 @@ class DateTime {
   int WeekOfYear(WeekRule rule, Engine::DayOfWeek firstDay) const;
   // ISO 8601: weeks start on Monday, and the first one holds the year's first Thursday.
   int IsoWeekOfYear() const;
-  static bool IsLeapYear(int year);
   static int DaysInMonth(int year, int month);
 
   // Fractions are rounded to whole milliseconds. Leaving the calendar raises an OutOfRangeError.

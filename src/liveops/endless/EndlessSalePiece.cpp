@@ -5,6 +5,7 @@
 namespace LiveOps {
 
 using namespace Engine;
+using Loomwick::ColorPaletteCore::LwkButtonStyle;
 
 void EndlessSalePiece::SetUpPieceBuyView(const SaleItem& saleItem, Callback<> onTaken) {
   const bool inChest = saleItem.items.size() > MostRewardsListed;
@@ -17,6 +18,7 @@ void EndlessSalePiece::SetUpPieceBuyView(const SaleItem& saleItem, Callback<> on
 
 void EndlessSalePiece::SetPiecesView(bool active) {
   buyButton->button->interactable = active;
+  buttonStyle->ChangeStyle(active ? LwkButtonStyle::GreenSmall : LwkButtonStyle::GraySmall);
   pieceBG->color = active ? activeNowColor : inactiveColor;
   lockIcon->SetActive(!active);
 }

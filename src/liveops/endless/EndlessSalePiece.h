@@ -5,6 +5,7 @@
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "presentation/themes/LWKChallengeButtonStyle.h"
 
 namespace LiveOps {
 
@@ -20,6 +21,7 @@ class EndlessSalePiece final : public Engine::Component {
   Engine::Ref<RewardList> rewardsHolder;
   Engine::Ref<FloatingClaim> collectedRewardHolder;
   Engine::Ref<OfferButton> buyButton;
+  Engine::Ref<Loomwick::ColorPaletteCore::LWKChallengeButtonStyle> buttonStyle;
 
   void SetUpPieceBuyView(const SaleItem& saleItem, Engine::Callback<> onTaken);
   void SetPiecesView(bool active);

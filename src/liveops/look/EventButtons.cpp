@@ -92,13 +92,6 @@ Label& AddRankDisc(Parent button) {
   return AddLabel(disc, {.size = 30, .oneLine = true, .place = Place::Fill(5, 0, 5, 0)});
 }
 
-ProgressBar& AddProgressBar(Parent parent, const BarOptions& options) {
-  const Bar bar = AddBar(parent, options);
-  auto& progress = bar.track->Add<ProgressBar>();
-  progress.fillImage = bar.fill;
-  return progress;
-}
-
 CircularProgressBar& AddCircularProgressBar(Parent parent, const RingOptions& options) {
   const Bar ring = AddRing(parent, options);
   auto& progress = ring.track->Add<CircularProgressBar>();

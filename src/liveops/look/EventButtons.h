@@ -30,7 +30,6 @@ Kit::Solid& AddClaimTag(const Kit::EventButton& tile, const std::string& key);
 // A number on a dark disc in the lower right corner, such as a rank. Its parent object is the disc.
 Engine::Label& AddRankDisc(Kit::Parent button);
 
-ProgressBar& AddProgressBar(Kit::Parent parent, const Kit::BarOptions& options);
 CircularProgressBar& AddCircularProgressBar(Kit::Parent parent, const Kit::RingOptions& options);
 
 // Carries a CollectedItemAnimationHomeScreen.

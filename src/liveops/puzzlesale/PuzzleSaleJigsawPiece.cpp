@@ -13,6 +13,7 @@
 namespace LiveOps {
 
 using namespace Engine;
+using Loomwick::ColorPaletteCore::LwkButtonStyle;
 using Text::Format;
 
 namespace {
@@ -62,6 +63,7 @@ void PuzzleSaleJigsawPiece::SetThisClaimed(bool claimed) {
 
 void PuzzleSaleJigsawPiece::SetLocked(bool locked) {
   buyButton->button->interactable = !locked;
+  buttonStyle->ChangeStyle(locked ? LwkButtonStyle::GraySmall : LwkButtonStyle::GreenSmall);
   background->color = locked ? unclaimedLockedPieceColor : unclaimedUnlockedPieceColor;
   outline->color.a = locked ? 0.5f : 0;
   lockIcon->SetActive(locked);

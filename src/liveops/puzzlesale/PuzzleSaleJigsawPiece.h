@@ -10,6 +10,7 @@
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "presentation/themes/LWKChallengeButtonStyle.h"
 
 namespace LiveOps {
 
@@ -29,6 +30,7 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Ref<RewardList> rewardsHolder;
   Engine::Ref<FloatingClaim> collectedRewardsHolder;
   Engine::Ref<OfferButton> buyButton;
+  Engine::Ref<Loomwick::ColorPaletteCore::LWKChallengeButtonStyle> buttonStyle;
   Engine::Ref<Engine::Label> coinText;  // its parent object hides in an offer without coins
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> discountText;
   Engine::Ref<Engine::SceneObject> discountIcon, lockIcon;

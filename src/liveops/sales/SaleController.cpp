@@ -1,7 +1,14 @@
 #include "liveops/sales/SaleController.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <sstream>
+#include <vector>
+
 #include "engine/storage/Preferences.h"
 #include "liveops/ChallengeDataManager.h"
+#include "liveops/common/SaleItems.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "metagame/DataManager.h"
 #include "store/LwkMarket.h"
@@ -13,7 +20,19 @@ using Metagame::DataManager;
 
 namespace {
 
-constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";
+constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";  // a product a line, the oldest first
+
+std::vector<std::string> LateDeliveries() {
+  std::vector<std::string> products;
+  std::istringstream lines(Preferences::GetString(LateDeliveryKey));
+  for (std::string product; std::getline(lines, product);)
+    products.push_back(product);
+  return products;
+}
+
+void KeepLateDeliveries(const std::vector<std::string>& products) {
+  Preferences::SetString(LateDeliveryKey, fmt::to_string(fmt::join(products, "\n")));
+}
 
 }  // namespace
 
@@ -23,7 +42,7 @@ void SaleController::Initialise(Screens::ButtonScreenManager* home, Screens::But
   BaseChallengeController::Initialise(home, results);
   _firstLevelIndex = DataManager::Get()->GlobalLevelIndex();
   FollowDays();
-  Store::LwkMarket::OnGrantedFromCatalog().Add(this, [this](const std::string&) { CountLateDelivery(); });
+  Store::LwkMarket::OnGrantedFromCatalog().Add(this, [this](const std::string&) { CountLateDeliveries(); });
 }
 
 DateChallengeProperties& SaleController::Properties() const {
@@ -35,7 +54,7 @@ DateChallengeProperties& SaleController::Properties() const {
 // --- the window ---
 
 void SaleController::UpdateDateData() {
-  CountLateDelivery();  // into the window in which it was bought
+  CountLateDeliveries();  // into the window in which it was bought
   ApplyWeeklyWindow(Properties().DateHandler());
   UpdateEventData();
 }
@@ -101,16 +120,22 @@ void SaleController::OnShowButtonClick() {
 // --- purchases that outlived their offer ---
 
 void SaleController::NoteLateDelivery(const std::string& productId) {
-  Preferences::SetString(LateDeliveryKey, productId);
+  std::vector<std::string> waiting = LateDeliveries();
+  if (!FindSaleItem(productId) || std::ranges::count(waiting, productId) > 0) return;
+  waiting.push_back(productId);
+  KeepLateDeliveries(waiting);
 }
 
-void SaleController::CountLateDelivery() {
-  const std::string productId = Preferences::GetString(LateDeliveryKey);
-  if (productId.empty() || !Sells(productId)) return;
-  Preferences::SetString(LateDeliveryKey, {});
-  if (GetDataManager().firstTimeShowing) return;  // its window is over
-  CloseAllPanels(false);                          // they would offer it again
-  CountAsTaken(productId);
+void SaleController::CountLateDeliveries() {
+  std::vector<std::string> own, others;
+  for (const std::string& productId : LateDeliveries())
+    (Sells(productId) ? own : others).push_back(productId);
+  if (own.empty()) return;
+  KeepLateDeliveries(others);
+  if (GetDataManager().firstTimeShowing) return;  // their window is over
+  CloseAllPanels(false);                          // they would offer them again
+  for (const std::string& productId : own)
+    CountAsTaken(productId);
 }
 
 }  // namespace LiveOps

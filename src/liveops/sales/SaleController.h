@@ -34,7 +34,7 @@ class SaleController : public BaseChallengeController {
  private:
   void UpdateEventData();
   void End();
-  void CountLateDelivery();
+  void CountLateDeliveries();
 
   int _firstLevelIndex = 0;
 };

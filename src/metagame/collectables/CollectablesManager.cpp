@@ -6,7 +6,7 @@
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
-#include "metagame/events/HubChannels.h"
+#include "metagame/events/LoomwickEventsManager.h"
 
 namespace Metagame {
 
@@ -16,25 +16,25 @@ Metagame::CollectablesDatabase& CollectablesManager::CollectablesDatabase() {
 
 std::vector<CollectableGameplayData> CollectablesManager::GetAllActiveCollectableScriptablesWithAmount() {
   std::vector<CollectableGameplayData> wanted;
-  HubChannels::Get().startCollectableHandlers.Invoke(this);
+  LoomwickEventsManager::Get()->StartCollectablesHandlers(this);
   ForEachHandler([&](ICollectableHandler& handler) {
     for (const CollectableGameplayData& tokens : handler.GetCollectablesGameplayData()) {
       if (tokens.AmountToInstantiate != 0) wanted.push_back(tokens);
     }
   });
-  HubChannels::Get().stopCollectableHandlers.Invoke(this);
+  LoomwickEventsManager::Get()->StopCollectablesHandlers(this);
   return wanted;
 }
 
 void CollectablesManager::OnLevelComplete(const std::vector<CollectableData>& collectedCollectables) {
-  HubChannels::Get().startCollectableHandlers.Invoke(this);
+  LoomwickEventsManager::Get()->StartCollectablesHandlers(this);
   for (const CollectableData& collected : collectedCollectables) {
     ForEachHandler([&](ICollectableHandler& handler) {
       if (!collected.IsSameCollectable(handler.GetCollectable())) return;
       handler.NotifyCollectableObtained(collected.AmountCollected(), collected.IconVariationIndex);
     });
   }
-  HubChannels::Get().stopCollectableHandlers.Invoke(this);
+  LoomwickEventsManager::Get()->StopCollectablesHandlers(this);
 }
 
 void CollectablesManager::ForEachHandler(const std::function<void(ICollectableHandler&)>& call) {

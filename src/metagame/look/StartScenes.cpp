@@ -46,6 +46,7 @@ Presentation::LwkAudioManager& AddGameSounds(SceneObject& object) {
                        &sounds.freezeLoopAudioSource, &sounds.carRaceLoopAudioSource}) {
     *source = object.Add<AudioSource>();
   }
+  sounds.SetSounds(GameConfiguration::Get().SoundsConfiguration.Get());
   sounds.hasMusicSettingsEntry = std::ranges::any_of(
       GameConfiguration::Get().settingsEntries->entries,
       [](const auto& entry) { return entry->recordName == "Music" || entry->title == "Music"; });

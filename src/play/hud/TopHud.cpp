@@ -18,6 +18,7 @@
 #include "play/hud/LevelClock.h"
 #include "play/powerups/PowerUpOverlay.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "presentation/common/RectTransformExtensions.h"
 #include "screens/home/LevelBadgeView.h"
 
 namespace Play {
@@ -55,6 +56,11 @@ Engine::Routine TopHud::SetupIndexTimeAndTargets(std::shared_ptr<const LevelRunt
   levelBadge->UpdateView();
   ShowCoins();
   SetupCollectables(*levelData);
+}
+
+Engine::Vector3 TopHud::BoundPos() const {
+  using namespace LoomwickCommon::Extensions;
+  return RectTransformExtensions::GetWorldPosition(*topHudBound, RectTransformWorldPos::Bottom);
 }
 
 void TopHud::OnCloseLevel() {

@@ -48,6 +48,9 @@ class TopHud final : public Engine::Component {
   void OnCreate() override;
   void OnStart() override { AdjustToNotches(); }
 
+  Engine::Rectangle& BoundTransform() const { return *topHudBound; }
+  Engine::Vector3 BoundPos() const;  // the bar's lower edge, in the board's world
+
   Engine::Routine SetupIndexTimeAndTargets(std::shared_ptr<const LevelRuntimeData> levelData);
   void OnCloseLevel();
   void EnableCanvasGroup(bool enable);

@@ -72,6 +72,8 @@ void PowerUpsManager::OnLevelOpening() {
       button->Object().SetActive(Metagame::GameFeatures::CountdownTimeEnabled());
   }
   SetAllButtonsState(PowerUpButtonState::Locked);
+  if (DataManager::Get()->TutorialData().IsTutorialCompleted())
+    return SetAllButtonsState(PowerUpButtonState::Available);
   CheckPowerUpsIfArePassedTutorialAndSetState();
 }
 

@@ -90,6 +90,15 @@ void RuvTutorialController::Stop() {
   EndTeaching();
 }
 
+void RuvTutorialController::EnableHighlight(bool showBlackBackground, Engine::Callback<> onComplete) {
+  if (!showBlackBackground) return onComplete();
+  tutorialBackgroundModule->Show(std::move(onComplete));
+}
+
+void RuvTutorialController::DisableHighlight(bool hideBlackBackground, bool isInstant) {
+  if (hideBlackBackground) tutorialBackgroundModule->Hide(isInstant);
+}
+
 void RuvTutorialController::EndTeaching() {
   if (std::exchange(_isTeaching, false))
     AdVisibilityBanManager::RemoveBan(Quillon::QZAdType::Banner, _tutorialAdBan);
@@ -138,14 +147,14 @@ Routine RuvTutorialController::AnimatePowerUp(PowerUpTutorialStep entry) {
   _awaitedButton->SetButtonState(PowerUpButtonState::Tutorial);
   _awaitedButton->OnPowerUpSelectedForPhaseTwo.Add(
       this, &RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo);
-  tutorialBackgroundModule->Show();
+  EnableHighlight(true);
   co_await Engine::Until([this] { return !_awaitedButton; });
 }
 
 void RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo(RuvPowerUpButton& button) {
   button.OnPowerUpSelectedForPhaseTwo.Remove(
       this, &RuvTutorialController::PowerUpButtonOnOnPowerUpSelectedForPhaseTwo);
-  tutorialBackgroundModule->Hide(false);
+  DisableHighlight(true, false);
   button.SetButtonState(PowerUpButtonState::Available);
   _awaitedButton = nullptr;
 }

@@ -58,6 +58,9 @@ class RuvTutorialController final : public Engine::Component {
   void Stop();
   bool IsTeaching() const { return _isTeaching; }
 
+  void EnableHighlight(bool showBlackBackground, Engine::Callback<> onComplete = {});
+  void DisableHighlight(bool hideBlackBackground, bool isInstant);
+
   static bool HasMechanic(Puzzle::GameMechanicType current, Puzzle::GameMechanicType toCheck) {
     return (current & toCheck) == toCheck;
   }

@@ -8,7 +8,6 @@
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/sound/Audio.h"
-#include "engine/storage/Records.h"
 
 namespace Presentation {
 
@@ -27,7 +26,7 @@ Engine::Ref<LwkAudioManager> LwkAudioManager::Get() {
 }
 
 void LwkAudioManager::OnCreate() {
-  _soundsConfig = Engine::Records::GetOrDefault<GameSoundsConfiguration>();
+  if (!_soundsConfig) _soundsConfig = std::make_shared<GameSoundsConfiguration>();
   if (_soundsConfig->musicLoopAudioClip) _musicAudioSourceVolume = _soundsConfig->musicLoopAudioClip.Volume;
   Engine::Audio::SetVolume(_soundsConfig->globalAudioListenerVolume);
 }

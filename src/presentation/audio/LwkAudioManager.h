@@ -19,6 +19,9 @@ class LwkAudioManager final : public AudioManagerBase {
   using Component::Get;
   static Engine::Ref<LwkAudioManager> Get();
 
+  // Before it wakes; without any it is silent.
+  void SetSounds(std::shared_ptr<const GameSoundsConfiguration> sounds) { _soundsConfig = std::move(sounds); }
+
   void OnCreate() override;
   void OnStart() override;
 

@@ -17,6 +17,19 @@ using Metagame::LoomwickEventsManager;
 using Metagame::LoomwickView;
 using Presentation::RewardsScreenOrigin;
 
+static void GrantBoughtItemsToUser(const Metagame::Rewards& pack, bool announceCoins) {
+  for (const Metagame::BaseReward& reward : pack) {
+    for (const auto& [id, amount] : reward.RewardContents) {
+      if (id->IsUnlimited) {
+        DataManager::Get()->BuyUnlimitedItemFromStore(id->ItemId, amount);
+      } else {
+        DataManager::Get()->BuyItemFromStore(
+            id->ItemId, amount, announceCoins || id->ItemId != Metagame::ConstantsLWK::COINS_KEY);
+      }
+    }
+  }
+}
+
 void StorePopup::OnTryToPurchaseProduct(const std::string& productId) {
   Purchase(productId, {this, &StorePopup::OnPurchasedProduct});
 }
@@ -33,7 +46,7 @@ void StorePopup::Purchase(const std::string& productId, Engine::Callback<const s
 void StorePopup::OnPurchasedProduct(const std::string& productId) {
   Metagame::Rewards rewards = Packs::RewardsOf(productId);
   const bool announceCoins = _origin == StoreOpenOrigin::Lives && !DataManager::Get()->LevelIsActive();
-  DataManager::Get()->UpdateUserInventoryFromRewards(rewards, announceCoins);
+  GrantBoughtItemsToUser(rewards, announceCoins);
   BeginnerBundle::NotePurchase(productId);
   SetupStore();
 

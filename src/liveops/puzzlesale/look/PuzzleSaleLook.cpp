@@ -35,6 +35,7 @@ void AddPieceOffer(PuzzleSaleJigsawPiece& piece, Parent face) {
       coins, {.size = 62, .oneLine = true, .shadow = 4, .outline = 6, .place = Place::Fill(114, 0, 0, 0)});
   piece.rewardsHolder = AddRewardRow(goods, Place::Center({320, 124}), 124);
   piece.buyButton = AddOfferButton(face, Place::Center({260, 88}, {0, -102}));
+  piece.buttonStyle = AddOfferStyle(*piece.buyButton);
   piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {72, 72}, {-30, 6})).Object();
 
   Solid& badge = AddBox(face, "Discount", {.color = Danger, .radius = 52, .side = 6, .rim = 6},

@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "kit/ButtonPaint.h"
 #include "liveops/sales/SaleViews.h"
+#include "liveops/sales/look/OfferButtonStyle.h"
 #include "liveops/views/Spinner.h"
 
 namespace LiveOps::Look {
@@ -38,6 +40,14 @@ OfferButton& AddOfferButton(Parent parent, const Place& place, const std::string
   offer.waitingIcon = spinner.Object();
   offer.waitingIcon->SetActive(false);
   return offer;
+}
+
+Loomwick::ColorPaletteCore::LWKChallengeButtonStyle& AddOfferStyle(OfferButton& offer) {
+  offer.Need<ButtonPaint>().greys = false;
+  auto& style = offer.Add<OfferButtonStyle>();
+  style.buttonStyle = Loomwick::ColorPaletteCore::LwkButtonStyle::GreenSmall;
+  style.rectTransform = offer.button->Box();
+  return style;
 }
 
 RewardList& AddRewardRow(Parent parent, const Place& place, float rewardSize) {

@@ -6,6 +6,7 @@
 #include "liveops/look/EventPanels.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "presentation/themes/LWKChallengeButtonStyle.h"
 
 namespace LiveOps::Look {
 
@@ -20,6 +21,8 @@ EventScreen MakeSaleScreen(BaseChallengeController& sale, ChallengePanel& main, 
                            const SaleScreenOptions& options);
 
 OfferButton& AddOfferButton(Kit::Parent parent, const Kit::Place& place, const std::string& name = "Price");
+// For an offer that waits its turn: its owner says when it is grey.
+Loomwick::ColorPaletteCore::LWKChallengeButtonStyle& AddOfferStyle(OfferButton& offer);
 RewardList& AddRewardRow(Kit::Parent parent, const Kit::Place& place, float rewardSize);
 
 }  // namespace LiveOps::Look
