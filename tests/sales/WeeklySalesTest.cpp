@@ -228,13 +228,13 @@ TEST(Sales, WaitForOnlineTimeAndKeepTheirProgress) {
 
 TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
   const auto bothMet = [] {
-    for (const char* key : {PuzzleSaleDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE})
+    for (const char* key : {PickOneDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE})
       Engine::Preferences::SetString(key, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
   };
   EventGame game(
-      {.events = {"PuzzleSale", "EndlessSale"}, .date = "2026-03-06T12:00", .level = 46, .saved = bothMet});
+      {.events = {"PickOne", "EndlessSale"}, .date = "2026-03-04T12:00", .level = 46, .saved = bothMet});
   const auto deliver = [] {
-    for (const std::string product : {"sale.puzzle1", "sale.endless1", "sale.puzzle2", "coins1"})
+    for (const std::string product : {"sale.endless1", "sale.pickone1", "sale.endless2", "coins1"})
       Store::LwkMarket::OnGrantedFromCatalog()("com.trayaway.game." + product);
   };
   game.setup.prepare = [deliver] {
@@ -242,8 +242,8 @@ TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
   };
   game.Restart();
   game.Play(1);
-  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 3);
-  EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
+  EXPECT_TRUE(The<PickOneSaleController>().Data().isCompleted);
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 3);
 }
 
 TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {
