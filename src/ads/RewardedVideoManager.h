@@ -14,8 +14,8 @@ class RewardedVideoManager {
   using Action = Engine::Callback<>;
 
   static Engine::CallbackList<>& OnWillTryToShowRewardedVideoEvent();  // at the start of every request
-  static ARewardedVideoBehaviour&
-  RewardedVideoBehaviour();  // by the game's strategy, chosen at the first use
+  // By the game's strategy, chosen at the first use.
+  static ARewardedVideoBehaviour& RewardedVideoBehaviour();
 
   static bool IsRewardedAvailable();            // one is loaded
   static bool IsRewardedVideoAllowedByRules();  // one may be offered

@@ -11,8 +11,8 @@
 namespace LiveOps {
 
 // A controller that knows the types of its event:
-//   class WheelController final : public ChallengeControllerOf<WheelController, WheelProperties,
-//   WheelDataManager>
+//   class WheelController final
+//       : public ChallengeControllerOf<WheelController, WheelProperties, WheelDataManager>
 template <class Self, class EventProperties, class Record, class Base = BaseChallengeController>
 class ChallengeControllerOf : public Base {
  public:

@@ -343,16 +343,21 @@ struct Views : Engine::Component, RUV::Core::IOutOfMovesHint, RUV::Core::ILockOu
   Engine::Callback<> onRevive, onClose;
 };
 
+Views& ShowHintsAndOffers(PlayedBoard& board) {
+  FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
+  auto& views = board.stage.Add<Views>();
+  board.controller->outOfMovesPopup = views;
+  board.controller->blockedRevivePanel = views;
+  return views;
+}
+
 }  // namespace
 
 TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 3}, Blue), Levels::Piece({3, 5}, Yellow)});
   level.exits[1].exitHasBlockingLoop = true;  // open now, closed after the next departure
   PlayedBoard board(level);
-  FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
-  auto& views = board.stage.Add<Views>();
-  board.controller->outOfMovesPopup = views;
-  board.controller->blockedRevivePanel = views;
+  Views& views = ShowHintsAndOffers(board);
   SmallFlow flow(board.stage);
   flow.Open();
 
@@ -379,10 +384,7 @@ TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   for (bool hasGate : {true, false}) {
     level.exits[1].exitHasBlockingLoop = hasGate;
     PlayedBoard board(level);
-    FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
-    auto& views = board.stage.Add<Views>();
-    board.controller->outOfMovesPopup = views;
-    board.controller->blockedRevivePanel = views;
+    Views& views = ShowHintsAndOffers(board);
     board.Tap({1, 2});
     board.Settle();
     board.Drag({3, 5}, {4, 5});
@@ -422,10 +424,7 @@ TEST(Playing, OnlyThePlayersOwnLettingGoOpensTheOffer) {
   };
   for (const auto& [what, take] : takers) {
     PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)}));
-    FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
-    auto& views = board.stage.Add<Views>();
-    board.controller->outOfMovesPopup = views;
-    board.controller->blockedRevivePanel = views;
+    Views& views = ShowHintsAndOffers(board);
     board.Tap({1, 2});
     board.Settle();
     ASSERT_TRUE(views.hint);

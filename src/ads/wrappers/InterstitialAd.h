@@ -23,8 +23,8 @@ class InterstitialAd final : public IAdWrapper, public IAdCanBeBanned, public En
   struct CallbackActions {
     Engine::Callback<bool> OnAdShown;   // only fast ones say it
     Engine::Callback<bool> OnAdClosed;  // also at once when nothing is shown
-    Engine::Callback<FastInterstitialFailureCause, const std::string&>
-        OnFastAdFailed;  // in place of OnAdClosed
+    // In place of OnAdClosed.
+    Engine::Callback<FastInterstitialFailureCause, const std::string&> OnFastAdFailed;
     Engine::Callback<> OnFastAdRequested;
   };
 

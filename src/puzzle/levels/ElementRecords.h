@@ -64,8 +64,8 @@ struct PieceConfiguration : BaseElementConfiguration {
 };
 
 struct ExitConfiguration : BaseElementConfiguration {
-  std::vector<ElementColor>
-      colorsList;  // the first at the start; with more than one the exit goes through them
+  // The first at the start; with more than one the exit goes through them.
+  std::vector<ElementColor> colorsList;
   int length = 0;
   ExitTypes exitType{};
   bool hasStar = false;
