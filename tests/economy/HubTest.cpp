@@ -45,6 +45,7 @@ struct GemEvent : Engine::Component, ICollectableHandler {
 };
 
 TEST_F(HubTest, AFailingEventLeavesTheOthersTheirTokens) {
+  Add<LoomwickEventsManager>();
   auto& manager = Add<CollectablesManager>();
   auto& sound = Add<GemEvent>();
   Add<GemEvent>().wanted = 0;
