@@ -201,7 +201,7 @@ void MeasureScrolling(benchmark::State& state, Milliseconds boardFrame, WholeGam
 // Wanted: under 2.5 board frames. The pass's thirty tiers, half of them reached, over the real home screen.
 void FrameOfTheScrollingLadder(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
-  WholeGame game({.level = 18, .events = {"Pass"}, .drawsEveryFrame = true});
+  WholeGame game({.level = 22, .events = {"Pass"}, .drawsEveryFrame = true});
   Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
   auto& pass = *LiveOps::MonthlyPassController::Get();
   pass.Data().tutorialCompleted = true;
@@ -225,8 +225,10 @@ BENCHMARK(FrameOfTheScrollingWeek)->Apply(AtBothSizes)->Iterations(600);
 // Wanted: under 2.5 board frames. The wheel turns before its rays, and all lamps blink.
 void FrameOfTheSpinningWheel(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
-  WholeGame game({.level = 12, .events = {"Wheel"}, .drawsEveryFrame = true});
+  WholeGame game({.level = 20, .events = {"Wheel"}, .drawsEveryFrame = true});
   Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  game.Tap("FortuneWheelButton");
+  game.Play(1);
   LiveOps::FortuneWheelController::Get()->View().generator->DebugSetSpinSpeed(60);
   game.Tap("Spin");
   game.Play(1);

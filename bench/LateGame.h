@@ -7,7 +7,7 @@
 
 // A player who has come far, on a day with many events.
 inline EventGame::Options WithEveryEvent(bool drawsEveryFrame = false) {
-  EventGame::Options options{.events = {"*"}, .date = "2026-03-04T12:00", .level = 150, .saved = [] {
+  EventGame::Options options{.events = {"*"}, .date = "2026-03-06T12:00", .level = 150, .saved = [] {
                                Engine::Preferences::SetString(LiveOps::MonthlyPassDataManager::KEY_FOR_SAVE,
                                                               R"({"tutorialCompleted": true})");
                              }};

@@ -165,8 +165,7 @@ TEST(Wheel, WithoutAVideoItSaysSoAndTheButtonComesBack) {
   game.Play(8);
   Photograph(game, "wheel-no-video");
   EXPECT_TRUE(game.Sees("No rewarded video available"));
-  game.Back();
-  game.Tap("OK");
+  game.Back();  // closes the message, not the wheel
   SitThroughSpin(game);
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Spin"); }, 2)) << game.Texts();
   EXPECT_EQ(SpinsShown(), 4);
