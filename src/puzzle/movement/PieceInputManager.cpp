@@ -7,6 +7,7 @@
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
 #include "presentation/HapticsManager.h"
+#include "puzzle/effects/PlaySound.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
@@ -239,6 +240,7 @@ void PieceInputManager::PickPowerUpTarget() {
   const Cell cell = NearestCellOf(piece, grip->point);
   const PowerUpTarget selected = _onPowerUpSelected;
   _currentState = InputState::Normal;  // before the power-up starts: it may end the level or pause it
+  Puzzle::PlaySound({"pick_up"});      // the power-up's own sound comes with its blow, a moment later
   selected(piece, cell);
 }
 
