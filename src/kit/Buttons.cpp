@@ -100,7 +100,7 @@ EventButton AddEventButton(Parent parent, const EventButtonOptions& options) {
       parent, {.color = options.color, .icon = options.icon, .place = options.place, .name = options.name});
   event.button = button;
   event.icon = IconOf(button);
-  event.icon->Box().Put(Place::Center(options.place.size * 0.7f, {0, 10}));
+  event.icon->Box().Put(Place::Center(options.place.size * 0.77f, {0, 10}));
 
   BoxArt pill{.color = Deep, .radius = 24, .side = 0, .rim = 0};
   auto& time = AddBox(button, "Time", pill, {{0, 0}, {1, 0}, {0.5f, 0.5f}, {0, -2}, {-8, 48}});

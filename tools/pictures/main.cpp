@@ -14,15 +14,20 @@ int main(int count, char** words) {
     game.SavePicture(folder + "/" + name + ".png");
   };
   // Not a network without advertisements: the screens would still keep their room free.
-  const std::string noBanners = R"({"remote": {"LWK_ads_starting_level": {
-    "InterstitialStartingLevel": 9999, "BannerStartingLevel": 9999, "MediumRectStartingLevel": 9999}}})";
+  const std::string noBanners = R"({
+    "records": {"AdsStartingLevelConfigs": {"BannerStartingLevel": 9999}},
+    "remote": {"LWK_ads_starting_level": {"BannerStartingLevel": 9999}}})";
   {
-    WholeGame game({.profiles = {noBanners}, .level = 120});
+    WholeGame game({.profiles = {noBanners}, .level = 103});
     game.OpenLevel();
     save(game, "level");
   }
   {
-    EventGame game({.events = {"*"}, .date = "2026-03-04T12:00", .level = 60, .profiles = {noBanners}});
+    EventGame game({.events = {"*"}, .date = "2026-03-06T12:00", .level = 61, .profiles = {noBanners}});
+    game.DismissPopups();
+    game.WinLevel();  // so that the bars are not empty
+    game.Play(20);
+    game.Restart();
     game.DismissPopups();
     save(game, "home");
   }

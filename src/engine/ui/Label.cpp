@@ -63,13 +63,14 @@ float Label::FindSize() const {
     int middle = (low + high + 1) / 2;
     fits(middle) ? low = middle : high = middle - 1;
   }
-  // At their real size the letters can be a little wider: that must not cut a word in two.
+  // At their real size the letters can be a little wider: that must neither cut a word in two nor take a line
+  // too many.
   for (TextBlock::Look look = GetLook(); wrap && static_cast<float>(low - 1) >= minSize * unit && low > 1;
        --low) {
     look.size = static_cast<float>(low) / unit;
     _fitted.SetText(text, look);
     _fitted.Break(room.x);
-    if (!_fitted.SplitsWords()) {
+    if (!_fitted.SplitsWords() && _fitted.Height() <= room.y + 0.5f) {
       break;
     }
   }

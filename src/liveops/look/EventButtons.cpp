@@ -73,7 +73,7 @@ EventButton DressShowButton(CollectingShowButton& button, const ShowButtonOption
     button.progressBar =
         AddCircularProgressBar(*tile.icon->Object().Parent(), {.place = Place::Center({136, 136}, {0, 10})});
     button.progressBar->Need<Picture>().color = Mix(options.color, Night, 0.34f);
-    tile.icon->Box().Put(Place::Center({104, 104}, {0, 10}));
+    tile.icon->Box().Put(Place::Center({112, 112}, {0, 10}));
     tile.icon->Object().MoveLast();
   }
   return tile;

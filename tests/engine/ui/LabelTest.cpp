@@ -37,6 +37,16 @@ TEST_F(LabelTest, EvenLinesShareTheWordsAndTakeNoMoreRoom) {
   EXPECT_FLOAT_EQ(label.CaretPlace(9).x, label.CaretPlace(0).x);  // the fourth word stands below the first
 }
 
+TEST_F(LabelTest, ATitleThatOnlyJustFitsItsLineDoesNotSpillIntoASecond) {
+  label.text = "Zeit abgelaufen!";
+  label.autoSize = true;
+  label.maxSize = 78;
+  for (float width = 440; width < 620; width += 2) {
+    label.Box().SetSize({width, 110});
+    EXPECT_LE(label.PreferredHeight(), 110.5f) << width;
+  }
+}
+
 TEST_F(LabelTest, WrapsWhereNoSpacesAre) {
   for (std::string text : {"这是一个没有空格的很长的句子它必须换行才能放进标签里面",
                            "Donaudampfschifffahrtsgesellschaftskapitänsmütze"}) {

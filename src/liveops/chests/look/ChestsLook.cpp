@@ -56,7 +56,7 @@ void DressChestStrip(LevelChestResultsButton& button, const ChestStyle& style) {
   button.appearAnimationDuration = 0.12f;
   button.millisecondsDelayAfterAppear = 0;
   Solid& card = AddCard(button, Place::Center({600, 92}), "Open");
-  const Bar bar = AddBar(card, {.color = White, .place = Place::Center({420, 56}, {-12, 0})});
+  const Bar bar = AddBar(card, {.color = Color::Hex(0xf4f4f4), .place = Place::Center({420, 56}, {-12, 0})});
   TakeChestBar(button, *bar.fill);
   button.collectedRequiredAmountTMP = AddLabel(bar, {.size = SmallSize, .oneLine = true, .outline = 5});
   AddIcon(card, style.filledBy, Place::Center({92, 92}, {-254, 4}));

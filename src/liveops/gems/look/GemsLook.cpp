@@ -76,7 +76,7 @@ void BuildGemChallengeButton(SceneObject& root) {
   button.completedColor = Color::Hex(0xffd54a);
   SceneObject& face = *tile.icon->Object().Parent();
   const auto addChest = [&](int tier) -> SceneObject& {
-    return AddIcon(face, GemChestPictures[tier], Place::Center({112, 112}, {0, 24})).Object();
+    return AddIcon(face, GemChestPictures[tier], Place::Center({126, 126}, {0, 26})).Object();
   };
   button.bronzeChest = addChest(0);
   button.silverChest = addChest(1);
