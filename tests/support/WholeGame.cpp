@@ -119,7 +119,7 @@ void WholeGame::Prepare() {
     Files::WriteAtomically(path, content);
   if (!std::exchange(_hasRun, true)) {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
-    if (setup.level >= 21)
+    if (setup.level >= 24)  // the community has opened
       Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
     if (setup.level > 0 && !setup.lessons) MarkLessonsAsSeen();
     if (setup.saved) setup.saved();

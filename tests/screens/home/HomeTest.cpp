@@ -84,7 +84,7 @@ TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
 }
 
 TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
-  WholeGame game({.level = 20});
+  WholeGame game({.level = 23});
   const auto pageAtRest = [&] {
     game.Play(0.6);
     const auto footer = FooterController::Get();
@@ -95,7 +95,7 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
   game.Tap("CommunityButton");
   game.finger.Drag({480, 400}, {60, 400});
   EXPECT_EQ(pageAtRest(), FooterController::HomePage);
-  EXPECT_TRUE(game.Sees("Unlocks after level 21"));
+  EXPECT_TRUE(game.Sees("Unlocks after level 24"));
   game.finger.Drag({60, 400}, {480, 400});
   EXPECT_EQ(pageAtRest(), FooterController::LivesPage);
   game.Tap("CoinsButton");

@@ -93,7 +93,8 @@ TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
 }
 
 TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin) {
-  WholeGame game({.level = 22});
+  WholeGame game(
+      {.profiles = {R"({"records": {"GameConfiguration": {"CommunityUnlockLevel": 99}}})"}, .level = 22});
   game.WinLevel();
   game.Tap("PlayForStreak", 30);
   game.PlayUntil([] { return Metagame::LoomwickView::Get()->boosterPanel->IsOpen(); });
