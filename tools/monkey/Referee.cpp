@@ -148,14 +148,15 @@ void Referee::AfterTheStart(WholeGame& game) {
 }
 
 void Referee::TakeCensus() {
-  const double pictures =
-      double(Painter::Current().BytesKept()) / (1 << 20);  // they have a bound of their own
+  // Pictures have a bound of their own. A sanitizer brings its own allocator, of which nothing is counted.
+  const double pictures = double(Painter::Current().BytesKept()) / (1 << 20);
+  const double memory = std::max(0.0, Platform::MemoryCounters::Now().allocated - pictures);
   _censuses.push_back(
       {{"objects", CountObjects(Scenes::AllRoots())},
        {"listeners", CallbackCensus::Count()},
        {"tweens", Tweens::Count()},
        {"tasks", TaskFrames::Count() + Scheduler::Current().Waiting(WaitPhase::Update).Count()},
-       {"MB", Platform::MemoryCounters::Now().allocated - pictures}});
+       {"MB", memory}});
 }
 
 std::array<double, 2> Referee::LowsOf(const std::string& what) const {

@@ -5,6 +5,9 @@
 #include "liveops/race/CarRaceMachine.h"
 #include "liveops/race/look/RaceLook.h"
 #include "metagame/DataManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryItemId.h"
+#include "screens/tutorial/TutorialData.h"
 
 namespace LiveOps {
 
@@ -32,7 +35,11 @@ void ShowRaceDevMenu() {
 
 void ShowRaceFooter(bool started) {
   started ? void(InventRace(2, 14)) : CarRaceController::Get()->PresentRace();
-  Metagame::DataManager::Get()->OpenLevel();
+  const auto data = Metagame::DataManager::Get();
+  // Their lessons would lie over the footer.
+  for (const auto& booster : {Metagame::ConstantsLWK::BOOSTER1_KEY, Metagame::ConstantsLWK::BOOSTER2_KEY})
+    data->TutorialData().OnCompleteStepForInventoryItem(*Metagame::InventoryItemId::Named(booster));
+  data->OpenLevel();
 }
 
 }  // namespace
