@@ -86,3 +86,11 @@ TEST(Progression, ALevelsBackdropTellsHowHardItIs) {
     EXPECT_EQ(Engine::Camera::Main()->backdrop.Name(), backdrop);
   }
 }
+
+TEST(Progression, AHugeTimeMultiplierLeavesTheLevelPlayable) {
+  WholeGame game({.profiles = {R"({"remote": {"LWK_time_multiplier": 2147483647}})"}, .level = 30});
+  game.OpenLevel();
+  game.Play(3);
+  EXPECT_TRUE(game.Sees("1439:5")) << game.Texts();
+  game.WinLevel();
+}

@@ -224,6 +224,7 @@ void BadInput::ExpectEventsAsTheyWere() {
   for (const auto& [key, value] : _saved) {
     const auto* text = std::get_if<std::string>(&value);
     if (!text || !strcasestr(text->c_str(), "eventEndTime")) continue;
+    if (strcasestr(text->c_str(), R"("firstTimeShowing":true)")) continue;  // not begun: nothing to lose
     const auto* after = now.contains(key) ? std::get_if<std::string>(&now.at(key)) : nullptr;
     if (!after || *after != *text)
       _monkey.Report(fmt::format("{} was {}, and is {}", key, *text, after ? *after : "gone"));

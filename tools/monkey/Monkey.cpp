@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
+
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
 #include "metagame/DataManager.h"
@@ -84,8 +86,16 @@ void Monkey::StartWith(std::function<void()> prepare) {
 }
 
 void Monkey::TryTheGame() {
+  const bool hasLives = Metagame::DataManager::Get()->LivesAllowPlay();
+  const auto level = [] { return Metagame::DataManager::Get()->GlobalLevelIndex(); };
+  const int first = level();
+  const auto isRevive = [](const auto& tap) { return tap.first.find("Revive") != std::string::npos; };
+  std::erase_if(_taps, isRevive);
   Visit(true);
-  WinALevel();
+  for (int tries = 0; tries < 3 && level() == first; ++tries)
+    WinALevel();
+  if (level() == first && hasLives) Report("no level can be won");
+  if (std::ranges::any_of(_taps, isRevive)) Report("a level was lost before it could be won");
   RunOutOfTime();
   HeadForALevel();
 }

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/storage/Records.h"
 #include "framework/Debug.h"
 #include "play/AGameplayManager.h"
@@ -28,7 +30,9 @@ int PlayerCategorization::CalculateLevelTime(std::optional<int> normalTimeAvaila
       "[PlayerCategorization]: CalculateLevelTime: normalTimeAvailable: {}, skillCategorization: {}, "
       "acquisitionChannelCategorization: {}",
       *normalTimeAvailable, skill, timeMultiplier->floatValue));
-  return static_cast<int>(static_cast<float>(*normalTimeAvailable) * skill * timeMultiplier->floatValue);
+  constexpr float MostSeconds = 24 * 3600;  // the multiplier is a remote value
+  const float seconds = static_cast<float>(*normalTimeAvailable) * skill * timeMultiplier->floatValue;
+  return static_cast<int>(std::min(seconds, MostSeconds));
 }
 
 }  // namespace Screens
