@@ -104,6 +104,10 @@ void AtBothSizes(benchmark::internal::Benchmark* measurement) {
   measurement->ArgName("width")->Arg(540)->Arg(1080)->Unit(benchmark::kMillisecond);
 }
 
+void ResizeFor(const benchmark::State& state) {
+  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+}
+
 // The reference: every pixel of a full board is drawn.
 void BoardFrame(benchmark::State& state) {
   DrawnBoard board(state);
@@ -202,7 +206,7 @@ void MeasureScrolling(benchmark::State& state, Milliseconds boardFrame, WholeGam
 void FrameOfTheScrollingLadder(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
   WholeGame game({.level = 22, .events = {"Pass"}, .drawsEveryFrame = true});
-  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  ResizeFor(state);
   auto& pass = *LiveOps::MonthlyPassController::Get();
   pass.Data().tutorialCompleted = true;
   pass.DebugAddStars(100, false);
@@ -215,7 +219,7 @@ BENCHMARK(FrameOfTheScrollingLadder)->Apply(AtBothSizes)->Iterations(600);
 void FrameOfTheScrollingWeek(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
   WholeGame game({.level = 25, .events = {"Weekly"}, .drawsEveryFrame = true});
-  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  ResizeFor(state);
   game.Tap("Continue");
   game.Tap("WeeklyBanner/Open");
   MeasureScrolling(state, boardFrame, game, *game.Find<LiveOps::WeeklyChallengeViewMain>().scrollRect);
@@ -226,7 +230,7 @@ BENCHMARK(FrameOfTheScrollingWeek)->Apply(AtBothSizes)->Iterations(600);
 void FrameOfTheSpinningWheel(benchmark::State& state) {
   const Milliseconds boardFrame = DrawnBoard(state).boardFrame;
   WholeGame game({.level = 20, .events = {"Wheel"}, .drawsEveryFrame = true});
-  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  ResizeFor(state);
   game.Tap("FortuneWheelButton");
   game.Play(1);
   LiveOps::FortuneWheelController::Get()->View().generator->DebugSetSpinSpeed(60);
@@ -256,7 +260,7 @@ struct DearestSecond {
 void FrameOfEveryScreen(benchmark::State& state) {
   DearestSecond dearest{state};
   EventGame game(WithEveryEvent(true));
-  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  ResizeFor(state);
   for (auto _ : state) {
     OpenEveryScreen(game, [&](const std::string& name) {
       game.Play(1);
@@ -271,7 +275,7 @@ BENCHMARK(FrameOfEveryScreen)->Apply(AtBothSizes)->Iterations(1);
 void FrameAfterAWin(benchmark::State& state) {
   DearestSecond dearest{state};
   WholeGame game({.level = 30, .drawsEveryFrame = true});
-  Screen::Resize(int(state.range(0)), int(state.range(0) * 16 / 9));
+  ResizeFor(state);
   game.WinLevel();
   game.LeaveResults();
   for (auto _ : state) {

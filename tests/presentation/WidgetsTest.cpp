@@ -314,7 +314,8 @@ TEST_F(WidgetsTest, ShippedPalettesAreComplete) {
     EXPECT_EQ(palette->ColorAssociations.size(), 11u);
     EXPECT_EQ(palette->ChallengeButtonStylesDictionary.size(), 4u);
     for (const auto& entry : palette->challengeButtonStyles) {
-      EXPECT_TRUE(entry.sprite.empty() || Image::Exists(entry.sprite)) << entry.sprite;
+      const bool isDrawnByTheKit = entry.challengeButtonStyleName.ends_with("Small");
+      EXPECT_TRUE(isDrawnByTheKit ? entry.sprite.empty() : Image::Exists(entry.sprite)) << entry.sprite;
     }
   }
 }

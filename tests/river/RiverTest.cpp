@@ -23,7 +23,7 @@ RiverAdventureController& River() {
   return *RiverAdventureController::Get();
 }
 
-// Early levels are quick to play. TRAY_LOOK names a profile for the pictures.
+// Early levels are quick to play.
 EventGame::Options RiverWeek(std::string date = "2026-03-04T12:00",
                              std::string changes = R"("minimumLevel": 12)") {
   return {.events = {"River"},

@@ -1,12 +1,10 @@
 #include "liveops/sales/SaleController.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
-#include <sstream>
 #include <vector>
 
 #include "engine/storage/Preferences.h"
+#include "engine/values/Text.h"
 #include "liveops/ChallengeDataManager.h"
 #include "liveops/common/SaleItems.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
@@ -23,15 +21,12 @@ namespace {
 constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";  // a product a line, the oldest first
 
 std::vector<std::string> LateDeliveries() {
-  std::vector<std::string> products;
-  std::istringstream lines(Preferences::GetString(LateDeliveryKey));
-  for (std::string product; std::getline(lines, product);)
-    products.push_back(product);
-  return products;
+  constexpr bool dropEmpty = true;
+  return Engine::Text::Split(Preferences::GetString(LateDeliveryKey), '\n', dropEmpty);
 }
 
 void KeepLateDeliveries(const std::vector<std::string>& products) {
-  Preferences::SetString(LateDeliveryKey, fmt::to_string(fmt::join(products, "\n")));
+  Preferences::SetString(LateDeliveryKey, Engine::Text::Join("\n", products));
 }
 
 }  // namespace

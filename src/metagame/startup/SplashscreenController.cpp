@@ -5,7 +5,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
 #include "engine/sound/Audio.h"
-#include "engine/storage/Records.h"
 #include "engine/ui/Canvas.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/screen/DeviceNotchUtility.h"
@@ -22,7 +21,7 @@ namespace {
 
 // The audio manager comes with the home scene, and so does the switch that could forbid this.
 void ClickWithoutAudioManager() {
-  const auto sounds = Engine::Records::GetOrDefault<Presentation::GameSoundsConfiguration>();
+  const auto& sounds = GameConfiguration::Get().SoundsConfiguration;
   const auto& click = sounds->actionButtonAudioClip;
   Engine::Audio::SetVolume(sounds->globalAudioListenerVolume);
   Engine::Audio::PlayOneShot(click.audioToPlay, click.Volume);
