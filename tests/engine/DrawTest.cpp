@@ -11,6 +11,7 @@
 #include "engine/draw/ShapeArt.h"
 #include "engine/input/Pointer.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 using namespace Engine;
 
@@ -232,10 +233,10 @@ TEST(ScreenTest, LayersPaintInTheirOrderAndSurviveAnError) {
 
 TEST(ScreenTest, SavesAPng) {
   Stage stage;
-  auto path = std::filesystem::temp_directory_path() / "screen_test.png";
+  const TemporaryFolder folder;
+  const std::string path = folder.Path() + "/screen.png";
   Screen::Save(path);
   EXPECT_GT(std::filesystem::file_size(path), 100u);
-  std::filesystem::remove(path);
   EXPECT_THROW(Screen::Save("/no/such/folder/x.png"), IoError);
 }
 

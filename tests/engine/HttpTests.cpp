@@ -91,6 +91,7 @@ TEST(HttpTest, CancellingEndsARequestAtOnceAndSoDoesTheRun) {
     stage.Frame();
     source.Cancel();
     EXPECT_THROW(Ask(stage, {.url = server.Url(), .token = source.Token()}), CancelledError);
+    stage.WaitFor([&] { return task.Done(); });
     EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
   }
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));

@@ -1,12 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <filesystem>
-#include <fstream>
 
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioSource.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 using namespace Engine;
 
@@ -82,9 +81,9 @@ TEST_F(Sound, OneShotsOverlapAndEndWithTheirSource) {
 }
 
 TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
-  auto broken = std::filesystem::temp_directory_path() / "broken_sound.ogg";
-  std::ofstream(broken) << "OggS but nothing else";
-  for (const AudioClip& clip : {AudioClip("no_such_sound"), AudioClip(broken.string()), AudioClip()}) {
+  const TemporaryFolder folder;
+  folder.Write("broken_sound.ogg", "OggS but nothing else");
+  for (const AudioClip& clip : {AudioClip("no_such_sound"), AudioClip(folder.Path() + "/broken_sound.ogg"), AudioClip()}) {
     for (int i = 0; i < 2; ++i) {
       source.clip = clip;
       source.Play();
@@ -93,7 +92,6 @@ TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
       EXPECT_FALSE(source.IsPlaying());
     }
   }
-  std::filesystem::remove(broken);
   EXPECT_TRUE(stage.Logged("The sound 'no_such_sound' can't be played"));
   EXPECT_TRUE(stage.Logged("broken_sound"));
   EXPECT_EQ(stage.CountLogged("can't be played"), 2);

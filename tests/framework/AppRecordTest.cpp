@@ -1,36 +1,25 @@
 #include <gmock/gmock.h>
 
 #include <cstdlib>
-#include <filesystem>
-#include <fstream>
 
 #include "framework/AppDeclinationManager.h"
 #include "framework/BuildNumber.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
 using namespace Quillon;
-namespace fs = std::filesystem;
 
 // The game's assets, replaced by a folder of the test's own.
 class AppRecord : public testing::Test {
  protected:
-  AppRecord() {
-    fs::create_directories(_folder);
-    setenv("TRAY_ASSETS_DIR", _folder.c_str(), 1);
-  }
-  ~AppRecord() override {
-    unsetenv("TRAY_ASSETS_DIR");
-    fs::remove_all(_folder);
-  }
-  void Write(const fs::path& name, const std::string& text) {
-    fs::create_directories((_folder / name).parent_path());
-    std::ofstream(_folder / name) << text;
-  }
+  AppRecord() { setenv("TRAY_ASSETS_DIR", _folder.Path().c_str(), 1); }
+  ~AppRecord() override { unsetenv("TRAY_ASSETS_DIR"); }
+  void Write(const std::string& name, const std::string& text) { _folder.Write(name, text); }
 
  private:
-  const fs::path _folder = fs::temp_directory_path() / ("app-record-" + std::to_string(getpid()));
+  const TemporaryFolder _folder;
 };
 
 TEST_F(AppRecord, IsReadOverItsDefaults) {

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/storage/DataCache.h"
@@ -9,6 +7,7 @@
 #include "framework/storage/DataCacheLite.h"
 #include "framework/storage/DataCacheStorageDict.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -128,21 +127,18 @@ TEST_F(Cache, WorksWithoutPreferences) {
 }
 
 TEST(CacheOnDisk, WhatWasSavedInAFrameArrivesTogether) {
-  const auto folder = std::filesystem::temp_directory_path() / ("data-cache-" + std::to_string(getpid()));
-  {
-    Stage stage({.dataFolder = folder.string()});
-    const auto onDisk = [] { return Engine::Files::ReadAll(Preferences::FilePath()); };
-    DataCache::SaveData("visit", Visit{"Rome", 3}, true);
-    DataCache::SaveInt("count", 4);
-    DataCacheLite::SaveString("lite", "x");
-    stage.WaitFor([] { return Engine::Files::Exists(Preferences::FilePath()); });
-    for (const char* key : {"visit", "count", "lite", "data_cache_keylist"}) {
-      EXPECT_THAT(onDisk(), testing::HasSubstr(key));
-    }
-    DataCache::RemoveData("visit");
-    stage.WaitFor([&] { return onDisk().find("visit") == std::string::npos; });
+  const TemporaryFolder folder;
+  Stage stage({.dataFolder = folder.Path()});
+  const auto onDisk = [] { return Engine::Files::ReadAll(Preferences::FilePath()); };
+  DataCache::SaveData("visit", Visit{"Rome", 3}, true);
+  DataCache::SaveInt("count", 4);
+  DataCacheLite::SaveString("lite", "x");
+  stage.WaitFor([] { return Engine::Files::Exists(Preferences::FilePath()); });
+  for (const char* key : {"visit", "count", "lite", "data_cache_keylist"}) {
+    EXPECT_THAT(onDisk(), testing::HasSubstr(key));
   }
-  std::filesystem::remove_all(folder);
+  DataCache::RemoveData("visit");
+  stage.WaitFor([&] { return onDisk().find("visit") == std::string::npos; });
 }
 
 }  // namespace
