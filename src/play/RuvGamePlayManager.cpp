@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
@@ -41,6 +43,11 @@ bool IsClockRunning() {
   return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
 }
 
+// Blockers may stay: those under crates are among the remaining colours too.
+bool IsBlocker(const RUV::Core::RemainingColor& remaining) {
+  return remaining.color == Puzzle::ElementColor::BlockedPiece;
+}
+
 void PlayBoardSound(const char* name) {
   if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundOneShot({name});
 }
@@ -59,9 +66,9 @@ void RuvGamePlayManager::OnStart() {
   Engine::Application::Current().targetFrameRate = 60;
   pauseButton->onClick.Add([] { DataManager::Get()->ShowPauseGamePanel(); });
   Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
-  // The win comes when the last piece has slid out; the time must not run out on its way.
-  Board().OnPieceRemovedAndBoardUpdated.Add(this, [](auto&, auto* exit, const auto& remainingColors) {
-    if (exit && remainingColors.empty())
+  // The win comes when the last piece has slid out or reached the magnet; the time must not run out before.
+  Board().OnPieceRemovedAndBoardUpdated.Add(this, [](auto&, auto*, const auto& remainingColors) {
+    if (std::ranges::all_of(remainingColors, IsBlocker))
       DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer().StopTimer();
   });
   Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);

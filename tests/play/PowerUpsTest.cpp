@@ -117,6 +117,15 @@ TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {
   EXPECT_TRUE(game.finger.CanTap("hammer"));
 }
 
+TEST(PowerUps, TheTimeDoesNotRunOutWhileTheMagnetPullsTheLastPiece) {
+  OpenLevelGame game({.level = 1});
+  ASSERT_EQ(game.Pieces(), 1);
+  game.Board().OnPieceRemovedFromBoard.Add([&](auto&, auto*) { game.Data().DecreaseTimer(1000); });
+  game.Board().StartPowerUpMagnet({});
+  game.TapPiece();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Data().CurrentState() == Metagame::GameFlowState::Results; }));
+}
+
 TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
   constexpr int LevelWithMetalGates = 36;
   OpenLevelGame game({.profiles = {"ads"}, .level = LevelWithMetalGates});
