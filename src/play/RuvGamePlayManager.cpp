@@ -238,6 +238,7 @@ void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
   tutorialController->Stop();
   LoomwickEventsManager::Get()->OnDisableInput(this);
   Board().Revive(std::move(onReviveVisualyCompleted));
+  Board().TutorialsFinished();
   LoomwickEventsManager::Get()->OnEnableInput(this);
 }
 

@@ -70,7 +70,9 @@ void LevelController::OnCrateDestroyed(GridElements::Crate& crateDestroyed) {
   }
   for (const PieceConfiguration& hidden : crateDestroyed.GetBlockingPieceConfigurations()) {
     Engine::Log::Info("Spawning piece from crate");
-    SpawnPiece(hidden).PlayScaleUpSpawnAnimation();
+    GridElements::Piece& freed = SpawnPiece(hidden);
+    freed.TutorialsFinished();
+    freed.PlayScaleUpSpawnAnimation();
   }
 }
 
