@@ -165,10 +165,10 @@ Engine::Routine RuvGamePlayManager::StrikeAPiece() {
     Board().StartLightning(*target);
     co_await Engine::Until(
         [target] { return !target || target->IsApplicableForPowerUp(Puzzle::PowerUpType::Hammer); });
-    co_await Engine::Until(IsClockRunning);
   } else if (!DataManager::Get()->GetUnlimitedStateOf(ConstantsLWK::BOOSTER1_KEY)) {
     DataManager::Get()->BuyItemFromStore(ConstantsLWK::BOOSTER1_KEY, 1);  // unused, so the player keeps it
   }
+  co_await Engine::Until(IsClockRunning);
   EnableInput();
 }
 
