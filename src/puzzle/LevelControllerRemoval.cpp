@@ -44,6 +44,10 @@ void LevelController::RemovePieceFromDictionary(GridElements::Piece& piece, Grid
     carried.rotation = piece.Rotation();
     carried.movementConstraint = piece.MovementConstraint();
     SpawnPiece(carried);
+    // As long as a blocker held it, it didn't have to leave.
+    if (piece.ElementColor() == ElementColor::BlockedPiece && carried.color != ElementColor::BlockedPiece) {
+      ++_totalNumberOfPieces;
+    }
   }
   OnPieceRemovedAndBoardUpdated(piece, exit, GetRemainingElementColorsOnTheBoard());
 }

@@ -28,7 +28,8 @@ TEST(LevelRecord, CountsThePiecesThatHaveToLeave) {
   LevelDataScriptable level;
   level.pieces = {Levels::Piece({1, 1}, Red), Levels::Piece({2, 1}, Red), Levels::Piece({3, 1}, Blue),
                   Levels::Piece({4, 1}, BlockedPiece)};
-  level.pieces[0].isCarrying = true;
+  level.pieces[0].isCarrying = level.pieces[1].isCarrying = level.pieces[3].isCarrying = true;
+  level.pieces[1].carryingPieceColor = BlockedPiece;
   EXPECT_EQ(level.TotalNumberOfPieces(), 4);
   level.pieces.clear();
   EXPECT_EQ(level.TotalNumberOfPieces(), 4);  // the stored target holds

@@ -101,6 +101,21 @@ TEST_F(PowerUps, TwoHammersStrikeTwoPieces) {
   EXPECT_EQ(board.controller->GetPieces().size(), 1u);
 }
 
+TEST_F(PowerUps, WhatABlockerCarriedHasToLeaveOnceItIsOut) {
+  auto blocker = Levels::Piece({4, 4}, BlockedPiece);
+  blocker.isCarrying = true;
+  blocker.carryingPieceColor = Green;
+  PlayedBoard board(Room({Levels::Piece({2, 2}, Green), blocker}));
+  Use(board, PowerUpType::Hammer, {4, 4});
+  board.stage.Play(HammerSeconds);
+  board.Drag({2, 2}, {1, 2});
+  board.Settle();
+  EXPECT_EQ(board.wins, 0);
+  board.Drag({4, 4}, {1, 2});
+  board.Settle();
+  EXPECT_EQ(board.wins, 1);
+}
+
 TEST_F(PowerUps, ACancelledOneIsNeverSpent) {
   PlayedBoard board(Room({Levels::Piece({2, 2}, Red)}));
   for (PowerUpType powerUp : {PowerUpType::Hammer, PowerUpType::Magnet, PowerUpType::Bomb}) {

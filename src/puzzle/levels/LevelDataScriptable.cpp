@@ -22,7 +22,7 @@ int LevelDataScriptable::GetTotalNumberOfPotentialPieces() const {
   int total = 0;
   for (const PieceConfiguration& piece : pieces) {
     if (piece.color != ElementColor::BlockedPiece) {
-      total += piece.isCarrying ? 2 : 1;
+      total += piece.isCarrying && piece.carryingPieceColor != ElementColor::BlockedPiece ? 2 : 1;
     }
   }
   return total;

@@ -22,7 +22,7 @@ struct LevelDataScriptable {
   CellList emptyCellsBlackList;  // interior cells that stay outside the field although nothing is there
 
   int TotalNumberOfPieces() const;
-  // How many pieces have to leave, carried ones included.
+  // How many pieces have to leave, carried ones included. Blockers stay, and so does what they carry.
   int GetTotalNumberOfPotentialPieces() const;
   // What stands on every cell, before any scene object exists.
   RUV::Core::Grid::GridManager GetLevelGrid() const;

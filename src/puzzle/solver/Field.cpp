@@ -505,7 +505,12 @@ void Field::Depart(State& state, int index, int exitIndex) const {
       SwitchColors(state, static_cast<int>(e), static_cast<int>(e) == exitIndex);
     }
   }
-  if (left.color != ElementColor::BlockedPiece) --state.left;
+  if (left.color != ElementColor::BlockedPiece) {
+    --state.left;
+  } else if (left.carried >= 0 &&
+             _blocks[static_cast<std::size_t>(left.carried)].color != ElementColor::BlockedPiece) {
+    ++state.left;  // what a blocker carries has to leave only once it is out
+  }
 }
 
 bool Field::IsWanted(const State& state, int exit, int color) const {
