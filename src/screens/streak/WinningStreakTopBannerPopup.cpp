@@ -3,6 +3,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
 #include "framework/Debug.h"
 #include "framework/screen/DeviceNotchUtility.h"
 #include "metagame/DataManager.h"
@@ -97,6 +98,11 @@ bool WinningStreakTopBannerPopup::ActivationPopupAlreadyShown() const {
 
 void WinningStreakTopBannerPopup::SendMyselfToPopup() {
   if (ActivationPopupAlreadyShown()) AQueuedStreakPopup::SendMyselfToPopup();
+}
+
+// The home screen's passes ask too; there it would hold the player up unseen.
+Presentation::IPopup* WinningStreakTopBannerPopup::HandlePopupToShow() {
+  return Engine::Interface::StateOf(Object()).hidden ? nullptr : this;
 }
 
 void WinningStreakTopBannerPopup::Show() {

@@ -32,6 +32,7 @@ class WinningStreakTopBannerPopup final : public Engine::Component, public AQueu
   bool ActivationPopupAlreadyShown() const;
 
   void SendMyselfToPopup() override;
+  Presentation::IPopup* HandlePopupToShow() override;
   void Show() override;
 
  private:

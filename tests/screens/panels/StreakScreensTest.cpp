@@ -62,6 +62,16 @@ TEST_F(StreakScreens, ThePanelAnnouncesTheFirstStreakAndTheBannerTheLaterOnes) {
   EXPECT_EQ(StreakTexts(), "");
 }
 
+TEST_F(StreakScreens, TheBannerWaitsUntilItsScreenIsInSight) {
+  rule.SetActivationPopupAlreadyShown();
+  Canvas& screen = *Canvas::RootOf(banner.Object());
+  screen.SetEnabled(false);
+  EXPECT_TRUE(AskForStreakPopups(flow).Done());
+  screen.SetEnabled(true);
+  EXPECT_FALSE(AskForStreakPopups(flow).Done());
+  EXPECT_THAT(StreakTexts(), HasSubstr("A new streak begins"));
+}
+
 TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
   for (const char* wins : {"1/2", "2/2", "1/3", "2/3", "3/3", "1/4", "2/4", "3/4", "4/4"}) {
