@@ -8,6 +8,7 @@
 #include "liveops/wheel/FortuneWheelViewMain.h"
 #include "platform/ads/LocalAdNetwork.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "presentation/localization/LocalizationController.h"
 #include "store/vip/Vip.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
@@ -17,6 +18,7 @@ namespace {
 
 using namespace LiveOps;
 using Store::Vip;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Pair;
@@ -286,6 +288,18 @@ TEST(Wheel, OnADayWithoutItsPopupItsButtonAsksForTheSpin) {
   game.Tap("FortuneWheelButton");
   game.Tap("Spin");
   EXPECT_EQ(Event().Data().currentSpin, 1);
+}
+
+TEST(Wheel, ItsPrizesAreInTheLanguageOfNow) {
+  using namespace Brisoka::Localization::Core;
+  EventGame game(WheelGame());
+  game.Tap("Close");
+  LocalizationController::ChangeLanguage(DeviceLanguage::German);
+  game.Tap("FortuneWheelButton");
+  std::vector<std::string> prizes;
+  for (const auto* label : Wheel().rewardsParent->Object().GetAllInChildren<Engine::Label>())
+    prizes.emplace_back(label->text);
+  EXPECT_THAT(prizes, Contains("15 Min."));
 }
 
 TEST(Wheel, ComesWithTheWinThatUnlocksIt) {

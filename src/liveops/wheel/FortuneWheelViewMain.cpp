@@ -45,6 +45,8 @@ void FortuneWheelViewMain::OnAfterInitialize() {
 }
 
 void FortuneWheelViewMain::OnBeforeShow() {
+  for (const Slot& slot : _slots)
+    ShowReward(slot);  // the language may have changed
   generator->SetupBeforeShow();
   Event().SetFirstTimeShowing(false);
 }
