@@ -33,11 +33,14 @@ AdVisibilityBanManager::BanEvent& AdVisibilityBanManager::OnVisibilityBanRemoved
   return banRegistry->removed;
 }
 
+bool AdVisibilityBanManager::HasBan(QZAdType adType, const AdVisibilityBan& ban) {
+  const auto& bans = banRegistry->standing[adType];
+  return std::any_of(bans.begin(), bans.end(), [&](const StandingBan& one) { return one.identity == &ban; });
+}
+
 bool AdVisibilityBanManager::AddBan(QZAdType adType, const AdVisibilityBan& ban) {
-  auto& bans = banRegistry->standing[adType];
-  if (std::any_of(bans.begin(), bans.end(), [&](const StandingBan& one) { return one.identity == &ban; }))
-    return false;
-  bans.push_back({&ban, ban.BanReason});
+  if (HasBan(adType, ban)) return false;
+  banRegistry->standing[adType].push_back({&ban, ban.BanReason});
   banRegistry->added(adType, ban);
   return true;
 }

@@ -33,6 +33,7 @@ class AdVisibilityBanManager {
   // Whether it was new, or was there.
   static bool AddBan(QZAdType adType, const AdVisibilityBan& ban);
   static bool RemoveBan(QZAdType adType, const AdVisibilityBan& ban);
+  static bool HasBan(QZAdType adType, const AdVisibilityBan& ban);
   static void SetOnBannerAndMrec(const AdVisibilityBan& ban, bool stands);  // for what covers the screen
   static void RemoveAllBans(QZAdType adType);
 

@@ -85,7 +85,11 @@ void Ads::RequestReinitialization() {
 
 Engine::Task<void> Ads::ReinitializeAdsAsync() {
   if (!_canCreateUnits) co_return;  // the first creation will look at the permissions itself
-  co_await Engine::Until([this] { return !std::exchange(_isReinitializing, true); });
+  // Destroyed while its advertisement plays, a unit would never tell the game that it is over.
+  co_await Engine::Until([this] {
+    return !Bans::HasBan(QZAdType::Banner, Bans::FullscreenAdVisibilityBan) &&
+           !std::exchange(_isReinitializing, true);
+  });
   const Engine::Finally release([this] { _isReinitializing = false; });
   if (_footer) {
     _footer->Cleanup();

@@ -121,6 +121,21 @@ TEST_F(AdsModule, BuyingNoAdsLeavesOnlyTheVideosAndChangesRunOneAfterTheOther) {
   EXPECT_TRUE(Module().IsFooterVisible());
 }
 
+TEST_F(AdsModule, APurchaseLetsThePlayingAdvertisementEnd) {
+  auto& inventory = MakeInventory();
+  FakeAds::Start(stage);
+  FakeAd& ad = FakeAds::Latest("local-interstitial");
+  ad.Fill();
+  int closed = 0;
+  Module().Interstitial()->Show(1.f, [&] { ++closed; });
+  inventory.AddItem("item_no_ads", 1);
+  stage.Frames(5);
+  ad.Close();
+  EXPECT_EQ(closed, 1);
+  stage.Frames(5);
+  EXPECT_TRUE(FakeAds::Latest("local-interstitial").destroyed);
+}
+
 TEST_F(AdsModule, AnUnknownMediationIsAnErrorWithoutWrappers) {
   FakeAds::Start(stage, R"({"MediationType": 7})");
   EXPECT_EQ(Module().Status(), ModuleStatus::Error);
