@@ -166,11 +166,15 @@ TEST_F(AdsModule, TheBackEndFollowsTheSoundSwitchAndCrashReportsTheNetwork) {
   std::map<std::string, std::string> keys;
   QuillonCore::MediatorLocator::CoreMediator()->Subscribe<QuillonCore::CustomKey>(
       [&](const auto& key) { keys[key.Key] = key.Value; });
-  FakeAds::Latest("local-footer").Fill();
-  FakeAds::Latest("local-rewarded").Fill();
+  for (const char* id : {"local-footer", "local-mrec", "local-rewarded"})  // only the first is in sight
+    FakeAds::Latest(id).Fill();
   EXPECT_EQ(keys, (decltype(keys){{"last_loaded_creative_banner", "creative"},
+                                  {"last_loaded_creative_mrec", "creative"},
                                   {"last_loaded_creative_rewarded", "creative"},
+                                  {"qn-last-footer", "FakeAdapter"},
                                   {"qn-last-rewarded", "FakeAdapter"}}));
+  Module().Mrec()->ShowOnBottom();
+  EXPECT_EQ(keys["qn-last-mrec"], "FakeAdapter");
 }
 
 TEST_F(AdsModule, TheFooterGoesUnderEveryBanAndComesBackAfterTheLast) {

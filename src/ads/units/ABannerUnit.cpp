@@ -39,6 +39,7 @@ bool ABannerUnit::SetVisibility(bool setToVisible) {
     return true;
   }
   Banner().Show();
+  RaiseShownWhenSeen();
   Report(Event::Show);
   EmitImpression();
   return true;
@@ -64,7 +65,12 @@ void ABannerUnit::HandleOnAdLoaded(std::int64_t, const std::string& creativeId) 
     _sizeInPixels = Engine::Vector2{Banner().GetWidthInPixels(), Banner().GetHeightInPixels()};
   if (_timers.TryAgainTimer) _timers.TryAgainTimer->Stop();
   RaiseLoaded();
+  RaiseShownWhenSeen();
   RaiseCreative(LastLoadCustomKey(), creativeId);
+}
+
+void ABannerUnit::RaiseShownWhenSeen() const {
+  if (_currentlyVisible && IsLoaded()) RaiseShown();
 }
 
 void ABannerUnit::HandleOnAdFailedToLoad(const std::string& error, std::int64_t, bool) {

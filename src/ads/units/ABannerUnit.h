@@ -44,6 +44,7 @@ class ABannerUnit : public AAdUnit, public virtual IBannerUnit, public IAdTimesR
   AdTimersHandler _timers;
 
  private:
+  void RaiseShownWhenSeen() const;
   IBannerAdClient& Banner() const { return static_cast<IBannerAdClient&>(*_client); }
 
   std::optional<Engine::Vector2> _sizeInPixels;
