@@ -4,6 +4,7 @@
 #include "ads/RewardedVideoManager.h"
 #include "ads/consent/ConsentManager.h"
 #include "framework/screen/BannerHeightProvider.h"
+#include "platform/firebase/LocalAnalyticsService.h"
 #include "support/FakeAds.h"
 #include "support/WholeGame.h"
 
@@ -29,6 +30,8 @@ TEST(AdsInTheGame, WhoRefusesPersonalisedAdsCanPlayAndIsNotAskedAgain) {
     for (const std::string& tap : taps)
       game.Tap(tap);
     game.WinLevel();
+    EXPECT_EQ(Platform::LocalAnalyticsService::Instance().CountEvents("qz_targeted_ads_settings"),
+              country == "FR");
     game.Restart();
     EXPECT_FALSE(Ads::ConsentManager::Instance().Ads().IsConsentGiven()) << country;
   }

@@ -70,7 +70,7 @@ void ConsentManager::AcceptTermsOnly() {
 }
 
 void ConsentManager::SubscribeForAnalytics() {
-  if (!IsOptInUser()) return;
+  if (!IsOptInUser() || std::exchange(_reportsChanges, true)) return;
   Ads().OnConsentGiven.Add([] { Analytics::Analytics::SendConsentSettingsAnalytic(true); });
   Ads().OnConsentWithdrawn.Add([] { Analytics::Analytics::SendConsentSettingsAnalytic(false); });
 }

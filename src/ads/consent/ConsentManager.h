@@ -31,6 +31,7 @@ class ConsentManager final : public IConsentManager, public Quillon::IConsentGat
   TermsConsentProvider _terms;
   std::unique_ptr<IWithdrawableConsentProvider> _ads;
   Engine::Callback<> _showLoadingScreenFunc, _hideLoadingScreenFunc;
+  bool _reportsChanges = false;
 };
 
 }  // namespace Ads
