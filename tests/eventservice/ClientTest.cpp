@@ -3,6 +3,7 @@
 #include "engine/storage/Files.h"
 #include "eventservice/client/RequestBody.h"
 #include "eventservice/content/UserProperty.h"
+#include "eventservice/integration/LwkTervaskAdapter.h"
 #include "eventservice/metrics/TervaskDatadogReporter.h"
 
 using namespace Engine;
@@ -43,6 +44,16 @@ TEST_F(ClientTest, APackageIsSortedStampedAndSigned) {
   EXPECT_THAT(request.headers, ElementsAre(Pair("Accept", "application/json"), Pair("apikey", "api-0123"),
                                            Pair("checksum", Checksum(request.body, "hmac-4567")),
                                            Pair("Content-Type", "text/plain; charset=utf-8")));
+}
+
+TEST_F(ClientTest, AClockThatIsSetBackMakesNoTimeNegative) {
+  StartClient();
+  LwkTervaskAdapter::GetAndUpdateUserEngagementTime();
+  client.Queue("match", "{}");
+  stage.clock.utcTicks -= TimeSpan::TicksPerDay;
+  EXPECT_EQ(LwkTervaskAdapter::GetAndUpdateUserEngagementTime(), 0);
+  Tick();
+  EXPECT_THAT(net.requests.at(0).body, HasSubstr(R"("event_age":0})"));
 }
 
 TEST_F(ClientTest, ATickSendsUpToTwentyEventsOfOneSession) {

@@ -52,7 +52,8 @@ std::string BuildBody(Package& package, const std::string& globalsJson, std::int
     if (i > 0) body += ',';
     if (opensType) body += Corvanto::Core::Json::Serialize(event.type) + ":[";
     body += R"({"timestamp":)" + MillisecondsText(event.timeCreated);
-    body += R"(,"event_age":)" + MillisecondsText(nowTicks - event.timeCreated);
+    // The player may have set the clock back since.
+    body += R"(,"event_age":)" + MillisecondsText(std::max(std::int64_t{0}, nowTicks - event.timeCreated));
     CloseWithMembersOf(body, event.json);
     if (closesType) body += ']';
   }
