@@ -11,6 +11,7 @@
 #include "framework/ServiceLocator.h"
 #include "framework/native/Native.h"
 #include "framework/popups/NativePopups.h"
+#include "metagame/DataManager.h"
 #include "presentation/localization/LocalizationController.h"
 #include "store/vip/VipLinks.h"
 
@@ -23,6 +24,11 @@ namespace {
 
 auto& VipBus() {
   return QuillonCore::MediatorLocator::ResolveOrRegister<QuillonCore::IVipEvent>(false);
+}
+
+bool IsLevelOpen() {
+  const auto player = Metagame::DataManager::Get();
+  return player && player->LevelIsActive();
 }
 
 }  // namespace
@@ -85,7 +91,9 @@ void Vip::OnMarketReady() {
   _market->OnMarketReady.Remove(this, &Vip::OnMarketReady);
   AnnounceStatus(ModuleStatus::Ready);
   Analytics::Analytics::SetVipStatusUserProperty(IsActive());
-  if (_config.ShowVipWeeklyAutomaticallyOnStartup) TryShowVipPromotionPopup("automatic_show_startup");
+  // A slow store may answer in the middle of a level, whose clock would run on behind the offer.
+  if (_config.ShowVipWeeklyAutomaticallyOnStartup && !IsLevelOpen())
+    TryShowVipPromotionPopup("automatic_show_startup");
 }
 
 void Vip::OnMarketError(const std::string& /*error*/) {

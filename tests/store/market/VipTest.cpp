@@ -130,6 +130,15 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
   EXPECT_TRUE(isPromotedAt(12));
 }
 
+TEST(VipOfTheGame, IsNotPromotedOverALevelThatWasOpenedBeforeTheStoreAnswered) {
+  WholeGame game({.profiles = {R"({"standIns": {"Store": {"seconds": 6}}})"}, .level = 49});
+  game.OpenLevel();
+  WaitForVip(game);
+  game.Play(0.5);
+  EXPECT_EQ(Vip::Instance()->Status(), Quillon::ModuleStatus::Ready);
+  EXPECT_FALSE(game.Sees("Start for $0.00"));
+}
+
 TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
   WholeGame game({.profiles = {"vip-by-days"}, .level = 5});
   WaitForVip(game);
