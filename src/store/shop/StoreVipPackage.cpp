@@ -13,6 +13,9 @@ Engine::Task<void> StoreVipPackage::Setup() {
   Vip& vip = *Vip::Instance();
   if (!vip.AllowVip() || vip.IsActive()) co_return;
   vip.OnVipGranted.Add(this, [this](const std::string&, bool) { Hide(); });
+  vip.OnVipStatusReady.Add(this, [this] {  // from a store that comes up late
+    if (Vip::Instance()->IsActive()) Hide();
+  });
   viewButton->onClick.Add(this, [] { Vip::Instance()->TryShowFullVipPopup(VipOrigin, true); });
   Object().SetActive(true);
 }

@@ -8,6 +8,7 @@
 #include "metagame/DataManager.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/links/Links.h"
+#include "platform/store/LocalStore.h"
 #include "screens/popups/PopupManager.h"
 #include "support/InSettings.h"
 #include "support/Observed.h"
@@ -65,6 +66,23 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
       << "the offer has closed, and nobody is thanked for a restore";
   game.PassDays(2);
   EXPECT_FALSE(Vip::Instance()->IsActive());
+}
+
+TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
+  WholeGame game({.level = 20});
+  WaitForVip(game);
+  Platform::LocalStoreAccount account;
+  account.Open(Platform::LocalStore::Instance().accountPath);
+  account.Pay("com.velbrant.kwx_vip_month", 0, 30);
+  account.Confirm(account.Transactions().back().id);
+  game.setup.profiles = {R"({"standIns": {"Store": {"seconds": 14}}})"};
+  game.Restart();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("TEST AD"); }, 14));
+  game.PlayUntil([] { return Vip::Instance()->IsActive(); });
+  game.Play(2);
+  game.Tap("StoreTab");
+  game.Play(0.5);
+  EXPECT_FALSE(game.Sees("TEST AD") || game.Sees("Become a VIP"));
 }
 
 TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
