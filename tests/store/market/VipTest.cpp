@@ -10,6 +10,7 @@
 #include "platform/links/Links.h"
 #include "platform/store/LocalStore.h"
 #include "screens/popups/PopupManager.h"
+#include "support/EventGame.h"
 #include "support/InSettings.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
@@ -148,13 +149,23 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
   EXPECT_TRUE(isPromotedAt(12));
 }
 
+TEST(VipOfTheGame, IsPromotedAtTheStartAfterTheGiftOfTheDay) {
+  EventGame game({.events = {"DailyReward"}, .level = 49});
+  game.Tap("Claim");
+  game.Tap("Close");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Start for $0.00"); }));
+}
+
 TEST(VipOfTheGame, IsNotPromotedOverALevelThatWasOpenedBeforeTheStoreAnswered) {
-  WholeGame game({.profiles = {R"({"standIns": {"Store": {"seconds": 6}}})"}, .level = 49});
+  WholeGame game(
+      {.profiles = {"vip-by-days", R"({"standIns": {"Store": {"seconds": 6}}})"}, .level = 5, .saved = [] {
+         Engine::Preferences::SetString("Vip_Show_Rules_Save_Key", R"({"LastTimeVipWasShown":1})");
+       }});
   game.OpenLevel();
   WaitForVip(game);
   game.Play(0.5);
   EXPECT_EQ(Vip::Instance()->Status(), Quillon::ModuleStatus::Ready);
-  EXPECT_FALSE(game.Sees("Start for $0.00"));
+  EXPECT_FALSE(game.finger.CanTap("VipTrial"));
 }
 
 TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
