@@ -22,9 +22,13 @@ namespace Store {
 
 namespace {
 
+// A store may leave a request open, as with a slow way to pay. Then the game goes on, and the goods come
+// later.
+constexpr float LongestWaitUnderTheOverlay = 60;
+
 void ShowStoreOverlay(bool show) {
   if (const auto overlay = StoreLoadingScreenController::Get())
-    show ? overlay->ActivateScreen() : overlay->DeactivateScreen();
+    show ? overlay->ActivateAndAutoDisable(LongestWaitUnderTheOverlay) : overlay->DeactivateScreen();
 }
 
 }  // namespace

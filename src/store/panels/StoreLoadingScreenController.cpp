@@ -17,6 +17,7 @@ void StoreLoadingScreenController::ActivateScreen() {
 }
 
 void StoreLoadingScreenController::DeactivateScreen() {
+  Engine::KillTweens(cGroup);
   Quillon::BackButtonController::Unregister(this);
   loadingScreen->SetActive(false);
   cGroup->alpha = 0;

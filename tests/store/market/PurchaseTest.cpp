@@ -127,6 +127,19 @@ TEST_F(Buyer, IsNeverLeftBehindTheOverlay) {
   EXPECT_EQ(Coins(), 600);
 }
 
+TEST_F(Buyer, PlaysOnWhileTheStoreKeepsSilentAndStillGetsTheGoods) {
+  LocalStore::Instance().seconds = 80;
+  Ask(StarterBundle);
+  game.Play(59);
+  EXPECT_TRUE(IsCovered());
+  game.Play(2);
+  EXPECT_FALSE(IsCovered());
+  EXPECT_FALSE(Ask(StarterBundle));
+  game.Tap("Buy", 30);
+  game.PlayUntil([&] { return Coins() == 600; }, 90);
+  EXPECT_EQ(answers, "-+");
+}
+
 TEST_F(Buyer, KilledAtAnyFrameHasPaidForExactlyWhatTheyGot) {
   KillAtEveryFrame(StarterBundle, 500,
                    [] { EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("powerup1"), 3 + Payments()); });
