@@ -39,6 +39,10 @@ Task<bool> ShowSheet(const StoreProduct& product) {
   return answer.Get();
 }
 
+bool IsOnline() {
+  return Engine::Device::Current().network != Engine::Device::Network::None;
+}
+
 StoreAnswer AnswerOf(bool yes) {
   return yes ? StoreAnswer::True : StoreAnswer::False;
 }
@@ -71,18 +75,27 @@ void LocalStore::Initialize(std::vector<Definition> products, Engine::Ref<StoreL
   Connect().Detach();
 }
 
+// Without a network it says so at once, and connects when there is one.
 Task<void> LocalStore::Connect() {
-  try {
-    co_await AnswerOnline("Initialize");
-    _listings = Engine::Records::Get<LocalStoreProducts>()->products;
-    _account.Open(accountPath);
-  } catch (const Engine::Error& error) {
-    if (_listener) _listener->OnInitializeFailed("PurchasingUnavailable", error.what());
-    co_return;
+  while (!co_await TryToConnect()) {
+    if (IsOnline()) co_return;
+    co_await Engine::Until(IsOnline);
   }
   if (_listener) _listener->OnInitialized();
   for (const StoreProduct& product : Products()) {
     if (product.unconfirmed && _listener) _listener->ProcessPurchase(product);
+  }
+}
+
+Task<bool> LocalStore::TryToConnect() {
+  try {
+    co_await AnswerOnline("Initialize");
+    _listings = Engine::Records::Get<LocalStoreProducts>()->products;
+    _account.Open(accountPath);
+    co_return true;
+  } catch (const Engine::Error& error) {
+    if (_listener) _listener->OnInitializeFailed("PurchasingUnavailable", error.what());
+    co_return false;
   }
 }
 

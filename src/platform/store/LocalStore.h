@@ -41,6 +41,7 @@ class LocalStore final : public StoreService, public StandIn {
 
  private:
   Engine::Task<void> Connect();
+  Engine::Task<bool> TryToConnect();
   Engine::Task<void> Sell(std::string productId);
   Engine::Task<std::optional<StoreFailure>> TakePayment(std::string productId);
   Engine::Task<void> Confirm(std::string transactionId);

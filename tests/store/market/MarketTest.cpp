@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/Device.h"
 #include "engine/base/EnumName.h"
 #include "engine/storage/Files.h"
 #include "framework/storage/DataCache.h"
@@ -75,6 +76,15 @@ TEST_F(SmallMarket, AStoreThatAnswersAfterTheTimeOutStillSells) {
   EXPECT_EQ(market.Status(), ModuleStatus::Error);
   EXPECT_THAT(heard, ElementsAre("Market failed to initialize in given time."));
   stage.Frame(3);
+  EXPECT_EQ(market.Status(), ModuleStatus::Ready);
+}
+
+TEST_F(SmallMarket, OpensOnceThereIsANetwork) {
+  Engine::Device::Current().network = Engine::Device::Network::None;
+  Start();
+  EXPECT_EQ(market.Status(), ModuleStatus::Error);
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  stage.Frames(3);
   EXPECT_EQ(market.Status(), ModuleStatus::Ready);
 }
 
