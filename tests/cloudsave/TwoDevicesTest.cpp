@@ -95,6 +95,18 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
   EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("Level 8"), HasSubstr("500")));
 }
 
+TEST_F(TwoDevices, ProgressThatArrivesAtTheResultsIsOnTheirButton) {
+  GivenInCloud(32, 500);
+  WholeGame game({.profiles = {"ads", Account()}, .level = 14, .prepare = [] {
+                    LocalSavedGames::Instance().seconds = 6;
+                  }});
+  game.WinLevel();
+  game.Tap("OK", 20);
+  game.Play(1);
+  EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("Level complete!"), HasSubstr("Level 32"),
+                                           testing::Not(HasSubstr("Extra hard"))));
+}
+
 TEST_F(TwoDevices, ProgressThatArrivesLaterUnlocksTheEvents) {
   GivenInCloud(70, 500);
   WholeGame game({.profiles = {"ads", Account()},

@@ -84,6 +84,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
 
   void PrepareElements();
   void ShowLevelTheme();
+  void OnDataUpdatedFromCloud(bool);
   void AfterShowPanel(const Play::LevelRuntimeData& levelData) override;
   Engine::Task<void> ShowStars(int stars);
   void ShowContent();

@@ -67,6 +67,8 @@ void ResultsPanelWithChallenges::Show(const Play::LevelRuntimeData& levelRuntime
   resultsScreenCanvasGroup->blocksTouches = false;
   ShowLevelTheme();
   BeginShowing(levelRuntimeData, std::move(onResultsPanelClose));
+  LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.AddOnce(
+      this, &ResultsPanelWithChallenges::OnDataUpdatedFromCloud);
   SetButtonsInteractable(false);
   for (const auto& badge :
        {unlimitedStreakRewardView, unlimitedBooster1RewardView, unlimitedBooster2RewardView})
@@ -99,6 +101,13 @@ void ResultsPanelWithChallenges::ShowLevelTheme() {
   backgroundRawImage->image = texture;
   backgroundRawImage->SetEnabled(bool(texture));
   if (texture) themedBackgroundAspectRatioFitter->aspect = texture.Size().x / texture.Size().y;
+}
+
+// The button names the level that it opens.
+void ResultsPanelWithChallenges::OnDataUpdatedFromCloud(bool) {
+  if (!IsShowing()) return;
+  playButton->SetupBeforeShow();
+  ShowLevelTheme();
 }
 
 void ResultsPanelWithChallenges::AfterShowPanel(const Play::LevelRuntimeData& levelData) {
