@@ -84,7 +84,6 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
                     LocalSavedGames::Instance().seconds = 4;
                   }});
   EXPECT_EQ(Level(), 4) << "the start waits for five seconds only";
-  DataManager::Get()->Save(true);
   game.PlayUntil([&] { return game.Sees("Progress Loaded"); }, 20);
   game.Play(0.5);
   EXPECT_EQ(Engine::Time::Scale(), 0);

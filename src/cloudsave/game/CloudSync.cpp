@@ -38,6 +38,7 @@ Engine::Task<void> CloudSync::InitializeCloudControllerAndSync() {
   co_await Engine::Until(
       [end] { return !CloudData::Instance().IsSyncUnderWay() || Engine::Time::UnscaledNow() >= end; },
       DestroyToken());
+  _controller->EndLaunch();
 }
 
 void CloudSync::MakeController() {

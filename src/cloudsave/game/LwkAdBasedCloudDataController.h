@@ -36,6 +36,8 @@ class LwkAdBasedCloudDataController final : public Brisoka::CloudData::CloudData
   void UpdateGameDataFromCloudData() override;
   // At launch: a record that was adopted before this was there.
   void ApplyMissedUpdate();
+  // The player sees the game now: a record that comes later needs its notice.
+  void EndLaunch() { _calledFromAppLaunch = false; }
 
  private:
   void OnExceptionRaised(std::exception_ptr exception, const std::string& dataString) override;
