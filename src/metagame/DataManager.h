@@ -172,6 +172,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
                                    bool showWaitPopupIfRewardUnavailable = true,
                                    const GameAudioClip& sound = {});
   void UseFreezePowerUp(Action onCanConsumePowerUp = {});
+  bool MayUse(const std::string& powerUp) const;  // whether it would do anything now
   void ShowRewardedVideoForPowerUp(bool showWaitPopupIfRewardUnavailable, Action onRewardUser,
                                    Action onAdCancelled, const std::string& origin,
                                    Action onPreShowRewarded = {});
@@ -238,7 +239,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   bool IsBoosterChosen(const std::string& key) const;
   void SpendCoins(int coins);
   bool TryToSpendCoins(int coins);
-  bool MayUse(const std::string& powerUp) const;
   void ApplyPaidPowerUp(const std::string& id, const Action& onPaid, const GameAudioClip& sound);
 
   // --- reports ---

@@ -46,6 +46,10 @@ TEST(PowerUps, FreezeStopsTheClockForTenSeconds) {
   game.Tap("freeze");
   game.Tap("freeze");
   EXPECT_EQ(game.Owns("freeze"), 1);
+  game.Data().BuyItemFromStore("freeze", -1);
+  const int coins = game.Owns("coins");
+  game.Tap("freeze");
+  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("freeze")), std::pair(coins, 0)) << "no use, no sale";
   EXPECT_FALSE(game.ClockRuns());
   EXPECT_TRUE(frost.Enabled());
   game.Play(10.5);

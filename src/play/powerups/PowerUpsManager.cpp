@@ -124,6 +124,7 @@ Engine::Task<void> PowerUpsManager::PowerUpInventory(std::string powerUpId) {
 
 // What is bought and then put back stays in the inventory.
 Engine::Task<void> PowerUpsManager::PowerUpCoins(std::string powerUpId) {
+  if (!DataManager::Get()->MayUse(powerUpId)) co_return;
   const PowerUpReferences& powerUp = *ButtonOf(powerUpId).references;
   if (GetCoinsInventoryAmount() < powerUp.coinsPurchaseValue) {
     DataManager::Get()->OpenCompactStore(powerUp.storeOpenOrigin, false, true);
@@ -135,6 +136,7 @@ Engine::Task<void> PowerUpsManager::PowerUpCoins(std::string powerUpId) {
 }
 
 void PowerUpsManager::PowerUpRewarded(const std::string& powerUpId, bool isRewardedAvailable) {
+  if (!DataManager::Get()->MayUse(powerUpId)) return RefreshButtonStates();
   const auto reward = [this, powerUpId] {
     ChangeAmountOf(powerUpId, 1);
     StartRoutine(UpdateAcquisitionStates());
