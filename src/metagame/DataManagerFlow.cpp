@@ -106,7 +106,8 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
   _level = std::make_shared<Play::LevelRuntimeData>(
       levelNumber, GetLevelInformation(levelNumber, *_currentGameMode), collectables, CreateGameplayTimer());
   const bool booster1 = TakeBooster(ConstantsLWK::BOOSTER1_KEY);
-  const bool booster2 = TakeBooster(ConstantsLWK::BOOSTER2_KEY);
+  // Where no time runs, extra time would be wasted.
+  const bool booster2 = GameFeatures::CountdownTimeEnabled() && TakeBooster(ConstantsLWK::BOOSTER2_KEY);
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelStartAnalytics();
 
   AGameplayManager::Get()->OpenLevel(*_level, isRestart, booster1, booster2, *_currentGameMode,

@@ -8,6 +8,7 @@
 #include "framework/EventManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/GameFeatures.h"
 #include "metagame/config/NormalGameMode.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -223,6 +224,16 @@ TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
   flow.screens->yes();
   EXPECT_FALSE(flow.game->booster1);
   EXPECT_EQ(flow.Owned("booster1"), 0);
+  EXPECT_EQ(flow.Owned("extra_time_booster"), 1);
+}
+
+TEST(LevelFlow, ExtraTimeIsKeptWhereNoTimeRuns) {
+  Stage stage;
+  SmallFlow flow(stage);
+  GameFeatures::UpdateCountdownTimerFeature(false);
+  flow.Own("extra_time_booster", 1);
+  flow.data->GetInventoryManager().Item("extra_time_booster").Active = true;
+  flow.Open();
   EXPECT_EQ(flow.Owned("extra_time_booster"), 1);
 }
 
