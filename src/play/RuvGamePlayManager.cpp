@@ -39,6 +39,8 @@ using RUV::Core::Movement::PieceInputManager;
 
 namespace {
 
+constexpr int SecondsToStrike = 1;  // at most, from the tap on a piece
+
 bool IsClockRunning() {
   return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
 }
@@ -288,6 +290,9 @@ void RuvGamePlayManager::CancelPowerUp(const std::string&) {
 
 void RuvGamePlayManager::ExitPowerUpMode(bool wasUsed) {
   topHud->ExitPowerUpMode();
+  // What was used in the last second still strikes in time.
+  if (wasUsed && DataManager::Get()->CurrentLevelRuntimeData()->TimeRemaining() < SecondsToStrike)
+    DataManager::Get()->IncreaseTimer(SecondsToStrike);
   if (const auto inHand = std::exchange(_powerUpInHand, std::nullopt)) inHand->Succeed(wasUsed);
 }
 

@@ -4,6 +4,7 @@
 #include "ads/RewardedVideoManager.h"
 #include "engine/base/Device.h"
 #include "platform/ads/LocalAdNetwork.h"
+#include "play/AGameplayManager.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/powerups/PowerUpsManager.h"
 #include "support/FakeAds.h"
@@ -121,13 +122,15 @@ TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {
   EXPECT_TRUE(game.finger.CanTap("hammer"));
 }
 
-TEST(PowerUps, TheTimeDoesNotRunOutWhileTheMagnetPullsTheLastPiece) {
-  OpenLevelGame game({.level = 1});
-  ASSERT_EQ(game.Pieces(), 1);
-  game.Board().OnPieceRemovedFromBoard.Add([&](auto&, auto*) { game.Data().DecreaseTimer(1000); });
-  game.Board().StartPowerUpMagnet({});
-  game.TapPiece();
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Data().CurrentState() == Metagame::GameFlowState::Results; }));
+TEST(PowerUps, OneUsedInTheLastSecondStillWins) {
+  for (const char* powerUp : {"powerup1", "powerup3"}) {
+    SCOPED_TRACE(powerUp);
+    OpenLevelGame game({.level = 1});
+    Play::AGameplayManager::Get()->ApplyPowerUp(powerUp).Detach();
+    game.Data().DecreaseTimer(static_cast<int>(game.TimeLeft()));
+    game.TapPiece();
+    EXPECT_TRUE(game.PlayUntil([&] { return game.Data().GlobalLevelIndex() == 2; }));
+  }
 }
 
 TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
