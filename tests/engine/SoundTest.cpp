@@ -83,7 +83,8 @@ TEST_F(Sound, OneShotsOverlapAndEndWithTheirSource) {
 TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
   const TemporaryFolder folder;
   folder.Write("broken_sound.ogg", "OggS but nothing else");
-  for (const AudioClip& clip : {AudioClip("no_such_sound"), AudioClip(folder.Path() + "/broken_sound.ogg"), AudioClip()}) {
+  for (const AudioClip& clip :
+       {AudioClip("no_such_sound"), AudioClip(folder.Path() + "/broken_sound.ogg"), AudioClip()}) {
     for (int i = 0; i < 2; ++i) {
       source.clip = clip;
       source.Play();
