@@ -51,6 +51,7 @@ AmountTextAnimated& AddEarnedAmount(SceneObject& root) {
   auto& amount = label.Add<AmountTextAnimated>();
   amount.textComponent = label;
   amount.canvasGroup = label.Add<Group>();
+  amount.animDuration = 1.35f;  // gone when the last coin is: the other rewards gather there next
   label.Object().SetActive(false);
   return amount;
 }

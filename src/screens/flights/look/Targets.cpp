@@ -11,7 +11,7 @@ using namespace Engine;
 namespace {
 
 HorizontalLayout& AddRewardRow(Kit::Parent parent, float height) {
-  auto& row = Kit::AddLine(parent, Place::Center({0, 240}, {0, height}), 60);
+  auto& row = Kit::AddLine(parent, Place::Center({0, 240}, {0, height}), 84);
   row.Add<Fitter>().height = false;
   return row;
 }
