@@ -2,12 +2,25 @@
 
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
+#include "framework/RemoteConfigDefaults.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "store/market/MarketManager.h"
 
 namespace Store {
 
 using Quillon::ModuleStatus;
+
+namespace {
+
+// Without a product an offer would be free, so a catalogue that can't be read is no reason for an empty one.
+StoreModule::Config ShippedCatalog() {
+  const auto* shipped = Quillon::RemoteConfigDefaults::Instance();
+  if (!shipped || !shipped->Defaults.contains(StoreModule::RemoteConfigKey)) return {};
+  return Quillon::DataCache::Deserialize<StoreModule::Config>(
+      shipped->Defaults.at(StoreModule::RemoteConfigKey));
+}
+
+}  // namespace
 
 void StoreModule::Initialize(Quillon::IInventory& inventory, Quillon::IRemoteConfig& remoteConfig,
                              bool nativeMarketEnabled) {
@@ -23,10 +36,10 @@ void StoreModule::Initialize(Quillon::IInventory& inventory, Quillon::IRemoteCon
 }
 
 Engine::Task<void> StoreModule::ApplyConfigAsync() {
-  const auto config = co_await Quillon::DeserializedRemoteConfigExtensions::DeserializeAsync<Config>(
+  auto config = co_await Quillon::DeserializedRemoteConfigExtensions::DeserializeAsync<Config>(
       *_remoteConfig, RemoteConfigKey, "STOR");
   if (IsDestroyed()) co_return;
-  _config = config.value_or(Config());
+  _config = config ? *std::move(config) : ShippedCatalog();
   InitializeMarket();
   SetStatus(ModuleStatus::Ready);
 }

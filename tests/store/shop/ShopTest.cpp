@@ -63,6 +63,15 @@ void ExpectNoOverlay(WholeGame& game) {
   EXPECT_FALSE(game.Sees("One moment"));
 }
 
+TEST(Shop, SellsTheShippedPacksWhenTheRemoteOnesCannotBeRead) {
+  WholeGame game({.profiles = {R"({"remote": {"StoreConfig": "garbage"}})"}, .level = 4});
+  game.Play(1);
+  game.Tap("StoreTab");
+  TapPrice(game, "beginner");
+  game.Tap("Buy");
+  EXPECT_TRUE(game.Logged("Error deserializing json"));
+}
+
 TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
   WholeGame game({.level = 4, .items = {{"coins", 40}, {"freeze", 0}}});
   game.Play(1);
