@@ -24,9 +24,12 @@ namespace {
 struct ChestStyle {
   const char *key, *picture, *filledBy;
   Color color;
+  float stripIcon;  // across
 };
-constexpr ChestStyle LevelChestStyle{Metagame::ConstantsLWK::LEVEL_CHEST_KEY, "chests/level", "flag", Gold};
-constexpr ChestStyle StarChestStyle{Metagame::ConstantsLWK::STAR_CHEST_KEY, "chests/star", "star", Cool};
+constexpr ChestStyle LevelChestStyle{Metagame::ConstantsLWK::LEVEL_CHEST_KEY, "chests/level", "flag", Gold,
+                                     -228};  // its pole stands where the bar begins
+constexpr ChestStyle StarChestStyle{Metagame::ConstantsLWK::STAR_CHEST_KEY, "chests/star", "star", Cool,
+                                    -254};
 
 void TakeChestBar(BaseChestHomeButton& button, Picture& fill) {
   button.progressBar = fill.Object().Parent()->Add<ProgressBar>();
@@ -56,10 +59,12 @@ void DressChestStrip(LevelChestResultsButton& button, const ChestStyle& style) {
   button.appearAnimationDuration = 0.12f;
   button.millisecondsDelayAfterAppear = 0;
   Solid& card = AddCard(button, Place::Center({600, 92}), "Open");
-  const Bar bar = AddBar(card, {.color = Color::Hex(0xf4f4f4), .place = Place::Center({420, 56}, {-12, 0})});
+  // It begins behind what fills it and ends behind the chest.
+  const Bar bar = AddBar(card, {.color = Color::Hex(0xf4f4f4), .place = Place::Center({460, 56}, {-24, 0})});
   TakeChestBar(button, *bar.fill);
-  button.collectedRequiredAmountTMP = AddLabel(bar, {.size = SmallSize, .oneLine = true, .outline = 5});
-  AddIcon(card, style.filledBy, Place::Center({92, 92}, {-254, 4}));
+  button.collectedRequiredAmountTMP = AddLabel(
+      card, {.size = MiddleSize, .oneLine = true, .outline = 6, .place = Place::Center({360, 70}, {-18, 0})});
+  AddIcon(card, style.filledBy, Place::Center({92, 92}, {style.stripIcon, 4}));
   button.chestEventKey = style.key;
   button.openChestButton = card.Add<Button>();
   button.chestIcon = AddIcon(card, style.picture, Place::Center({150, 150}, {246, 14})).Box();
