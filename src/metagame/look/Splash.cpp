@@ -1,5 +1,6 @@
 #include "metagame/look/Splash.h"
 
+#include "framework/native/Native.h"
 #include "kit/Kit.h"
 #include "kit/World.h"
 #include "metagame/startup/SplashscreenManager.h"
@@ -38,12 +39,17 @@ Solid& AddLetterBlock(Parent parent, char letter, Color color, Vector2 position)
   return block;
 }
 
+struct LogoPlace {
+  float fromTop, scale;
+};
+constexpr LogoPlace OnPhone{370, 1}, OnTallPhone{460, 1}, OnTablet{270, 0.85f};
+
 // Two words in a tray; the last letter is on its way out.
-SceneObject& AddLogo(Parent parent, const std::string& name, float fromTop, float scale) {
+SceneObject& AddLogo(Parent parent, const std::string& name, LogoPlace place) {
   const Vector2 floor{4 * LogoCell + 20, 2 * LogoCell + 20};
   auto& tray = AddBox(parent, name, {.color = Ivory, .radius = 84, .side = 26, .sideColor = IvorySide},
-                      {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {-8, -fromTop}, floor + Vector2{72, 72}});
-  tray.Object().SetLocalScale(scale);
+                      {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {-8, -place.fromTop}, floor + Vector2{72, 72}});
+  tray.Object().SetLocalScale(place.scale);
   AddBox(tray, "Floor", {.color = Color::Hex(0x2b2350), .radius = 52, .side = 0, .rim = 0},
          Place::Center(floor));
   auto& exit = AddBox(tray, "Exit", {.color = Go, .radius = 22, .side = 8, .rim = 6},
@@ -76,9 +82,9 @@ void BuildSplash(SceneObject& root) {
 
   auto& logo = AddWidget<Rectangle>(root, "Logo", Place::Fill());
   splash.logoParent = logo.Object();
-  splash.iPhoneBoard = AddLogo(logo, "Phone", 370, 1);
-  splash.iPhoneXBoard = AddLogo(logo, "Tall phone", 460, 1);
-  splash.iPadBoard = AddLogo(logo, "Tablet", 270, 0.85f);
+  splash.iPhoneBoard = AddLogo(logo, "Phone", OnPhone);
+  splash.iPhoneXBoard = AddLogo(logo, "Tall phone", OnTallPhone);
+  splash.iPadBoard = AddLogo(logo, "Tablet", OnTablet);
   logo.Object().SetActive(false);
 
   auto& loading = AddWidget<Rectangle>(root, "Loading", Place::At({0.5f, 0}, {780, 200}, {0, 150}));
@@ -88,6 +94,10 @@ void BuildSplash(SceneObject& root) {
   AddLabel(loading, {.key = "lwk_splash_loading", .shadow = 4, .place = Place::Top(90, 20)});
   splash.progressBarParent = loading.Object();
   loading.Object().SetActive(false);
+}
+
+void AddLogoToTerms(SceneObject& terms) {
+  AddLogo(terms, "Logo", Quillon::Native::IsTablet() ? OnTablet : OnPhone).MoveFirst();
 }
 
 }  // namespace Metagame::Look

@@ -7,4 +7,7 @@ namespace Metagame::Look {
 // The game's name in toy blocks above the castle. Its parent is a canvas.
 void BuildSplash(Engine::SceneObject& root);
 
+// The splash takes its own away as soon as the terms are shown.
+void AddLogoToTerms(Engine::SceneObject& terms);
+
 }  // namespace Metagame::Look

@@ -14,6 +14,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/home/Challenges.h"
 #include "metagame/home/LoomwickView.h"
+#include "metagame/look/Splash.h"
 #include "metagame/startup/LoomwickController.h"
 #include "metagame/startup/SplashscreenController.h"
 #include "metagame/startup/SplashscreenManager.h"
@@ -80,6 +81,7 @@ void BuildTermsScene(SceneObject& (*make)(std::string name)) {
   Kit::AddCanvas(terms, 1);
   splash.consentPanelView =
       Instantiate<Ads::ConsentPanelView>(Templates::Get(Ads::ConsentPanelView::TemplateName), &terms);
+  AddLogoToTerms(splash.consentPanelView->Object());
 }
 
 void BuildHomeScene(SceneObject& (*make)(std::string name)) {
