@@ -1,6 +1,7 @@
 #include "puzzle/look/ExitWelcome.h"
 
 #include "engine/draw/PictureRenderer.h"
+#include "engine/motion/Moves.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
@@ -43,8 +44,16 @@ void ExitWelcome::OnPieceSnapped(Piece&) {
   Light(false);
 }
 
-void ExitWelcome::OnPieceRemoved(Piece&, Exit*) {
+void ExitWelcome::OnPieceRemoved(Piece&, Exit* through) {
   Light(false);
+  if (through == exit) Gulp();
+}
+
+// The piece itself waits a moment before it slides.
+void ExitWelcome::Gulp() {
+  Engine::KillTweens(&Object());
+  Object().SetLocalScale(1);
+  Engine::PunchScale(Object(), {0.16f, 0.16f, 0}, 0.4f, 5, 0.6f);
 }
 
 void ExitWelcome::Light(bool lit) {

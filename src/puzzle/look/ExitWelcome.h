@@ -6,7 +6,8 @@
 
 namespace Puzzle::Look {
 
-// Lights up the bar of an exit, like the piece itself, while the player holds one that it would take.
+// Lights up the bar of an exit, like the piece itself, while the player holds one that it would take,
+// and gulps when it gets it.
 class ExitWelcome final : public Engine::Component {
  public:
   Engine::Ref<RUV::Core::GridElements::Exit> exit;
@@ -19,6 +20,7 @@ class ExitWelcome final : public Engine::Component {
   void OnPieceSnapped(RUV::Core::GridElements::Piece& piece);
   void OnPieceRemoved(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* exit);
   void Light(bool lit);
+  void Gulp();
 
   Engine::Ref<RUV::Core::ILevelController> _board;
   Engine::Ref<RUV::Core::Movement::IMovementController> _hand;

@@ -17,9 +17,9 @@ void FloorTile::Light(float distance) {
   constexpr Color Bright = Color::Hex(0xc8f6ff), Between = Color::Hex(0x6ea4f8), Dim = Color::Hex(0x5240b4);
   const Color lit =
       distance < 0.5f ? Lerp(Bright, Between, 2 * distance) : Lerp(Between, Dim, 2 * distance - 1);
-  Engine::Animate(this, 0.f, 1.f, 0.25f, [this, dark = color, lit](float share) {
+  Engine::Animate(this, 0.f, 1.f, 0.14f, [this, dark = color, lit](float share) {
     color = Lerp(dark, lit, share);
-  }).Delay(0.4f * distance);
+  }).Delay(0.14f * distance);
 }
 
 }  // namespace Puzzle::Look

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/motion/Tween.h"
 #include "puzzle/grid/GridManager.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/grid/IElementBase.h"
@@ -120,6 +121,19 @@ void Tray::LightFloor(bool) {
     const Vector2 away = tile->Object().LocalPosition().XY() - half - Vector2{0.5f, -0.5f};
     tile->Light(Engine::Clamp01(away.Length() / half.Length()));
   }
+  SlideAway(static_cast<float>(size.x + size.y));
+}
+
+// The tween is the tray's own: the board's are stopped as soon as the level has ended.
+void Tray::SlideAway(float distance) {
+  const float start = _board->LocalPosition().x;
+  Engine::Animate(this, start, start + distance, 0.24f,
+                  [this](float x) {
+                    if (_board)
+                      _board->SetLocalPosition({x, _board->LocalPosition().y, _board->LocalPosition().z});
+                  })
+      .Delay(0.24f)
+      .Ease(Engine::Ease::InCubic);
 }
 
 void Tray::LateUpdate() {

@@ -6,7 +6,7 @@
 namespace Puzzle::Look {
 
 // Draws the tray around the board that the controller has built: the frame, and the bed below the floor.
-// Walls that reach the border are part of the frame. A win lights the floor.
+// Walls that reach the border are part of the frame. A win lights the floor and sends the tray away.
 class Tray final : public Engine::Component {
  public:
   Engine::Ref<RUV::Core::LevelController> levelController;
@@ -17,6 +17,7 @@ class Tray final : public Engine::Component {
  private:
   void Build();
   void LightFloor(bool won);
+  void SlideAway(float distance);
 
   Engine::Ref<Engine::SceneObject> _board;
   std::weak_ptr<const RUV::Core::Grid::GridManager> _drawn;
