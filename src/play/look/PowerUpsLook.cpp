@@ -26,6 +26,20 @@ struct PowerUpLook {
   std::optional<HolidaySpot> holidaySpot;
 };
 
+// Hides the icon below it, which would shine through while the row is faded.
+class Cover final : public Component {
+ public:
+  Ref<Picture> icon;
+
+  void OnEnable() override { Show(false); }
+  void OnDisable() override { Show(true); }
+
+ private:
+  void Show(bool shown) {
+    if (icon) icon->SetEnabled(shown);
+  }
+};
+
 // Over the button's lower edge, towards its right corner.
 Solid& AddCornerTag(Parent parent, const char* name, Color color, float width) {
   auto& tag = AddBox(parent, name, {.color = color, .radius = 35, .side = 0, .rim = 5, .rimColor = White},
@@ -47,6 +61,7 @@ SceneObject& AddStateView(const Component& button, const char* name) {
 void AddLockedView(PowerUpButton& powerUp) {
   SceneObject& view = AddStateView(powerUp, "Locked");
   powerUp.lockedObjects = view;
+  view.Add<Cover>().icon = IconOf(*powerUp.button);
   AddBox(view, "Cover", {.color = Sleeping, .radius = 48, .side = 0, .rim = 8}, Place::Fill());
   AddIcon(view, "lock", Place::Center({96, 96}, {0, 14}));
   auto& tag = AddBox(view, "Tag", {.color = Deep, .radius = 26, .side = 0, .rim = 0},
