@@ -62,6 +62,7 @@ void BuildBoosterPanel(SceneObject& root) {
   panel.levelIndexText = AddLocalization(*popup.title);
   panel.closeButton = popup.close;
   panel.levelBadge = AddLevelBadge(popup, {0.5f, 1}, {0, -88});
+  Drift(AddIcon(popup, "kit/pal_yellow", Place::At({0, 1}, {136, 136}, {-6, 106})), {0, 4}, 2.2f);
 
   // The panel is as high as what it shows; what hangs on its edges stays out of the column.
   for (SceneObject* edge : popup.box->Object().Children())
