@@ -35,8 +35,12 @@ LevelClock& AddClock(Parent parent) {
   clock.urgentColor = Alert;
   clock.frozenColor = Frost;
   AddIcon(box, "play/stopwatch", Place::Center({98, 98}, {-104, -24}));
-  clock.time = AddLabel(
-      box, {.size = 88, .oneLine = true, .place = Place::Center({204, 110}, {50, -24}), .name = "Time"});
+  // From the left, or the digits' different widths would make the whole time sway every second.
+  clock.time = AddLabel(box, {.size = 88,
+                              .align = TextAlign::Left,
+                              .oneLine = true,
+                              .place = Place::Center({200, 110}, {56, -24}),
+                              .name = "Time"});
 
   auto& frozen = AddWidget<Rectangle>(box, "Frozen", Place::Fill());
   clock.frozenView = frozen.Object();
