@@ -127,10 +127,12 @@ void Tray::LightFloor(bool) {
 // The tween is the tray's own: the board's are stopped as soon as the level has ended.
 void Tray::SlideAway(float distance) {
   const float start = _board->LocalPosition().x;
+  // The next board may be there before this one has gone.
   Engine::Animate(this, start, start + distance, 0.24f,
-                  [this](float x) {
-                    if (_board)
-                      _board->SetLocalPosition({x, _board->LocalPosition().y, _board->LocalPosition().z});
+                  [board = _board](float x) {
+                    if (!board) return;
+                    const Engine::Vector3 place = board->LocalPosition();
+                    board->SetLocalPosition({x, place.y, place.z});
                   })
       .Delay(0.24f)
       .Ease(Engine::Ease::InCubic);
