@@ -1,6 +1,7 @@
 #include "play/look/BoardScene.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/motion/Views.h"
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
@@ -31,6 +32,8 @@ PowerUpsManager& AddBars(Canvas& canvas, RuvGamePlayManager& game) {
   bars.greysControls = false;
   TopHud& top = AddTopHud(bars, game);
   top.canvasGroup = bars;
+  // With the cleared tray; the results that cover them would show them once more when they leave.
+  game.board->levelController->OnLevelFinished.Add(&bars, [&bars](bool) { Fade(bars, 0, 0.25f); });
 
   auto& foot = AddWidget<Rectangle>(bars, "AboveBanner", Place::Fill()).Add<Presentation::SafeArea>();
   foot.Add<BannerRoom>();

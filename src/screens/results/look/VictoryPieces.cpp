@@ -1,6 +1,8 @@
 #include "kit/Blocker.h"
 #include "kit/Kit.h"
 #include "kit/Sky.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/events/Listen.h"
 #include "screens/results/AResultsPanel.h"
 #include "screens/results/look/ResultsLook.h"
 
@@ -51,7 +53,10 @@ Picture& AddStarOnSocket(Parent parent, int index, Vector2 middle) {
   const auto side = static_cast<float>(index - 1);
   const Vector2 size = Vector2{320, 320} * (index == 1 ? 1 : 0.74f);
   const Place place = Place::Center(size, middle + Vector2{side * 256, index == 1 ? 0.f : -66.f});
-  AddIcon(parent, "results/star_socket", place).Object().SetAngle(side * -16);
+  Picture& socket = AddIcon(parent, "results/star_socket", place);
+  socket.Object().SetAngle(side * -16);
+  Metagame::Listen(Metagame::HubChannels::Get().OnStarsScreenShowEvent, &socket,
+                   [&socket] { Appear(socket); });
 
   auto& holder = AddWidget<Rectangle>(parent, "StarPlace", place);
   Picture& star = AddIcon(holder, "results/star", Place::Center(size));
