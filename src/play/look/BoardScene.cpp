@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/motion/Views.h"
+#include "engine/ui/Layout.h"
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
@@ -23,8 +24,46 @@
 namespace Play::Look {
 
 using namespace Engine;
+using RUV::Core::LevelController;
 
 namespace {
+
+// A new board and its bars come out of the scene as it was without them.
+class Curtain final : public Component {
+ public:
+  Ref<Camera> camera;
+  Ref<LevelController> board;
+  Ref<Picture> scene;
+
+  void Open() {
+    if (_hadBoard) return;  // the level begins anew
+    scene->Object().SetActive(true);
+    scene->color.a = 1;
+    Fade(*scene, 0, 0.3f).OnComplete(this, [this] { scene->Object().SetActive(false); });
+  }
+
+  void LateUpdate() override {
+    _hadBoard = !board->GetPieces().empty();
+    if (scene->Object().ActiveSelf()) return;
+    scene->image = camera->backdrop;
+    scene->Need<AspectFitter>().aspect = scene->image.Size().x / scene->image.Size().y;
+  }
+
+ private:
+  bool _hadBoard = false;
+};
+
+void AddCurtain(Canvas& canvas, const BoardDriver& board) {
+  auto& curtain = canvas.Object().Add<Curtain>();
+  curtain.camera = board.myCamera;
+  curtain.board = board.levelController;
+  auto& scene = AddWidget<Picture>(canvas, "Curtain", Place::Fill());
+  scene.blocksTouches = false;
+  scene.Add<AspectFitter>().mode = AspectFitter::Mode::FillParent;
+  scene.Object().SetActive(false);
+  curtain.scene = scene;
+  Metagame::Listen(Metagame::HubChannels::Get().onLevelOpened, &curtain, &Curtain::Open);
+}
 
 // The two bars; the board has the room between them.
 PowerUpsManager& AddBars(Canvas& canvas, RuvGamePlayManager& game) {
@@ -74,10 +113,11 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
   Metagame::Listen(Metagame::HubChannels::Get().onEnableInput, &game, &RuvGamePlayManager::EnableInput);
   Metagame::Listen(Metagame::HubChannels::Get().onDisableInput, &game, &RuvGamePlayManager::DisableInput);
   board.myCamera = AddDuskCamera(make("Camera"));
-  board.levelController =
-      Instantiate<RUV::Core::LevelController>(Puzzle::Look::BoardTemplate(), &make("Table"));
+  board.levelController = Instantiate<LevelController>(Puzzle::Look::BoardTemplate(), &make("Table"));
 
-  const PowerUpsManager& powerUps = AddBars(Kit::AddCanvas(make("Canvas")), game);
+  Canvas& canvas = Kit::AddCanvas(make("Canvas"));
+  const PowerUpsManager& powerUps = AddBars(canvas, game);
+  AddCurtain(canvas, board);
   game.freezeAnimation = MakeFreezeOverlay(make("Freeze"));
   game.tutorialController = MakeLessons(make("Lessons"), powerUps);
   game.tutorialController->gameCamera = board.myCamera;
