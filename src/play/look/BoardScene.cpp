@@ -36,7 +36,8 @@ class Curtain final : public Component {
   Ref<Picture> scene;
 
   void Open() {
-    if (_hadBoard) return;  // the level begins anew
+    if (_hadBoard || !scene->image) return;  // the level begins anew, or had no scene
+    scene->Need<AspectFitter>().aspect = scene->image.Size().x / scene->image.Size().y;
     scene->Object().SetActive(true);
     scene->color.a = 1;
     Fade(*scene, 0, 0.3f).OnComplete(this, [this] { scene->Object().SetActive(false); });
@@ -44,9 +45,7 @@ class Curtain final : public Component {
 
   void LateUpdate() override {
     _hadBoard = !board->GetPieces().empty();
-    if (scene->Object().ActiveSelf()) return;
-    scene->image = camera->backdrop;
-    scene->Need<AspectFitter>().aspect = scene->image.Size().x / scene->image.Size().y;
+    if (!scene->Object().ActiveSelf()) scene->image = camera->backdrop;
   }
 
  private:

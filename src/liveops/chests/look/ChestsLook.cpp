@@ -24,12 +24,22 @@ namespace {
 struct ChestStyle {
   const char *key, *picture, *filledBy;
   Color color;
-  float stripIcon;  // across
+  float fillerPlace;  // on the results' strip: the flag's pole stands where the bar begins
 };
-constexpr ChestStyle LevelChestStyle{Metagame::ConstantsLWK::LEVEL_CHEST_KEY, "chests/level", "flag", Gold,
-                                     -228};  // its pole stands where the bar begins
-constexpr ChestStyle StarChestStyle{Metagame::ConstantsLWK::STAR_CHEST_KEY, "chests/star", "star", Cool,
-                                    -254};
+constexpr ChestStyle LevelChestStyle{
+    .key = Metagame::ConstantsLWK::LEVEL_CHEST_KEY,
+    .picture = "chests/level",
+    .filledBy = "flag",
+    .color = Gold,
+    .fillerPlace = -228,
+};
+constexpr ChestStyle StarChestStyle{
+    .key = Metagame::ConstantsLWK::STAR_CHEST_KEY,
+    .picture = "chests/star",
+    .filledBy = "star",
+    .color = Cool,
+    .fillerPlace = -254,
+};
 
 void TakeChestBar(BaseChestHomeButton& button, Picture& fill) {
   button.progressBar = fill.Object().Parent()->Add<ProgressBar>();
@@ -64,7 +74,7 @@ void DressChestStrip(LevelChestResultsButton& button, const ChestStyle& style) {
   TakeChestBar(button, *bar.fill);
   button.collectedRequiredAmountTMP = AddLabel(
       card, {.size = MiddleSize, .oneLine = true, .outline = 6, .place = Place::Center({360, 70}, {-18, 0})});
-  AddIcon(card, style.filledBy, Place::Center({92, 92}, {style.stripIcon, 4}));
+  AddIcon(card, style.filledBy, Place::Center({92, 92}, {style.fillerPlace, 4}));
   button.chestEventKey = style.key;
   button.openChestButton = card.Add<Button>();
   button.chestIcon = AddIcon(card, style.picture, Place::Center({150, 150}, {246, 14})).Box();
