@@ -9,7 +9,7 @@ class FloorTile final : public Engine::PictureRenderer {
  public:
   void OnCreate() override;
   // `distance`: from the middle of the board, 1 at its corners. The light spreads from there.
-  void Light(float distance);
+  void Light(float distance, float delay);
 };
 
 }  // namespace Puzzle::Look

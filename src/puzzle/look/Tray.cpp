@@ -108,10 +108,17 @@ Engine::Image Draw(Cell size, const std::vector<Engine::Cell>& bed, const std::s
 }  // namespace
 
 void Tray::OnCreate() {
-  levelController->OnLevelFinished.Add(this, &Tray::LightFloor);
+  levelController->OnPieceRemovedAndBoardUpdated.Add(this, [this](auto&, auto* exit, const auto& remaining) {
+    constexpr float SecondsUntilOutOfSight = 0.65f;  // the win is told only when the exit has closed
+    if (exit && remaining.empty()) LightFloor(SecondsUntilOutOfSight);
+  });
+  levelController->OnLevelFinished.Add(this, [this](bool) {
+    LightFloor(0);
+    SlideAway();
+  });
 }
 
-void Tray::LightFloor(bool) {
+void Tray::LightFloor(float delay) {
   if (!_board) {
     return;
   }
@@ -119,14 +126,15 @@ void Tray::LightFloor(bool) {
   const Vector2 half = Vector2{static_cast<float>(size.x - 2), static_cast<float>(2 - size.y)} / 2;
   for (FloorTile* tile : _board->GetAllInChildren<FloorTile>()) {
     const Vector2 away = tile->Object().LocalPosition().XY() - half - Vector2{0.5f, -0.5f};
-    tile->Light(Engine::Clamp01(away.Length() / half.Length()));
+    tile->Light(Engine::Clamp01(away.Length() / half.Length()), delay);
   }
-  SlideAway(static_cast<float>(size.x + size.y));
 }
 
 // The tween is the tray's own: the board's are stopped as soon as the level has ended.
-void Tray::SlideAway(float distance) {
-  const float start = _board->LocalPosition().x;
+void Tray::SlideAway() {
+  if (!_board) return;
+  const Cell size = levelController->GetGridManager()->GridSize();
+  const float start = _board->LocalPosition().x, distance = static_cast<float>(size.x + size.y);
   // The next board may be there before this one has gone.
   Engine::Animate(this, start, start + distance, 0.24f,
                   [board = _board](float x) {

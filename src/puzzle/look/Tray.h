@@ -16,8 +16,8 @@ class Tray final : public Engine::Component {
 
  private:
   void Build();
-  void LightFloor(bool won);
-  void SlideAway(float distance);
+  void LightFloor(float delay);
+  void SlideAway();
 
   Engine::Ref<Engine::SceneObject> _board;
   std::weak_ptr<const RUV::Core::Grid::GridManager> _drawn;
