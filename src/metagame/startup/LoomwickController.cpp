@@ -5,7 +5,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
+#include "engine/motion/Views.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
 #include "engine/values/Format.h"
 #include "framework/QuillonInitializer.h"
 #include "kit/CanvasOrder.h"
@@ -122,7 +124,10 @@ void LoomwickController::RemoveSplash() {
   _progressBarHolder->UpdateProgressBar(1);
   Ads::AdVisibilityBanManager::RemoveBan(Quillon::QZAdType::Banner, _termsSceneBan);
   _progressBarHolder->HideProgressBar();
-  Engine::Destroy(&_splashscreenParent->Object());
+  constexpr float FadeSeconds = 0.25f;
+  _splashscreenParent->touchable = false;
+  Engine::Fade(_splashscreenParent->Object().GetOrAdd<Engine::Group>(), 0, FadeSeconds);
+  Engine::Destroy(&_splashscreenParent->Object(), FadeSeconds);
   _hasStarted = true;
 }
 
