@@ -16,7 +16,7 @@ class LevelClock final : public Engine::Component {
   Engine::Ref<Engine::Picture> frozenBar;
   Engine::Color normalColor, urgentColor, frozenColor;
   int urgentSeconds = 10;
-  float addedTimeWay = 260;  // it starts that far below
+  float addedTimeWay = 160;  // it starts that far below
 
   void Reset();  // before a level's first report; hides the clock of a game without a countdown
   void Show(float timeRemaining, bool isFrozen, float frozenShareLeft);
