@@ -247,6 +247,19 @@ TEST(Wheel, VipBringsASpinOfItsOwnAndARicherChestAtOnce) {
   EXPECT_TRUE(Wheel().spinButton->vipImage->IsActive());
 }
 
+TEST(Wheel, AStoreThatComesUpLateStillBringsTheVipChest) {
+  EventGame game(WheelGame());
+  BuyVip(game);
+  game.setup.profiles.push_back(R"({"standIns": {"Store": {"seconds": 15}}})");
+  game.Restart();
+  WaitForVip(game);
+  FixChance(OnTheChest);
+  const auto before = EventGame::Owned();
+  game.Tap("FortuneWheelButton");
+  game.Tap("Spin");
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 250)));
+}
+
 TEST(Wheel, SlotsFallAsTheirWeightsSay) {
   EventGame game(WheelGame());
   const FortuneWheelConfiguration& wheel = Event().GetCastProperties().configuration;

@@ -81,12 +81,13 @@ Engine::Task<void> FortuneWheelController::WaitForVip() {
     return vip && vip->Status() > Quillon::ModuleStatus::Initializing && DateDataUpdated;
   };
   co_await Engine::Until(hasAnswered, DestroyToken());
-  if (Vip::Instance()->Status() != Quillon::ModuleStatus::Ready) co_return;
+  Vip::Instance()->OnVipStatusReady.Add(this, &FortuneWheelController::FollowVip);  // the store may come late
   Vip::Instance()->OnVipGranted.Add(this, [this](const std::string&, bool) { FollowVip(); });
   FollowVip();
 }
 
 void FortuneWheelController::FollowVip() {
+  if (Vip::Instance()->Status() != Quillon::ModuleStatus::Ready) return;
   _vipChanged = true;
   UpdateDateData();
 }
