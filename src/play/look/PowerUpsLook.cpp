@@ -128,10 +128,10 @@ PowerUpsManager& AddPowerUps(Parent parent) {
   auto& row = AddLine(parent, Place::Bottom(PowerUpSize.y, 70), 50);
   row.Object().SetName("PowerUps");
   auto& manager = row.Add<PowerUpsManager>();
-  for (const PowerUpLook& look :  // in the order in which they unlock
-       {PowerUpLook{"hammer", Color::Hex(0xd63f68), HolidaySpot::PowerUp3Front},
-        PowerUpLook{"freeze", Cool, {}}, PowerUpLook{"bomb", Warm, HolidaySpot::PowerUp2Front},
-        PowerUpLook{"magnet", Other, HolidaySpot::PowerUp1Front}}) {
+  for (const PowerUpLook& look :
+       {PowerUpLook{"freeze", Cool, {}}, PowerUpLook{"magnet", Other, HolidaySpot::PowerUp1Front},
+        PowerUpLook{"bomb", Warm, HolidaySpot::PowerUp2Front},
+        PowerUpLook{"hammer", Color::Hex(0xd63f68), HolidaySpot::PowerUp3Front}}) {
     manager.powerUpButtons.emplace_back(AddPowerUpButton(row, look));
   }
   return manager;
