@@ -129,6 +129,16 @@ TEST(PickOne, AFreeOfferIsGivenOnce) {
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
 }
 
+TEST(PickOne, WhatTheStoreDoesNotOfferDoesNotLookFree) {
+  EventGame::Options options = PickOneMet();
+  options.profiles = {R"({"records": {"LocalStoreProducts": {"products": []}}})"};
+  EventGame game(options);
+  WaitForTheStore(game);
+  game.Tap("PickOneButton/Open");
+  Wait(game, 1);
+  EXPECT_TRUE(game.Sees("–"));
+}
+
 TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
   EventGame::Options options = PickOneMet();
   options.profiles = {R"({"standIns": {"Store": {"seconds": 8}}})"};

@@ -44,9 +44,10 @@ void OfferButton::Update() {
   _waitsForPrice = false;
   waitingIcon->SetActive(false);
   priceText->Object().SetActive(true);
-  const auto* product = market->FindQnProductInfo(_productId);
-  if (!product) return priceText->SetLocalizationKey(freeKey, "");
-  priceText->SetLocalizationKey("", product->Formatter.FormatPriceAsLocalizedString());
+  if (!market->FindQnProductInfo(_productId)) return priceText->SetLocalizationKey(freeKey, "");
+  // What the store doesn't offer has no price, and a 0 would promise a gift.
+  const auto* product = market->FindAvailableProduct(_productId);
+  priceText->SetLocalizationKey("", product ? product->Formatter.FormatPriceAsLocalizedString() : "–");
 }
 
 void OfferButton::OnTap() {
