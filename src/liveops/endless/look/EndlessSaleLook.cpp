@@ -40,7 +40,7 @@ void BuildChainPiece(SceneObject& root) {
   piece.chestObject = AddIcon(well, "kit/treasure", Place::Fill(8, 8, 8, 8)).Object();
   piece.buyButton = AddOfferButton(root, Place::At({0.5f, 0}, {320, 100}, {0, 40}));
   piece.buttonStyle = AddOfferStyle(*piece.buyButton);
-  piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {80, 80}, {-32, 6})).Object();
+  piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {80, 80}, {-60, 6})).Object();
   piece.checkMark = AddIcon(root, "tick_badge", Place::At({0.5f, 0}, {116, 116}, {0, 26})).Object();
   piece.collectedRewardHolder = AddSpot(well, "Collected").Add<FloatingClaim>();
 }

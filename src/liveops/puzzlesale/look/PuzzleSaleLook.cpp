@@ -36,7 +36,7 @@ void AddPieceOffer(PuzzleSaleJigsawPiece& piece, Parent face) {
   piece.rewardsHolder = AddRewardRow(goods, Place::Center({320, 124}), 124);
   piece.buyButton = AddOfferButton(face, Place::Center({260, 88}, {0, -102}));
   piece.buttonStyle = AddOfferStyle(*piece.buyButton);
-  piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {72, 72}, {-30, 6})).Object();
+  piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {72, 72}, {-54, 6})).Object();
 
   Solid& badge = AddBox(face, "Discount", {.color = Danger, .radius = 52, .side = 6, .rim = 6},
                         Place::At({1, 1}, {104, 104}, {-6, -6}));
