@@ -59,12 +59,15 @@ TEST(AdsInTheGame, FiveRewardsUseAPeriodUpAlsoAcrossLaunches) {
     RewardedVideoManager::ShowRewardedVideo({}, {}, "revive");
     watched ? video.Watch() : video.Close();
   }
-  game.Restart();
-  EXPECT_FALSE(RewardedVideoManager::IsRewardedVideoAllowedByRules());
-  game.Quit();
-  game.PassTime(2 * 3600);
-  game.Start();
-  EXPECT_TRUE(RewardedVideoManager::IsRewardedVideoAllowedByRules());
+  // The last: the clock was a day ahead, and has been set right.
+  const std::pair<int, bool> cases[] = {{0, false}, {2, true}, {-24, true}};
+  const std::int64_t now = game.clock.utcTicks;
+  for (const auto& [hoursLater, allowed] : cases) {
+    game.Quit();
+    game.clock.utcTicks = now + hoursLater * Engine::TimeSpan::TicksPerHour;
+    game.Start();
+    EXPECT_EQ(RewardedVideoManager::IsRewardedVideoAllowedByRules(), allowed) << hoursLater;
+  }
 }
 
 TEST(AdsInTheGame, AGameThatLivesOnAdsSaysQuietlyThatThereIsNoVideo) {

@@ -5,6 +5,7 @@
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/AppTime.h"
+#include "metagame/time/TimeUtilities.h"
 
 namespace Ads {
 
@@ -22,9 +23,8 @@ bool RewardedVideoIAPBehaviour::IsRewardedVideoAllowedByRules() const {
 }
 
 bool RewardedVideoIAPBehaviour::CheckTryingToWatchVideoInDefinedHourSpan() const {
-  const Engine::DateTime start = _period.LastDateRewardedWasSeen;
-  return start != Engine::DateTime() &&
-         (_appTime->CurrentDateTime() - start).TotalMinutes() < _limits->PeriodDurationInMinutes;
+  return Metagame::TimeUtilities::IsPeriodRunning(
+      _period.LastDateRewardedWasSeen, _appTime->CurrentDateTime(), _limits->PeriodDurationInMinutes);
 }
 
 void RewardedVideoIAPBehaviour::ShowRewardedVideo(const RewardedVideoRequest& request) {

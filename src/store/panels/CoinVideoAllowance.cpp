@@ -1,6 +1,7 @@
 #include "store/panels/CoinVideoAllowance.h"
 
 #include "metagame/progress/SavedRecords.h"
+#include "metagame/time/TimeUtilities.h"
 
 namespace Store {
 
@@ -31,8 +32,7 @@ void CoinVideoAllowance::CountVideo() {
 }
 
 bool CoinVideoAllowance::IsInPeriod(DateTime now) const {
-  return _periodStart != DateTime::MinValue() &&
-         (now - _periodStart).TotalMinutes() < PeriodDurationInMinutes;
+  return Metagame::TimeUtilities::IsPeriodRunning(_periodStart, now, PeriodDurationInMinutes);
 }
 
 void CoinVideoAllowance::Save() const {

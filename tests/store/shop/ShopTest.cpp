@@ -328,6 +328,7 @@ TEST(Shop, ThePeriodOfVideosLastsTwoHoursFromItsFirst) {
   loaded.Load();
   EXPECT_TRUE(loaded.IsUsedUp(start.AddMinutes(119)));
   EXPECT_FALSE(loaded.IsUsedUp(start.AddMinutes(120)));
+  EXPECT_FALSE(loaded.IsUsedUp(start.AddDays(-1))) << "begun on a clock that was ahead";
   loaded.BeginPeriodIfNone(start.AddMinutes(121));
   EXPECT_FALSE(loaded.IsUsedUp(start.AddMinutes(122)));
 }
