@@ -163,6 +163,21 @@ TEST(PickOne, WhoLeavesBeforeTheStoreIsReadyIsNotAskedToPay) {
   EXPECT_FALSE(game.TapIfOffered("Buy", 30));
 }
 
+TEST(PickOne, AnswersTapsWhileASlowPaymentIsUnderWay) {
+  EventGame game(PickOneMet());
+  WaitForTheStore(game);
+  const auto before = EventGame::Owned();
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
+    game.Tap(tap);
+  LocalStore::Instance().seconds = 100;
+  game.Tap("Buy");
+  Wait(game, 65);  // the store's overlay has gone
+  for (const char* tap : {"Offer2/Price", "PurchaseFailedOk"})
+    game.Tap(tap);
+  Wait(game, 40);
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
+}
+
 TEST(PickOne, IsPaidOnce) {
   ExpectPaidOnce({.game = PickOneMet(),
                   .taps = {"PickOneButton/Open", "Offer2/Price", "Buy"},

@@ -45,8 +45,8 @@ void PickOneSaleController::Offer(PickOneOfferView& view, const PickOneSaleSaleI
 }
 
 void PickOneSaleController::OnPurchase(const SaleItem& item) {
-  if (_purchasePending || Data().isCompleted) return;
-  _purchasePending = true;
+  if (_awaitsMarket || Data().isCompleted) return;
+  _awaitsMarket = true;
   StartRoutine(PurchaseWhenReady(item));
 }
 
@@ -54,14 +54,13 @@ void PickOneSaleController::OnPurchase(const SaleItem& item) {
 Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
   while (IsVisible() && !Store::MarketManager::ReadyMarket())
     co_await Engine::NextFrame();
-  const Engine::Callback<> giveUp(this, [this] { _purchasePending = false; });
-  if (!IsVisible()) co_return giveUp();
+  _awaitsMarket = false;
+  if (!IsVisible()) co_return;
   OfferButton::Take(item.productId, StoreType, *this,
-                    {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }}, giveUp);
+                    {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});
 }
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {
-  _purchasePending = false;
   if (IsVisible()) {
     GrantRewards(item.items);
   } else {  // the window ended while the player paid, so nothing will fly

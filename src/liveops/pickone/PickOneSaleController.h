@@ -38,7 +38,7 @@ class PickOneSaleController final
   Engine::Routine PurchaseWhenReady(SaleItem item);
   void OnSaleItemSuccessfullyPurchased(const SaleItem& item);
 
-  bool _loaded = false, _purchasePending = false;
+  bool _loaded = false, _awaitsMarket = false;
 };
 
 }  // namespace LiveOps

@@ -13,10 +13,9 @@ using Engine::Callback;
 using Store::MarketManager;
 
 void OfferButton::Take(const std::string& productId, const std::string& storeType, Component& sender,
-                       Callback<> onTaken, Callback<> onFailed) {
+                       Callback<> onTaken) {
   if (!MarketManager::ReadyMarket()->FindQnProductInfo(productId)) return onTaken();
-  const auto fail = [&sender, onFailed](const std::string&) {
-    onFailed();
+  const auto fail = [&sender](const std::string&) {
     Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, &sender);
   };
   Metagame::DataManager::Get()->PurchaseProduct(

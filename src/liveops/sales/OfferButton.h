@@ -14,7 +14,7 @@ class OfferButton final : public Engine::Component {
   // The market must be ready. `onTaken` grants before it returns; when the sender is gone by then, the player
   // is paid by the store instead. A failure is shown to the player.
   static void Take(const std::string& productId, const std::string& storeType, Engine::Component& sender,
-                   Engine::Callback<> onTaken, Engine::Callback<> onFailed = {});
+                   Engine::Callback<> onTaken);
 
   Engine::Ref<Engine::Button> button;
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> priceText;
