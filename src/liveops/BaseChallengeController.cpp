@@ -181,6 +181,11 @@ void BaseChallengeController::GrantRewards(const Metagame::Rewards& rewards) {
   CacheReceivedRewards(rewards);
 }
 
+void BaseChallengeController::GrantPurchase(const Metagame::Rewards& rewards) {
+  if (IsVisible()) return GrantRewards(rewards);
+  Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, true);
+}
+
 void BaseChallengeController::CacheReceivedRewards(const Metagame::Rewards& rewards) {
   Metagame::InventoryExtensions::MergeRewardsLists(_rewardsReceivedCache, rewards);
 }

@@ -140,6 +140,8 @@ class BaseChallengeController : public Engine::Component,
   // Into the inventory at once; they fly when the open panel has closed. Record the claim in the same frame,
   // before any animation.
   void GrantRewards(const Metagame::Rewards& rewards);
+  // The same. But a slow payment may outlast the panel, and then the counters follow at once.
+  void GrantPurchase(const Metagame::Rewards& rewards);
   void CacheReceivedRewards(const Metagame::Rewards& rewards);  // only the flight
   // The show of rewards that are granted already; they too fly when the open panel has closed.
   Engine::Task<void> ShowChest(Screens::AnimationOrigin chest, Metagame::Rewards rewards);

@@ -49,6 +49,19 @@ TEST(NoAds, IsPaidOnceAndThenOver) {
               testing::ElementsAre(testing::Pair("coins", 2000)));
 }
 
+TEST(NoAds, ASlowPaymentShowsItsCoinsAfterThePanelHasClosed) {
+  EventGame game(OfferMet());
+  WaitForTheStore(game);
+  for (const char* tap : {"NoAdsButton/Open", "$8.99"})
+    game.Tap(tap);
+  Platform::LocalStore::Instance().seconds = 100;
+  game.Tap("Buy");
+  Wait(game, 65);  // the store's overlay has gone
+  game.Back();
+  Wait(game, 40);
+  EXPECT_TRUE(game.Sees("2400")) << game.Texts();
+}
+
 TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsIt) {
   EventGame game(OfferMet());
   WaitForTheStore(game);

@@ -30,7 +30,7 @@ void NoAdsMachine::SuccessBuy(const SaleItem& item, bool isFullScreen) {
     using Items = Quillon::InventoryAdsExtension;
     Quillon::Inventory::Instance()->AddItem(isFullScreen ? Items::ItemNoInterstitials : Items::ItemNoAds, 1);
   }
-  controller->GrantRewards(item.items);
+  controller->GrantPurchase(item.items);
   controller->Data().SetButtonsAreOn(false);
   controller->Data().SetIsCompleted(true);
   buyButton->button->interactable = false;

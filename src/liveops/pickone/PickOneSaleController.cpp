@@ -5,7 +5,6 @@
 #include "engine/flow/Waits.h"
 #include "liveops/pickone/PickOneOfferView.h"
 #include "liveops/views/ChallengeMainPanel.h"
-#include "metagame/DataManager.h"
 #include "store/market/MarketManager.h"
 
 namespace LiveOps {
@@ -61,11 +60,7 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
 }
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {
-  if (IsVisible()) {
-    GrantRewards(item.items);
-  } else {  // the window ended while the player paid, so nothing will fly
-    Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(item.items, true);
-  }
+  GrantPurchase(item.items);
   OnComplete();
 }
 
