@@ -64,11 +64,12 @@ void StorePopup::OnPurchasedProduct(const std::string& productId) {
 
 void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards& rewards) {
   const bool atHome = origin == StoreOpenOrigin::Menu;
-  if (Metagame::GameFeatures::BottomNavigationEnabled()) {
-    // Over the results the store stays open and nothing flies.
-    if (!atHome) return DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
-    LoomwickEventsManager::Get()->OnDisableInput(this);  // the flight gives it back
-  }
+  const bool hasFooter = Metagame::GameFeatures::BottomNavigationEnabled();
+  // Over the results the footer's store stays open and nothing flies. Nor does it when a slow payment has
+  // come through in a level, where the input would wait for it.
+  if (!Object().IsActive() || (hasFooter && !atHome))
+    return DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
+  if (hasFooter) LoomwickEventsManager::Get()->OnDisableInput(this);  // the flight gives it back
   const auto screen = atHome ? RewardsScreenOrigin::Home : RewardsScreenOrigin::Results;
   _iStorePopupHandler->CloseStorePopup(
       {this, [rewards, screen] { LoomwickView::Get()->AnimateRewards(rewards, screen).Detach(); }});

@@ -100,6 +100,22 @@ TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
                                           "small", "medium", "large", "extralarge", "huge", "mega"));
 }
 
+TEST(Shop, ASlowPaymentThatComesThroughInALevelLeavesItPlayable) {
+  WholeGame game({.level = 30, .items = {{"coins", 40}}});
+  game.Play(1);
+  game.Tap("StoreTab");
+  TapPrice(game, "mini");
+  LocalStore::Instance().seconds = 100;
+  game.Tap("Buy");
+  for (int second = 0; second < 90; ++second)  // the overlay goes after a minute
+    game.Frame(1);
+  game.Tap("HomeTab");
+  game.OpenLevel();
+  game.Tap("PurchaseOk", 20);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("940"); }, 2)) << game.Texts();
+  game.WinLevel();
+}
+
 TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   WholeGame game({.level = 7, .items = {{"coins", 40}}});
   game.Play(1);
