@@ -13,7 +13,7 @@ void MonthlyPassRewardPanel::OnCreate() {
 }
 
 void MonthlyPassRewardPanel::Present(const Metagame::IRewardView& view) {
-  constexpr float Rise = 50, RiseSeconds = 0.25f;
+  constexpr float Rise = 150, RiseSeconds = 0.25f;  // clear of the amount on the card
   Engine::SceneObject& copy = Engine::Copy(view.Transform(), &Object());
   copy.Need<Engine::Rectangle>().Put(Engine::Place::Center(view.RectTransform()->Size()));
   copy.SetPosition(view.Transform().Position());
