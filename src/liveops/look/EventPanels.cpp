@@ -1,4 +1,7 @@
 #include "liveops/look/EventPanels.h"
+
+#include <cmath>
+
 #include "liveops/look/Scenery.h"
 
 namespace LiveOps::Look {
@@ -20,7 +23,8 @@ Picture& AddInfoStep(ChallengeInfoPanel& panel, Parent body, const InfoStep& ste
   AddLabel(row, {.key = step.textKey,
                  .size = MiddleSize,
                  .align = left ? TextAlign::Left : TextAlign::Right,
-                 .place = Place::Fill(left ? 270 : 40, 20, left ? 40 : 270, 20)});
+                 .place = Place::Fill(left ? 270 : 40, 20, left ? 40 : 270, 20)})
+      .evenLines = true;
   return AddIcon(row, step.picture,
                  Place::At({left ? 0.f : 1.f, 0.5f}, {190, 190}, {left ? 44.f : -44.f, 0}));
 }
@@ -90,6 +94,18 @@ EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& opt
 
 Button& AddInfoButton(Parent parent, const Place& place) {
   return AddButton(parent, {.color = Other, .icon = "info", .place = place, .name = "Info"});
+}
+
+Solid& AddTapHint(Parent parent, const std::string& key, const Place& place) {
+  Solid& hint =
+      AddBox(parent, "Hint", {.color = Deep, .radius = 48, .side = 0, .rim = 4, .rimColor = PanelRim}, place);
+  hint.blocksTouches = false;
+  AddLabel(hint, {.key = key,
+                  .size = std::round(place.size.y * 0.44f),
+                  .oneLine = true,
+                  .place = Place::Fill(28, 0, 28, 0)});
+  Breathe(hint);
+  return hint;
 }
 
 std::vector<Ref<Picture>> MakeInfoPanel(ChallengeInfoPanel& panel, const InfoOptions& options) {

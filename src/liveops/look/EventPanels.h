@@ -80,6 +80,9 @@ EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& opt
 
 // --- how to play ---
 
+// A pill that asks for a tap, readable on any picture; the tap goes through to what lies below.
+Kit::Solid& AddTapHint(Kit::Parent parent, const std::string& key, const Engine::Place& place);
+
 struct InfoStep {
   Kit::Icon picture;
   std::string textKey;

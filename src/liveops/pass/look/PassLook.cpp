@@ -184,15 +184,8 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   auto& mascot = AddSpot(layer, "Guide", {-230, -620});
   mascot.Object().SetLocalScale(0.85f);
   tutorial.mascotParent = mascot.Object();
-  Solid& hint =
-      AddBox(layer, "Hint", {.color = Deep, .radius = 48, .side = 0, .rim = 4, .rimColor = PanelRim},
-             Place::Center({430, 96}, {270, -740}));
-  hint.blocksTouches = false;
-  AddLabel(
-      hint,
-      {.key = "lwk_mp_tap_to_continue", .size = 42, .oneLine = true, .place = Place::Fill(28, 0, 28, 0)});
-  Breathe(hint);
-  tutorial.tapToContinue = hint.Object();
+  tutorial.tapToContinue =
+      AddTapHint(layer, "lwk_mp_tap_to_continue", Place::Center({430, 96}, {270, -740})).Object();
 
   tutorial.firstBaseReward = view.firstElement->baseCard->Object();
   tutorial.firstVipReward = view.firstElement->vipCard->Object();

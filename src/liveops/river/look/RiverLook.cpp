@@ -81,11 +81,7 @@ void AddRiverEnded(RiverAdventureController& river, const RiverBoard& board) {
   view.machine = board.machine;
   view.timerText = board.timer;
   view.continueButton = AddWidget<Button>(*screen.container, "LeaveRiver", Place::Fill());
-  Breathe(AddLabel(*view.continueButton, {.key = "lwk_rewards_tap_to_continue",
-                                          .size = BigSize,
-                                          .oneLine = true,
-                                          .outline = 9,
-                                          .place = Place::At({0.5f, 0}, {900, 110}, {0, 70})}));
+  AddTapHint(*view.continueButton, "lwk_rewards_tap_to_continue", Place::At({0.5f, 0}, {620, 120}, {0, 60}));
 }
 
 void AddRiverRetry(RiverAdventureController& river) {
