@@ -238,13 +238,8 @@ void BuildVipFullPopupView(SceneObject& root) {
   const VipPlan year = AddVipPlan(line, "VipYear", "lwk_vip_oneyear", Kit::Berry, "crown");
   view.oneYearButton = year.button;
   view.oneYearPriceText = year.price;
-  view.saveText = Kit::AddLocalization(Kit::AddLabel(year.button, {.key = "lwk_vip_save",
-                                                                   .parameters = {""},
-                                                                   .size = 48,
-                                                                   .color = Gilt,
-                                                                   .oneLine = true,
-                                                                   .outline = 7,
-                                                                   .place = VipFlagPlace()}));
+  view.saveText = Kit::AddLocalization(Kit::Localize(
+      Kit::LabelOf(Kit::AddTag(year.button, "", Kit::Gold, VipFlagPlace())), "lwk_vip_save", {""}));
 }
 
 void BuildVipPromotionalView(SceneObject& root) {

@@ -39,7 +39,7 @@ void VipFullPopupView::SetupTexts() {
   if (year) oneYearPriceText->text = year->Formatter.FormatPriceAsLocalizedString();
 
   const bool comparable = month && year && month->LocalizedPrice > 0;
-  saveText->Object().SetActive(comparable);
+  saveText->Object().Parent()->SetActive(comparable);
   if (comparable) saveText->UpdateParameters({Saving(month->LocalizedPrice, year->LocalizedPrice)}, true);
 }
 

@@ -8,7 +8,8 @@ namespace Store {
 class VipFullPopupView final : public VipView {
  public:
   Engine::Ref<Engine::Button> oneMonthButton, sixMonthButton, oneYearButton;
-  Engine::Ref<LocalizedText> oneMonthAmountText, oneMonthUnderText, saveText;
+  Engine::Ref<LocalizedText> oneMonthAmountText, oneMonthUnderText;
+  Engine::Ref<LocalizedText> saveText;  // on a tag, which goes when there is nothing to compare
   Engine::Ref<Engine::Label> sixMonthsPriceText, oneYearPriceText;
 
   void Setup(const VipViewContext& context) override;
