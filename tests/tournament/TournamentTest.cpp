@@ -209,7 +209,7 @@ TEST(Tournament, AWindowCanEndOnMondayAndLeavesWhoNeverScored) {
   game.StayUntil("2026-03-10T09:00");
   EXPECT_FALSE(Cup().IsEnabled());
   game.StayUntil("2026-03-10T10:00:01");
-  EXPECT_TRUE(game.TapIfOffered("Join"));
+  EXPECT_TRUE(game.TapIfOffered("Continue"));
 }
 
 TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {

@@ -27,7 +27,6 @@ void AddInvitation(TournamentController& tournament) {
                                            .ribbon = Cool,
                                            .picture = "tournament/stadium#champions",
                                            .textKey = "lwk_ch_tournament_description",
-                                           .buttonKey = "lwk_ch_tournament_join",
                                            .size = {900, 1000}});
   PutTextOnTop(popup, 220);
   AddIcon(*popup.body, GiftOfRank(2), Place::At({0.5f, 0}, {240, 232}, {-250, 124}));
