@@ -16,6 +16,7 @@ void WeeklyChallengeViewActivator::SetUp() {
 void WeeklyChallengeViewActivator::ShowTheme() {
   const auto& weekly = Controller<WeeklyChallengeController>();
   const WeeklyChallengeWeekLoader& theme = *weekly.weeklyChallengeWeekLoader;
+  WeeklySlots::ShowSprite(*challengeBanner, theme.SmallSprite());
   WeeklySlots::ShowSprite(*challengeImage, theme.LargeSprite());
   WeeklySlots::ShowSprite(*collectableImage, theme.CollectableSprite());
   title->SetLocalizationKey(theme.TitleKey(), WeeklyChallengeWeekLoader::TitleFallback);

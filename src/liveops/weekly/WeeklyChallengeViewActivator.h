@@ -9,7 +9,7 @@ namespace LiveOps {
 class WeeklyChallengeViewActivator final : public ChallengeActivatorPanel {
  public:
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> title, description;
-  Engine::Ref<Engine::Picture> challengeImage, collectableImage;
+  Engine::Ref<Engine::Picture> challengeBanner, challengeImage, collectableImage;
 
   void SetUp() override;
 

@@ -41,12 +41,28 @@ Picture& AddWeeklyScene(Parent parent, float scale) {
   return picture;
 }
 
+// The theme's own ribbon, across the panel's top edge.
+struct WeeklyTitle {
+  Picture& banner;
+  Brisoka::Localization::Components::LocalizedTextMeshPro& text;
+};
+WeeklyTitle AddWeeklyTitle(const Panel& panel) {
+  Picture& banner = AddIcon(panel, PlainWeeklyToken, Place::At({0.5f, 1}, {760, 150}, {0, 56}));
+  banner.SetEnabled(false);
+  return {banner, AddLocalization(AddLabel(panel, {.size = 76,
+                                                   .oneLine = true,
+                                                   .shadow = 4,
+                                                   .place = Place::At({0.5f, 1}, {540, 110}, {0, 46}),
+                                                   .name = "Title"}))};
+}
+
 void AddWeeklyActivator(WeeklyChallengeController& weekly) {
   auto& activator = AddEventPanel<WeeklyChallengeViewActivator>(weekly);
-  const EventPopup popup = MakeEventPopup(
-      activator,
-      {.titleKey = WeeklyTitleKey, .ribbon = WeeklyGreen, .picture = PlainWeeklyToken, .size = {940, 1140}});
-  activator.title = AddLocalization(*popup.title);
+  const EventPopup popup =
+      MakeEventPopup(activator, {.ribbon = Gold, .picture = PlainWeeklyToken, .size = {940, 1140}});
+  const WeeklyTitle title = AddWeeklyTitle(popup);
+  activator.challengeBanner = title.banner;
+  activator.title = title.text;
   activator.description = AddLocalization(*popup.text);
   activator.collectableImage = popup.picture;
   popup.picture->Box().SetSize({270, 270});
@@ -69,13 +85,9 @@ void AddWeeklyLadder(WeeklyChallengeViewMain& main, Parent board) {
 
 void AddWeeklyBoard(WeeklyChallengeViewMain& main, Parent page) {
   const Panel board = AddPanel(page, {.close = false, .place = Place::Fill(32, 44, 32, WeeklySceneHeight)});
-  main.challengeBanner = AddIcon(board, PlainWeeklyToken, Place::At({0.5f, 1}, {760, 150}, {0, 56}));
-  main.challengeBanner->SetEnabled(false);
-  main.title = AddLocalization(AddLabel(board, {.size = 76,
-                                                .oneLine = true,
-                                                .shadow = 4,
-                                                .place = Place::At({0.5f, 1}, {540, 110}, {0, 46}),
-                                                .name = "Title"}));
+  const WeeklyTitle title = AddWeeklyTitle(board);
+  main.challengeBanner = title.banner;
+  main.title = title.text;
   main.timeRemainingText = AddTimer(board, Place::At({0.5f, 1}, {260, 60}, {0, -106})).label;
 
   auto& tier = AddWidget<Rectangle>(*board.box, "Tier", Place::Top(140, 156));
