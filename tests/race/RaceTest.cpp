@@ -233,6 +233,9 @@ TEST(Race, AStartThatCannotBeMadeLeavesNoTrace) {
   game.Play(1);
   EXPECT_FALSE(Race().RaceStarted());
   EXPECT_EQ(Race().Data().attempt, 0);
+  Race().ShowActivatorPanel();  // late from the queue
+  game.Play(0.5);
+  EXPECT_FALSE(Race().IsVisible());
   EXPECT_FALSE(game.TapIfOffered(RaceButton, 1));
 }
 

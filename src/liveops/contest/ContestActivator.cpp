@@ -10,9 +10,9 @@ void ContestActivator::Initialise(BaseChallengeController& controller) {
 }
 
 // While it waited in the queue, the race may have been started from the footer.
-void ContestActivator::Show() {
+bool ContestActivator::IsDue() const {
   const auto& record = dynamic_cast<ContestDataManager&>(challengeController->GetDataManager());
-  record.RaceStarted() ? Close(true, true) : LockableActivatorPanel::Show();
+  return !record.RaceStarted() && LockableActivatorPanel::IsDue();
 }
 
 void ContestActivator::SetUp() {

@@ -8,10 +8,10 @@ namespace LiveOps {
 class ContestActivator : public LockableActivatorPanel {
  public:
   void Initialise(BaseChallengeController& controller) final;
-  void Show() final;
   void SetUp() final;
 
  protected:
+  bool IsDue() const final;
   virtual void Offer() = 0;  // in the record, and in the lower label
   virtual void StartRace() = 0;
 };

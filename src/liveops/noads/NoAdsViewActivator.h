@@ -7,6 +7,7 @@ namespace LiveOps {
 
 class NoAdsViewActivator final : public ChallengeActivatorPanel {
  protected:
+  bool IsDue() const override { return true; }  // the offer has no end
   void OnBeforeShow() override { Controller<NoAdsController>().OnActivatorShown(); }
 };
 
