@@ -217,6 +217,19 @@ TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   EXPECT_FALSE(game.TapIfOffered(JigsawButton, 1));
 }
 
+TEST(Jigsaw, AClockThatIsWrongTwiceCostsNoPiece) {
+  EventGame::Options later = JigsawPeriod();
+  later.date = "2026-04-16T12:00";
+  EventGame game(later);
+  StartPuzzle(game);
+  SkipTo(7);
+  for (const char* date : {"2026-03-05T12:00", "2026-04-16T13:00", "2026-03-26T12:00", "2026-04-16T14:00"}) {
+    game.ReturnAt(date);
+    game.Play(1);
+    EXPECT_EQ(Jigsaw().Data().PlacedCount(), 7) << date;
+  }
+}
+
 TEST(Jigsaw, ATestersResetEndsARunWithoutCompletingIt) {
   EventGame game(JigsawPeriod());
   StartPuzzle(game);

@@ -56,7 +56,7 @@ void CycleController::EnterCurrentRun() {
   FollowCycle();
   const EventWindow run = CurrentRun();
   const DateTime storedEnd(Period().eventEndTime);
-  if (Period().IsInProgress() && run.Holds(Now()) && storedEnd <= run.end) {
+  if (Period().IsInProgress() && Now() < storedEnd && storedEnd < run.end) {
     ActivationTime = {};
     EndOfEventTime = storedEnd;  // a period keeps the end with which it was started
   } else {
