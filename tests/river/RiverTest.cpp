@@ -197,6 +197,11 @@ TEST(River, AnotherAttemptNeedsTimeForItsWait) {
     EXPECT_EQ(River().Data().isCompleted, end.completes) << end.date;
     EXPECT_EQ(River().ShouldShowRetryPanel(), !end.completes) << end.date;
   }
+
+  game.ReturnAt("2026-03-02T12:00");  // the clock was set back, to before the window
+  River().DevelopmentReset();
+  River().DropOutReset(false);
+  EXPECT_FALSE(River().Data().isCompleted);
 }
 
 TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {

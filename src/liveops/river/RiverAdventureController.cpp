@@ -212,9 +212,8 @@ void RiverAdventureController::DropOutReset(bool withRewards) {
   if (withRewards) ReportEnd(AnalyticStrings::EXIT);
   const DateTime now = Now();
   const DateTime waitEnds = withRewards ? now.AddDays(1) : now.AddMinutes(RiverRetryMinutes);
-  const bool anotherFits = waitEnds < EndOfEventTime;
-
   RiverAdventureDataManager& record = Data();
+  const bool anotherFits = waitEnds.Ticks() < record.eventEndTime;
   record.raceLost = false;
   record.waitingStart = anotherFits;
   if (anotherFits) {
