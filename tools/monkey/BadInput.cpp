@@ -207,14 +207,14 @@ void BadInput::ExpectAComplaint() {
 }
 
 void BadInput::ExpectNothingLostBut(const std::string& key) {
-  if (key != Metagame::UserData::Data::GameDataCacheKey && DataManager::Get()->GlobalLevelIndex() != _level)
+  const bool levelHasChanged = DataManager::Get()->GlobalLevelIndex() != _level;
+  if (levelHasChanged && key != Metagame::UserData::Data::GameDataCacheKey)
     _monkey.Report("the level has changed");
   for (const auto& [item, change] : EventGame::GainedSince(_owned)) {
     const std::string plain = item.substr(0, item.rfind("_unlimited"));
     const bool isSpoilt = !key.empty() && (strcasestr(key.c_str(), plain.c_str()) || item.ends_with(key));
-    // The first level opens by itself, and takes the boosters that are chosen.
-    const bool isUsed =
-        DataManager::Get()->LevelIsActive() && change == -1 && item.find("booster") != item.npos;
+    // Without its number the first level opens by itself, and takes the boosters that are chosen.
+    const bool isUsed = levelHasChanged && change == -1 && item.find("booster") != item.npos;
     if (change < 0 && !isSpoilt && !isUsed) _monkey.Report(fmt::format("{} {} are lost", -change, item));
   }
 }
