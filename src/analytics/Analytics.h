@@ -15,10 +15,8 @@
 
 namespace Metagame {
 class InventoryManager;
-}
-namespace Play {
 class LevelRuntimeData;
-}
+}  // namespace Metagame
 namespace Quillon {
 class IFirebaseAnalytics;
 class IRemoteConfig;
@@ -75,17 +73,17 @@ class Analytics : public Catalogue {
   static void SetCurrentGameMode(Mode mode);
 
   // --- levels: the full forms tell of lives and boosters, the short ones don't ---
-  static void SendLevelStartEvent(const Play::LevelRuntimeData& level, int booster1Used,
+  static void SendLevelStartEvent(const Metagame::LevelRuntimeData& level, int booster1Used,
                                   int booster1Remaining, int booster2Used, int booster2Remaining,
                                   int attemptNumber, int crownCrush, int currentLives,
                                   const Parameters& openLevelExtraParameters);
-  static void SendLevelStartEvent(const Play::LevelRuntimeData& level, int attemptNumber, int crownCrush,
+  static void SendLevelStartEvent(const Metagame::LevelRuntimeData& level, int attemptNumber, int crownCrush,
                                   const Parameters& openLevelExtraParameters);
-  static void SendLevelEndEvent(const Play::LevelRuntimeData& level, int booster1Used, int booster1Remaining,
-                                int booster2Used, int booster2Remaining, int attemptNumber, Text endReason,
-                                const Parameters& inventoryParameters, int currentLives,
-                                const Parameters& endLevelExtraParameters);
-  static void SendLevelEndEvent(const Play::LevelRuntimeData& level, int attemptNumber, Text endReason,
+  static void SendLevelEndEvent(const Metagame::LevelRuntimeData& level, int booster1Used,
+                                int booster1Remaining, int booster2Used, int booster2Remaining,
+                                int attemptNumber, Text endReason, const Parameters& inventoryParameters,
+                                int currentLives, const Parameters& endLevelExtraParameters);
+  static void SendLevelEndEvent(const Metagame::LevelRuntimeData& level, int attemptNumber, Text endReason,
                                 const Parameters& inventoryParameters,
                                 const Parameters& endLevelExtraParameters);
   static void SendLevelBlockedEvent();
@@ -173,9 +171,9 @@ class Analytics : public Catalogue {
                                         Text productSubFamily, Text receipt, double purchaseValue,
                                         Text signedReceipt, Text storeId, Text transactionId);
   // These two also tell the engine vendor's analytics.
-  static void TervaskLevelStartEventAdStrategy(const Play::LevelRuntimeData& level, int attemptNumber,
+  static void TervaskLevelStartEventAdStrategy(const Metagame::LevelRuntimeData& level, int attemptNumber,
                                                int crownRush);
-  static void TervaskLevelEndEventAdStrategy(const Play::LevelRuntimeData& level, int attemptNumber,
+  static void TervaskLevelEndEventAdStrategy(const Metagame::LevelRuntimeData& level, int attemptNumber,
                                              Text endReason, Metagame::InventoryManager& inventoryManager);
 
   // --- screens and the flow of the game ---

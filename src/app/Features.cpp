@@ -14,13 +14,12 @@
 #include "framework/Register.h"
 #include "kit/Register.h"
 #include "liveops/Register.h"
-#include "metagame/economy/Register.h"
-#include "metagame/startup/Register.h"
 #include "play/Register.h"
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
 #include "screens/booster/Register.h"
 #include "screens/community/Register.h"
+#include "screens/economy/Register.h"
 #include "screens/holidays/Register.h"
 #include "screens/home/Register.h"
 #include "screens/lives/Register.h"
@@ -30,6 +29,7 @@
 #include "screens/revive/Register.h"
 #include "screens/rules/Register.h"
 #include "screens/settings/Register.h"
+#include "screens/startup/Register.h"
 #include "services/crosspromotion/Register.h"
 #include "services/deletion/Register.h"
 #include "services/notifications/Register.h"
@@ -51,12 +51,12 @@ void RegisterFeatures() {
   Presentation::Register();
   Kit::Register();
   Screens::RegisterHolidays();
-  Metagame::RegisterEconomy();
+  Screens::RegisterEconomy();
   Screens::RegisterPopups();
   Screens::RegisterRules();
   DebugMenu::Register();
   Ads::Register();
-  Metagame::RegisterStartUp();
+  Screens::RegisterStartUp();
   Analytics::Register();
   Store::Register();
   EventService::Register();

@@ -29,11 +29,11 @@
 #include "framework/storage/DataCacheIntMigrator.h"
 #include "framework/storage/InstallationInfo.h"
 #include "metagame/config/GameConfiguration.h"
-#include "metagame/startup/FirstOpenRemoteConfigFetchMonitor.h"
-#include "metagame/startup/LoomwickController.h"
-#include "metagame/startup/LwkVersion.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "presentation/themes/ColorPaletteController.h"
+#include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
+#include "screens/startup/LoomwickController.h"
+#include "screens/startup/LwkVersion.h"
 #include "services/support/ZenDeskManager.h"
 
 namespace App {
@@ -104,8 +104,8 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::BeforeFirstScene, "footer supplier", Quillon::QuillonHeightSupplierInjector::Initialize},
       {StartPhase::BeforeFirstScene, "icon", ShowAppIcon},
       {StartPhase::BeforeFirstScene, "sound", SilenceWhilePaused},
-      {StartPhase::BeforeFirstScene, "toolkit version", Metagame::LwkVersion::Initialize},
-      {StartPhase::BeforeFirstScene, "first fetch", Metagame::FirstOpenRemoteConfigFetchMonitor::Initialize},
+      {StartPhase::BeforeFirstScene, "toolkit version", Screens::LwkVersion::Initialize},
+      {StartPhase::BeforeFirstScene, "first fetch", Screens::FirstOpenRemoteConfigFetchMonitor::Initialize},
 
       {StartPhase::AfterFirstScene, "thread manager", ThreadManager::InitializeAfterSceneLoad},
       {StartPhase::AfterFirstScene, "application events",
@@ -119,7 +119,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::AfterFirstScene, "support", Quillon::Support::ZenDeskManager::Initialise},
       {StartPhase::AfterFirstScene, "framework", StartFramework},
   };
-  options.firstScene = scene.empty() ? Metagame::LoomwickController::TermsSceneName : scene;
+  options.firstScene = scene.empty() ? Screens::LoomwickController::TermsSceneName : scene;
   return options;
 }
 

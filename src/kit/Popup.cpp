@@ -80,4 +80,10 @@ std::vector<Ref<Button>> AddButtons(Parent panel, std::vector<ButtonOptions> but
   return made;
 }
 
+SceneObject& AddPanelPage(Parent popup, const char* name, const char* textKey) {
+  SceneObject& page = AddWidget<Rectangle>(popup, name, Place::Fill()).Object();
+  AddLabel(page, {.key = textKey, .size = 50, .place = Place::At({0.5f, 1}, {760, 150}, {0, -124})});
+  return page;
+}
+
 }  // namespace Kit

@@ -41,6 +41,8 @@ Popup MakePopup(Engine::SceneObject& root, const PopupOptions& options);
 
 // The well between a panel's ribbon and its buttons.
 Solid& AddBody(Parent panel);
+// One of a popup's pages, with a text at its top.
+Engine::SceneObject& AddPanelPage(Parent popup, const char* name, const char* textKey);
 // Side by side along a panel's lower edge; those that are shown share its width. Their places are not read.
 std::vector<Engine::Ref<Engine::Button>> AddButtons(Parent panel, std::vector<ButtonOptions> buttons);
 

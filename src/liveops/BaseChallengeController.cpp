@@ -13,13 +13,13 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/LWKConfigsUpdater.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/rewards/InventoryExtensions.h"
+#include "metagame/segmentation/PlayerCategorization.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/localization/CountdownText.h"
 #include "presentation/localization/LocalizationController.h"
-#include "screens/popups/PopupManager.h"
-#include "screens/segmentation/PlayerCategorization.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -60,7 +60,7 @@ void BaseChallengeController::Initialise(ButtonScreenManager* home, ButtonScreen
 
 void BaseChallengeController::AddButtons(ButtonScreenManager* home, ButtonScreenManager* results) {
   const BaseChallengeProperties& properties = Properties();
-  const auto view = Metagame::LoomwickView::Get();
+  const auto view = Screens::LoomwickView::Get();
   if (home && properties.homeButtonPrefab) {
     _homeButton = view->AddButtonToHome<ChallengeShowButton>(properties.homeButtonPrefab,
                                                              properties.homeButtonPlacement);
@@ -92,11 +92,11 @@ void BaseChallengeController::OpenDevMenu() {
 
 void BaseChallengeController::SendMyselfToPopup() {
   LogEvent(GetChallengeName() + " was just assigned to popup handler");
-  Screens::PopupManager::Instance().AddPopupHandler(this);
+  Metagame::PopupManager::Instance().AddPopupHandler(this);
 }
 
 int BaseChallengeController::Priority() const {
-  return Screens::PlayerCategorization::Get().GetChallengePriority(Properties().challengeCategory);
+  return Metagame::PlayerCategorization::Get().GetChallengePriority(Properties().challengeCategory);
 }
 
 // --- the time that is left ---
@@ -190,11 +190,11 @@ void BaseChallengeController::CacheReceivedRewards(const Metagame::Rewards& rewa
   Metagame::InventoryExtensions::MergeRewardsLists(_rewardsReceivedCache, rewards);
 }
 
-Engine::Task<void> BaseChallengeController::ShowChest(Screens::AnimationOrigin chest,
+Engine::Task<void> BaseChallengeController::ShowChest(Metagame::AnimationOrigin chest,
                                                       Metagame::Rewards rewards) {
   const Engine::Ref<BaseChallengeController> self = this;
   const Metagame::Rewards shown =
-      co_await Metagame::LoomwickView::Get()->ShowChestAnimation(chest, rewards, false);
+      co_await Screens::LoomwickView::Get()->ShowChestAnimation(chest, rewards, false);
   if (self) self->CacheReceivedRewards(shown);
 }
 

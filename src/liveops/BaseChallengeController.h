@@ -10,11 +10,11 @@
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
 #include "liveops/schedule/EventWindow.h"
-#include "metagame/home/IChallenge.h"
+#include "metagame/challenges/IChallenge.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
 #include "metagame/time/IConnectable.h"
 #include "presentation/shared/IPopupHandler.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace Metagame {
 class AppTime;
@@ -144,7 +144,7 @@ class BaseChallengeController : public Engine::Component,
   void GrantPurchase(const Metagame::Rewards& rewards);
   void CacheReceivedRewards(const Metagame::Rewards& rewards);  // only the flight
   // The show of rewards that are granted already; they too fly when the open panel has closed.
-  Engine::Task<void> ShowChest(Screens::AnimationOrigin chest, Metagame::Rewards rewards);
+  Engine::Task<void> ShowChest(Metagame::AnimationOrigin chest, Metagame::Rewards rewards);
   Metagame::Rewards GetRewardsReceivedCacheCloned() const { return _rewardsReceivedCache; }
   void ClearRewardsReceivedCache() { _rewardsReceivedCache.clear(); }
 

@@ -5,14 +5,14 @@
 
 #include "liveops/schedule/DateHandler.h"
 #include "metagame/config/ListedProperties.h"
+#include "metagame/segmentation/ChallengeCategory.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
-#include "screens/segmentation/ChallengeCategory.h"
 
 namespace LiveOps {
 
 // The designer record of an event. One that takes remote values is a Metagame::IRemoteConfigurable too.
 struct BaseChallengeProperties : Metagame::ListedChallenge {
-  Screens::ChallengeCategory challengeCategory = Screens::ChallengeCategory::DAILY_REWARD;
+  Metagame::ChallengeCategory challengeCategory = Metagame::ChallengeCategory::DAILY_REWARD;
   std::string challengeName;  // in logs
   bool isEnabled = false;
   bool requireInternet = false;

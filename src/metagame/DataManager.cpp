@@ -24,16 +24,16 @@
 #include "metagame/progress/UserData.h"
 
 #include "metagame/events/Listen.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/segmentation/EngagementLevelController.h"
+#include "metagame/segmentation/PlayerCategorization.h"
+#include "metagame/segmentation/PlayerProfileData.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/time/GameplayTimer.h"
-#include "play/LevelRuntimeData.h"
-#include "screens/segmentation/EngagementLevelController.h"
-#include "screens/segmentation/PlayerCategorization.h"
-#include "screens/segmentation/PlayerProfileData.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/tutorial/TutorialData.h"
-#include "screens/welcomeback/WelcomeBackBonusController.h"
+#include "metagame/tutorial/TutorialData.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "store/LwkMarket.h"
 
 namespace Metagame {
@@ -59,12 +59,12 @@ void DataManager::MakePlayerRecords() {
   configuration.RewardsViewDatabase->Init();
   _inventory = std::make_unique<InventoryManager>(*configuration.InventoryDatabase,
                                                   *configuration.RewardsViewDatabase);
-  _winningStreak = std::make_unique<Screens::WinningStreakController>(*configuration.WinningStreakConfig,
-                                                                      *_userProgressionSave);
+  _winningStreak = std::make_unique<Metagame::WinningStreakController>(*configuration.WinningStreakConfig,
+                                                                       *_userProgressionSave);
   Listen(AppTime::Get().dayChangedTimeEvent, this, [this] { _winningStreak->Load(); });
-  _tutorialData = std::make_unique<Screens::TutorialData>(*_inventory, *_userProgressionSave);
-  _playerProfile = std::make_unique<Screens::PlayerProfileData>();
-  _welcomeBack = std::make_unique<Screens::WelcomeBackBonusController>(
+  _tutorialData = std::make_unique<Metagame::TutorialData>(*_inventory, *_userProgressionSave);
+  _playerProfile = std::make_unique<Metagame::PlayerProfileData>();
+  _welcomeBack = std::make_unique<Metagame::WelcomeBackBonusController>(
       configuration.WelcomeBackBonusConfig,
       Engine::Callback<const std::string&>(this, &DataManager::SetCustomUserEngagement));
   _welcomeBack->InitializeAsync();
@@ -85,9 +85,9 @@ void DataManager::MakeMidGameBreak() {
 }
 
 void DataManager::MakeMarket() {
-  _market = std::make_unique<Store::LwkMarket>(
-      [this] { return GlobalLevelIndex(); }, *_playerProfile, Screens::PlayerCategorization::Get(),
-      SharedValues::IapCatLevelLimit(), Action(_inventory.get(), &InventoryManager::Save));
+  _market = std::make_unique<Store::LwkMarket>([this] { return GlobalLevelIndex(); }, *_playerProfile,
+                                               PlayerCategorization::Get(), SharedValues::IapCatLevelLimit(),
+                                               Action(_inventory.get(), &InventoryManager::Save));
 }
 
 void DataManager::Load() {
@@ -95,7 +95,7 @@ void DataManager::Load() {
                      .value_or(std::vector<LevelDataForSkill>());
   _firstLaunch = !Preferences::Has(FirstLaunchCacheKey);
   _playerProfile->Load();
-  Screens::PlayerCategorization::Get().OnProfileDataLoaded(*_playerProfile);
+  PlayerCategorization::Get().OnProfileDataLoaded(*_playerProfile);
   _winningStreak->Load();
   _tutorialData->Load();
   _levelAttemptData->Load();

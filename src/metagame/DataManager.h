@@ -10,7 +10,7 @@
 #include "metagame/flow/GameFlowState.h"
 #include "metagame/flow/LevelDataForSkill.h"
 #include "metagame/flow/LoseType.h"
-#include "play/LevelRuntimeInformation.h"
+#include "metagame/level/LevelRuntimeInformation.h"
 #include "presentation/audio/GameAudioClip.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 
@@ -18,19 +18,9 @@ namespace Ads {
 class InterstitialMidGameController;
 }
 namespace Engine {
-
 class DateTime;
 class TimeSpan;
 }  // namespace Engine
-namespace Play {
-class LevelRuntimeData;
-}
-namespace Screens {
-struct PlayerProfileData;
-class TutorialData;
-class WelcomeBackBonusController;
-class WinningStreakController;
-}  // namespace Screens
 namespace Store {
 class LwkMarket;
 enum class StoreOpenOrigin;
@@ -46,6 +36,11 @@ class IGameMode;
 class ILoomwickView;
 class InventoryManager;
 class LevelAttemptData;
+class LevelRuntimeData;
+struct PlayerProfileData;
+class TutorialData;
+class WelcomeBackBonusController;
+class WinningStreakController;
 
 struct BaseReward;
 struct PowerUpPriceSettings;
@@ -86,22 +81,22 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   UserData::Data& UserProgressionSave() const { return *_userProgressionSave; }
   Metagame::LevelAttemptData& LevelAttemptData() const { return *_levelAttemptData; }
   InventoryManager& GetInventoryManager() const { return *_inventory; }
-  Screens::WinningStreakController& WinningStreakController() const { return *_winningStreak; }
-  Screens::TutorialData& TutorialData() const { return *_tutorialData; }
-  Screens::PlayerProfileData& PlayerProfileData() const { return *_playerProfile; }
+  Metagame::WinningStreakController& WinningStreakController() const { return *_winningStreak; }
+  Metagame::TutorialData& TutorialData() const { return *_tutorialData; }
+  Metagame::PlayerProfileData& PlayerProfileData() const { return *_playerProfile; }
+  Metagame::WelcomeBackBonusController& WelcomeBackBonusController() const { return *_welcomeBack; }
+  const Engine::Ref<ILoomwickView>& View() const { return _view; }  // absent before Initialize
 
   // --- which level (DataManagerFlow.cpp, as all of the flow) ---
   int GlobalLevelIndex() const;                // the number of the level to play, from 1
   int CurrentLevelIndexInProgression() const;  // of the open level, else of the next one
-  const Play::LevelRuntimeInformation& GetLevelInformationForCurrentLevel() const {
-    return _nextLevelInformation;
-  }
+  const LevelRuntimeInformation& GetLevelInformationForCurrentLevel() const { return _nextLevelInformation; }
   virtual std::optional<int> GetLevelDefaultTimeDuration(int levelNumber);
   virtual bool IsEndless() const = 0;
   GameFlowState CurrentState() const;  // None before Initialize
   bool LevelIsActive() const { return _levelIsActive; }
   // None between levels.
-  const std::shared_ptr<Play::LevelRuntimeData>& CurrentLevelRuntimeData() const { return _level; }
+  const std::shared_ptr<Metagame::LevelRuntimeData>& CurrentLevelRuntimeData() const { return _level; }
 
   // --- the flow: a step that may not follow the last one is reported and does nothing ---
   // Asks for a life and offers the boosters first. No game mode: the normal one.
@@ -196,7 +191,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
 
  protected:
   virtual Engine::Task<void> LoadProgressionData() = 0;
-  virtual Play::LevelRuntimeInformation GetLevelInformation(int levelNumber, IGameMode& gameMode) = 0;
+  virtual LevelRuntimeInformation GetLevelInformation(int levelNumber, IGameMode& gameMode) = 0;
 
  private:
   // --- start ---
@@ -208,7 +203,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
 
   // --- flow ---
   bool MoveTo(GameFlowState state);
-  Play::LevelRuntimeData& Level() const;  // NullReferenceError between levels
+  Metagame::LevelRuntimeData& Level() const;  // NullReferenceError between levels
 
   void SetLevelIsActive(bool active);
   void OfferLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode, Action onNotOpened);
@@ -250,10 +245,10 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::unique_ptr<UserData::Data> _userProgressionSave;
   std::unique_ptr<Metagame::LevelAttemptData> _levelAttemptData;
   std::unique_ptr<InventoryManager> _inventory;
-  std::unique_ptr<Screens::WinningStreakController> _winningStreak;
-  std::unique_ptr<Screens::TutorialData> _tutorialData;
-  std::unique_ptr<Screens::PlayerProfileData> _playerProfile;
-  std::unique_ptr<Screens::WelcomeBackBonusController> _welcomeBack;
+  std::unique_ptr<Metagame::WinningStreakController> _winningStreak;
+  std::unique_ptr<Metagame::TutorialData> _tutorialData;
+  std::unique_ptr<Metagame::PlayerProfileData> _playerProfile;
+  std::unique_ptr<Metagame::WelcomeBackBonusController> _welcomeBack;
   std::unique_ptr<Store::LwkMarket> _market;
   std::unique_ptr<GameFlowStateMachine> _stateMachine;
   std::shared_ptr<Ads::InterstitialMidGameController> _midGameBreak;
@@ -261,8 +256,8 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
 
   Engine::Ref<ILoomwickView> _view;
   std::shared_ptr<IGameMode> _normalGameMode, _currentGameMode;
-  std::shared_ptr<Play::LevelRuntimeData> _level;
-  Play::LevelRuntimeInformation _nextLevelInformation;
+  std::shared_ptr<Metagame::LevelRuntimeData> _level;
+  LevelRuntimeInformation _nextLevelInformation;
   bool _levelIsActive = false;
   bool _firstLaunch = false;
   bool _willTryToShowRewardedVideo = false;  // the focus that it takes is no reason to pause

@@ -14,19 +14,17 @@
 #include "metagame/flow/GameFlowStateMachine.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/progress/UserData.h"
+#include "metagame/segmentation/PlayerCategorization.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/GameplayCountDownTimer.h"
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "presentation/themes/ColorPaletteController.h"
-#include "screens/segmentation/PlayerCategorization.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/welcomeback/WelcomeBackBonusController.h"
 
 namespace Metagame {
-
-using Play::AGameplayManager;
 
 // --- where the player stands ---
 
@@ -55,7 +53,7 @@ void DataManager::DebugTransitionToState(GameFlowState state) {
   MoveTo(state);
 }
 
-Play::LevelRuntimeData& DataManager::Level() const {
+Metagame::LevelRuntimeData& DataManager::Level() const {
   if (!_level) throw Engine::NullReferenceError("No level is open.");
   return *_level;
 }
@@ -103,7 +101,7 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
     return _currentGameMode->GetCollectablesForLevel(
         level, [this](int at) { return DefaultLevelCollectablesDataList(at); });
   };
-  _level = std::make_shared<Play::LevelRuntimeData>(
+  _level = std::make_shared<Metagame::LevelRuntimeData>(
       levelNumber, GetLevelInformation(levelNumber, *_currentGameMode), collectables, CreateGameplayTimer());
   const bool booster1 = TakeBooster(ConstantsLWK::BOOSTER1_KEY);
   // Where no time runs, extra time would be wasted.
@@ -119,9 +117,7 @@ std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
   if (!GameFeatures::CountdownTimeEnabled()) return std::make_shared<GameplayTimer>(nullptr);
   return std::make_shared<GameplayCountDownTimer>(
       nullptr,
-      [](std::optional<int> seconds) {
-        return Screens::PlayerCategorization::Get().CalculateLevelTime(seconds);
-      },
+      [](std::optional<int> seconds) { return PlayerCategorization::Get().CalculateLevelTime(seconds); },
       GameplayCountDownTimer::Report(AGameplayManager::Get().Get(), &AGameplayManager::OnUpdateTimer));
 }
 
@@ -304,7 +300,7 @@ void DataManager::ShowRevivePanel() {
 void DataManager::Revive(bool usingCoins, bool userInitiallyPressedCloseOnRevive) {
   if (!MoveTo(GameFlowState::Revive)) return;
   const auto game = AGameplayManager::Get();
-  Play::LevelRuntimeData& level = Level();
+  Metagame::LevelRuntimeData& level = Level();
   level.CountRevive(usingCoins, userInitiallyPressedCloseOnRevive);
   if (level.LoseType == LoseType::TimeRunsOut) {
     const int seconds = usingCoins ? SecondsForCoinRevive : game->GetExtraTimeToAddForReviveUsingRewarded();

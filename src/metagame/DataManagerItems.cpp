@@ -7,10 +7,10 @@
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/PowerUpPriceSettings.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/rewards/BaseReward.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/BaseTimerController.h"
-#include "play/LevelRuntimeData.h"
-#include "screens/streak/WinningStreakController.h"
 #include "store/LwkMarket.h"
 #include "store/StoreOpenOrigin.h"
 

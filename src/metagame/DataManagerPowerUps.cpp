@@ -3,9 +3,9 @@
 #include "metagame/ILoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/GameplayTimer.h"
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "store/StoreOpenOrigin.h"
 
@@ -36,7 +36,7 @@ void DataManager::ApplyPaidPowerUp(const std::string& id, const Action& onPaid, 
   }
   if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySound(sound);
   onPaid();
-  Play::AGameplayManager::Get()->ApplyPowerUp(id).Detach();
+  AGameplayManager::Get()->ApplyPowerUp(id).Detach();
 }
 
 void DataManager::UsePowerUp(const std::string& id, Action onCanConsumePowerUp, const GameAudioClip& sound) {

@@ -7,16 +7,15 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
+#include "metagame/segmentation/EngagementLevelController.h"
+#include "metagame/segmentation/PlayerProfileData.h"
 #include "platform/attribution/AttributionService.h"
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
-#include "screens/segmentation/EngagementLevelController.h"
-#include "screens/segmentation/PlayerProfileData.h"
 
 namespace Metagame {
 
-using Play::AGameplayManager;
 using Report = Analytics::Analytics;
 
 namespace {
@@ -30,7 +29,7 @@ void TellAttributionOfLevelEnd() {
 }  // namespace
 
 void DataManager::SendLevelStartAnalytics() {
-  const Play::LevelRuntimeData& level = Level();
+  const Metagame::LevelRuntimeData& level = Level();
   Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(level.GlobalLevelIndex));
   Analytics::FirebaseCustomKeys::SetRefLevelIndexValue(std::to_string(level.LevelIndexInProgression()));
   const int attempt = _levelAttemptData->AttemptNumber();
@@ -49,7 +48,7 @@ void DataManager::SendLevelStartAnalytics() {
 }
 
 void DataManager::SendLevelEndAnalytics(const std::string& endReason) {
-  const Play::LevelRuntimeData& level = Level();
+  const Metagame::LevelRuntimeData& level = Level();
   const int attempt = _levelAttemptData->AttemptNumber();
   const auto items = _inventory->AnalyticsLevelEndInventoryParameters();
   const auto extras = AGameplayManager::Get()->GetLevelEndExtraParameters();

@@ -1,18 +1,20 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/Callback.h"
-
-namespace Play {
-class LevelRuntimeData;
-}
+#include "engine/flow/Task.h"
+#include "presentation/shared/RewardsScreenOrigin.h"
 
 namespace Store {
 enum class StoreOpenOrigin;
 }
 
 namespace Metagame {
+
+class LevelRuntimeData;
+struct BaseReward;
 
 // The screens around a level, as the level flow asks for them. Each hands the player's choice back through
 // one of its callbacks.
@@ -25,13 +27,12 @@ class ILoomwickView {
   virtual ~ILoomwickView() = default;
 
   virtual bool CanProceedToGameplay() const = 0;
-  virtual void ShowResultsPanel(const Play::LevelRuntimeData& levelRuntimeData,
-                                Action onResultsPanelClosed) = 0;
-  virtual void ShowRevivePanel(const Play::LevelRuntimeData& levelRuntimeData, ReviveAction onRevive,
+  virtual void ShowResultsPanel(const LevelRuntimeData& levelRuntimeData, Action onResultsPanelClosed) = 0;
+  virtual void ShowRevivePanel(const LevelRuntimeData& levelRuntimeData, ReviveAction onRevive,
                                Action onAbandon) = 0;
-  virtual void ShowRestartPanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+  virtual void ShowRestartPanel(const LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
                                 Action onRestartLevel, bool skipFirstPage) = 0;
-  virtual void ShowPausePanel(const Play::LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
+  virtual void ShowPausePanel(const LevelRuntimeData& levelRuntimeData, Action onContinueLevel,
                               Action onLevelAbandoned) = 0;
   virtual void ShowLevelFailedLivesPanel(bool hasUnlimitedLives, int livesCount, Action onPlayLevel,
                                          Action onReturnToHome) = 0;
@@ -39,7 +40,11 @@ class ILoomwickView {
   virtual void ShowGetMoreLivesPopup() = 0;
   virtual void ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
                                 Action openLevel, Action onClosedWithoutPlaying) = 0;
+  virtual bool BoostersAreOnOffer() const = 0;
   virtual void EnableTimeCheckingOnChallenges(bool enable) = 0;
+  // They fly to their targets on that screen.
+  virtual Engine::Task<void> AnimateRewards(const std::vector<BaseReward>& rewards,
+                                            Presentation::RewardsScreenOrigin origin) = 0;
 
   // For a player who is short of something.
   virtual void OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) = 0;

@@ -64,7 +64,7 @@ Engine::Task<void> StandIn::Answer(std::string request) {
 }
 
 Engine::Task<void> StandIn::AnswerOnline(std::string request) {
-  return Respond(std::move(request), Engine::Device::Current().network != Engine::Device::Network::None);
+  return Respond(std::move(request), Engine::Device::HasNetwork());
 }
 
 Engine::Task<void> StandIn::Respond(std::string request, bool reachable) {

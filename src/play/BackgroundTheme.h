@@ -1,11 +1,11 @@
 #pragma once
 
-#include "play/LevelRuntimeInformation.h"
+#include "metagame/level/LevelRuntimeInformation.h"
 
 namespace Play {
 
 // A designer record: the world behind a board.
-struct BackgroundTheme final : ILevelTheme {
+struct BackgroundTheme final : Metagame::ILevelTheme {
   Engine::Image backgroundTexture;
   Engine::Color themeColor;
 

@@ -6,6 +6,7 @@
 #include "engine/storage/Records.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/rewards/RewardAmountString.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "play/BackgroundTheme.h"
 #include "play/RuvDataManager.h"
 #include "play/look/BoardScene.h"
@@ -15,7 +16,6 @@
 #include "play/powerups/PowerUpReferences.h"
 #include "play/sample/FooDataManager.h"
 #include "play/sample/look/SampleScene.h"
-#include "screens/tutorial/TutorialStep.h"
 
 namespace Play {
 

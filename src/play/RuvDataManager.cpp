@@ -26,8 +26,8 @@ int BuiltInCount() {
   return Puzzle::LevelsLibrary::BuiltIn().GetLevelsCount();
 }
 
-LevelBadge BadgeAt(int index) {
-  return static_cast<LevelBadge>(Puzzle::LevelsLibrary::BuiltIn().GetLevel(index).hardnessInt);
+Metagame::LevelBadge BadgeAt(int index) {
+  return static_cast<Metagame::LevelBadge>(Puzzle::LevelsLibrary::BuiltIn().GetLevel(index).hardnessInt);
 }
 
 int WrappedIndexOf(int levelNumber) {
@@ -68,11 +68,11 @@ std::optional<int> RuvDataManager::GetLevelDefaultTimeDuration(int levelNumber) 
   return GetWrappedLevelRuntimeInformation(levelNumber, false).DefaultLevelTimeDuration;
 }
 
-LevelRuntimeInformation RuvDataManager::GetLevelInformation(int levelNumber, Metagame::IGameMode&) {
+Metagame::LevelRuntimeInformation RuvDataManager::GetLevelInformation(int levelNumber, Metagame::IGameMode&) {
   return GetWrappedLevelRuntimeInformation(levelNumber, true);
 }
 
-LevelRuntimeInformation RuvDataManager::GetWrappedLevelRuntimeInformation(
+Metagame::LevelRuntimeInformation RuvDataManager::GetWrappedLevelRuntimeInformation(
     int levelNumber, bool alterLastLevelVariablesAndEndless) {
   int index = WrappedIndexOf(levelNumber);
   if (IsEndless() && levelNumber == _endless.levelNumber) {

@@ -32,8 +32,8 @@ class RuvDataManager final : public Metagame::DataManager {
   // From 0. Remote configuration may replace the board, but not its time or badge.
   Puzzle::LevelInProgression GetLevelScriptable(int levelIndex) const;
   // Without altering, nothing is remembered: the open level keeps its board.
-  LevelRuntimeInformation GetWrappedLevelRuntimeInformation(int levelNumber,
-                                                            bool alterLastLevelVariablesAndEndless);
+  Metagame::LevelRuntimeInformation GetWrappedLevelRuntimeInformation(int levelNumber,
+                                                                      bool alterLastLevelVariablesAndEndless);
 
   bool ShouldInvertHorizontal() const { return _endless.invertHorizontal; }
   int GetColorSeed() const { return _endless.colorSeed; }
@@ -45,7 +45,8 @@ class RuvDataManager final : public Metagame::DataManager {
 
  protected:
   Engine::Task<void> LoadProgressionData() override;
-  LevelRuntimeInformation GetLevelInformation(int levelNumber, Metagame::IGameMode& gameMode) override;
+  Metagame::LevelRuntimeInformation GetLevelInformation(int levelNumber,
+                                                        Metagame::IGameMode& gameMode) override;
 
  private:
   int DrawBoardLike(int wrappedIndex) const;

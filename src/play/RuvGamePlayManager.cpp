@@ -11,10 +11,10 @@
 #include "framework/Debug.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/GameplayTimer.h"
 #include "platform/crashes/CrashReports.h"
 #include "play/BoardDriver.h"
-#include "play/LevelRuntimeData.h"
 #include "play/RuvDataManager.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/LevelClock.h"
@@ -57,7 +57,7 @@ void PlayBoardSound(const char* name) {
 }  // namespace
 
 Engine::Ref<RuvGamePlayManager> RuvGamePlayManager::Get() {
-  return dynamic_cast<RuvGamePlayManager*>(AGameplayManager::Get().Get());
+  return dynamic_cast<RuvGamePlayManager*>(Metagame::AGameplayManager::Get().Get());
 }
 
 RUV::Core::LevelController& RuvGamePlayManager::Board() const {
@@ -82,8 +82,8 @@ void RuvGamePlayManager::OnStart() {
 
 // --- opening ---
 
-void RuvGamePlayManager::OpenLevel(const LevelRuntimeData& levelRuntimeData, bool, bool booster1Active,
-                                   bool booster2Active, Metagame::IGameMode&,
+void RuvGamePlayManager::OpenLevel(const Metagame::LevelRuntimeData& levelRuntimeData, bool,
+                                   bool booster1Active, bool booster2Active, Metagame::IGameMode&,
                                    Engine::Callback<> onAnimationFinishedAndGameCanStart) {
   StopAllRoutines();
   ClearBoard();
@@ -97,7 +97,7 @@ void RuvGamePlayManager::OpenLevel(const LevelRuntimeData& levelRuntimeData, boo
   StartRoutine(FinishOpening(levelRuntimeData.shared_from_this(), booster1Active));
 }
 
-void RuvGamePlayManager::LoadBoard(const LevelRuntimeData& level, Engine::Callback<> onLoaded) {
+void RuvGamePlayManager::LoadBoard(const Metagame::LevelRuntimeData& level, Engine::Callback<> onLoaded) {
   LevelController::Collectables collectables;
   for (const Metagame::CollectableData& collectable : level.GetStartingCollectables())
     collectables.push_back(std::make_shared<Metagame::CollectableData>(collectable));
@@ -110,7 +110,7 @@ void RuvGamePlayManager::LoadBoard(const LevelRuntimeData& level, Engine::Callba
 }
 
 std::shared_ptr<Puzzle::LevelDataScriptable> RuvGamePlayManager::CreateVariant(
-    const LevelRuntimeData& level) const {
+    const Metagame::LevelRuntimeData& level) const {
   const bool isEndless = level.LevelIsEndless();
   const bool invertHorizontal = isEndless && RuvDataManager::Get()->ShouldInvertHorizontal();
   auto variant = std::make_shared<Puzzle::LevelDataScriptable>();
@@ -128,7 +128,7 @@ std::shared_ptr<Puzzle::LevelDataScriptable> RuvGamePlayManager::CreateVariant(
 }
 
 // A pause may come between any two steps, and must find the board's input off when it ends.
-Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const LevelRuntimeData> level,
+Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level,
                                                   bool hasLightning) {
   co_await topHud->SetupIndexTimeAndTargets(level);
   co_await Engine::Until(IsClockRunning);
@@ -303,14 +303,14 @@ bool RuvGamePlayManager::LevelIsAboveCompletionThreshold() {
   return Engine::Random::Range(0, 2) == 1;
 }
 
-int RuvGamePlayManager::CalculateStars(const LevelRuntimeData& currentLevelRuntimeData) {
+int RuvGamePlayManager::CalculateStars(const Metagame::LevelRuntimeData& currentLevelRuntimeData) {
   const std::optional<int> duration = currentLevelRuntimeData.LevelDefaultLevelTimeDuration();
   if (!duration) return 1;
   const int tenths = 10 * static_cast<int>(currentLevelRuntimeData.CompletionTime());
   return tenths <= 8 * *duration ? 3 : tenths <= 12 * *duration ? 2 : 1;
 }
 
-int RuvGamePlayManager::GetWisdomPointsForLevel(const LevelRuntimeData&) {
+int RuvGamePlayManager::GetWisdomPointsForLevel(const Metagame::LevelRuntimeData&) {
   return _levelRecord.levelId->TotalNumberOfPieces();
 }
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/ui/Button.h"
-#include "play/AGameplayManager.h"
+#include "metagame/level/AGameplayManager.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/levels/LevelsLibrary.h"
 
@@ -19,7 +19,7 @@ class RuvTutorialController;
 class TopHud;
 
 // Plays the level flow's levels on the puzzle's board.
-class RuvGamePlayManager final : public AGameplayManager {
+class RuvGamePlayManager final : public Metagame::AGameplayManager {
  public:
   static constexpr int ExtraTimeBoosterSeconds = 30;
 
@@ -37,7 +37,7 @@ class RuvGamePlayManager final : public AGameplayManager {
   void OnStart() override;
 
   // --- a level ---
-  void OpenLevel(const LevelRuntimeData& levelRuntimeData, bool isRestart, bool booster1Active,
+  void OpenLevel(const Metagame::LevelRuntimeData& levelRuntimeData, bool isRestart, bool booster1Active,
                  bool booster2Active, Metagame::IGameMode& gameMode,
                  Engine::Callback<> onAnimationFinishedAndGameCanStart) override;
   void Revive(bool usingCoins, int timeRunsOutRevivesUsed, Metagame::LoseType type,
@@ -62,8 +62,8 @@ class RuvGamePlayManager final : public AGameplayManager {
 
   // --- what the meta-game asks ---
   bool LevelIsAboveCompletionThreshold() override;
-  int CalculateStars(const LevelRuntimeData& currentLevelRuntimeData) override;
-  int GetWisdomPointsForLevel(const LevelRuntimeData& levelRuntimeData) override;
+  int CalculateStars(const Metagame::LevelRuntimeData& currentLevelRuntimeData) override;
+  int GetWisdomPointsForLevel(const Metagame::LevelRuntimeData& levelRuntimeData) override;
   int GetMinimumTrackingLevelForSkillCategorization() const override { return 2; }
   int GetMaximumTrackingLevelForSkillCategorization() const override { return 13; }
   void CalculateSkill(std::vector<Metagame::LevelDataForSkill>& levelDataForSkillCategorization) override;
@@ -73,9 +73,9 @@ class RuvGamePlayManager final : public AGameplayManager {
   using LevelController = RUV::Core::LevelController;
 
   LevelController& Board() const;
-  void LoadBoard(const LevelRuntimeData& level, Engine::Callback<> onLoaded);
-  std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const LevelRuntimeData& level) const;
-  Engine::Routine FinishOpening(std::shared_ptr<const LevelRuntimeData> level, bool hasLightning);
+  void LoadBoard(const Metagame::LevelRuntimeData& level, Engine::Callback<> onLoaded);
+  std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const Metagame::LevelRuntimeData& level) const;
+  Engine::Routine FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level, bool hasLightning);
   void ReportMechanics(Puzzle::GameMechanicType mechanics, int globalLevelIndex) const;
   Engine::Routine StrikeAPiece();
   void ClearBoard();

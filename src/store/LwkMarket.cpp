@@ -10,8 +10,8 @@
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/ScriptableValues.h"
-#include "screens/segmentation/PlayerCategorization.h"
-#include "screens/segmentation/PlayerProfileData.h"
+#include "metagame/segmentation/PlayerCategorization.h"
+#include "metagame/segmentation/PlayerProfileData.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
@@ -33,8 +33,8 @@ void ShowStoreOverlay(bool show) {
 
 }  // namespace
 
-LwkMarket::LwkMarket(std::function<int()> getGlobalLevelIndex, Screens::PlayerProfileData& playerProfileData,
-                     Screens::PlayerCategorization& playerCategorization,
+LwkMarket::LwkMarket(std::function<int()> getGlobalLevelIndex, Metagame::PlayerProfileData& playerProfileData,
+                     Metagame::PlayerCategorization& playerCategorization,
                      const Metagame::ScriptableIntValue& iapCatLevelLimitConfig,
                      Engine::Callback<> saveInventoryOnPurchase)
     : _getGlobalLevelIndex(std::move(getGlobalLevelIndex)),

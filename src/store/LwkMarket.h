@@ -9,12 +9,10 @@
 #include "store/market/IMarket.h"
 
 namespace Metagame {
-struct ScriptableIntValue;
-}
-namespace Screens {
 struct PlayerCategorization;
 struct PlayerProfileData;
-}  // namespace Screens
+struct ScriptableIntValue;
+}  // namespace Metagame
 
 namespace Store {
 
@@ -32,8 +30,8 @@ class LwkMarket final : public Engine::Mortal {
  public:
   using Answer = PurchaseProductDetails::Answer;
 
-  LwkMarket(std::function<int()> getGlobalLevelIndex, Screens::PlayerProfileData& playerProfileData,
-            Screens::PlayerCategorization& playerCategorization,
+  LwkMarket(std::function<int()> getGlobalLevelIndex, Metagame::PlayerProfileData& playerProfileData,
+            Metagame::PlayerCategorization& playerCategorization,
             const Metagame::ScriptableIntValue& iapCatLevelLimitConfig,
             Engine::Callback<> saveInventoryOnPurchase);
 
@@ -60,8 +58,8 @@ class LwkMarket final : public Engine::Mortal {
   void SendAnalytics(const Purchase& purchase, const PurchaseProductDetails& request) const;
 
   std::function<int()> _getGlobalLevelIndex;
-  Screens::PlayerProfileData& _profile;
-  Screens::PlayerCategorization& _categorization;
+  Metagame::PlayerProfileData& _profile;
+  Metagame::PlayerCategorization& _categorization;
   const Metagame::ScriptableIntValue& _iapCatLevelLimit;
   Engine::Callback<> _saveInventory;
   std::optional<PurchaseProductDetails> _pending;

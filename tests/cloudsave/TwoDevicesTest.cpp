@@ -4,7 +4,7 @@
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Time.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/wisdom/WisdomController.h"
 #include "support/TemporaryFolder.h"
 #include "support/Tester.h"
@@ -37,7 +37,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   {
     WholeGame phone({.profiles = {"ads", Account()}, .level = 4, .items = {{"coins", 777}}});
     EXPECT_EQ(Level(), 4) << "the better record is this one";
-    Metagame::LoomwickView::Get()->UpdateSettingsFromCloudData(false, true, true);
+    Screens::LoomwickView::Get()->UpdateSettingsFromCloudData(false, true, true);
     phone.WinLevel();
     phone.PlayUntil([] { return LevelInCloud() == 5; });
     coins = Coins(), wisdom = Screens::WisdomController::Instance().WisdomPoints();
@@ -52,7 +52,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   EXPECT_EQ(Level(), 5);
   EXPECT_EQ(Coins(), coins);
   EXPECT_EQ(Screens::WisdomController::Instance().WisdomPoints(), wisdom);
-  EXPECT_FALSE(Metagame::LoomwickView::Get()->GetSettingsForCloudData().music);
+  EXPECT_FALSE(Screens::LoomwickView::Get()->GetSettingsForCloudData().music);
 
   Tester::Open(tablet, "Cloud Data");
   Tester::Press(tablet, "Log relevant cloud data");

@@ -71,10 +71,8 @@ TEST_F(NativeTest, OpensOnlyAddresses) {
 TEST_F(NativeTest, FollowsTheDeviceRecord) {
   device.country = "DE";
   device.model = "Test Phone";
-  device.network = Device::Network::None;
   EXPECT_EQ(Native::CountryCode(), "DE");
   EXPECT_EQ(Native::DeviceModel(), "Test Phone");
-  EXPECT_FALSE(Native::IsNetworkAvailable());
   EXPECT_TRUE(Native::IsAndroid());
   EXPECT_FALSE(Native::IsEditor());
 }

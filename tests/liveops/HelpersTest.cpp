@@ -5,7 +5,7 @@
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/MiniGameRewardCalculator.h"
 #include "liveops/schedule/DynamicLevelActivation.h"
-#include "metagame/economy/look/ItemViews.h"
+#include "screens/economy/look/ItemViews.h"
 #include "support/Stage.h"
 
 namespace {
@@ -74,7 +74,7 @@ TEST(Names, AreDrawnOnceAndCutByCharacters) {
 
 TEST(TournamentTooltip, LeavesOutWhatItHasNoPlaceFor) {
   Stage stage;
-  Metagame::Look::LendInventory();
+  Screens::Look::LendInventory();
   using Metagame::BaseReward;
   const auto tooltip = MiniGameRewardCalculator::CalculateDescription(
       {BaseReward::Of("lives_bank", 1), BaseReward::Of("lives_unlimited", 30)});

@@ -1,4 +1,4 @@
-#include "metagame/home/Challenges.h"
+#include "metagame/challenges/Challenges.h"
 
 #include <gtest/gtest.h>
 

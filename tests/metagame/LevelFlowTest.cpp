@@ -17,7 +17,7 @@
 
 using namespace Metagame;
 using Engine::Preferences;
-using Play::LevelRuntimeData;
+using Metagame::LevelRuntimeData;
 using State = GameFlowState;
 
 namespace {

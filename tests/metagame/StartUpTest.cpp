@@ -12,12 +12,12 @@
 #include "framework/storage/Inventory.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
-#include "metagame/startup/AdUnitAvailabilityController.h"
-#include "metagame/startup/FirstOpenRemoteConfigFetchMonitor.h"
-#include "metagame/startup/GameplaySceneLoader.h"
-#include "metagame/startup/LoomwickController.h"
-#include "metagame/startup/SplashscreenManager.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
+#include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
+#include "screens/startup/GameplaySceneLoader.h"
+#include "screens/startup/LoomwickController.h"
+#include "screens/startup/SplashscreenManager.h"
 #include "support/MockDataCloud.h"
 #include "support/WholeGame.h"
 
@@ -34,21 +34,21 @@ TEST(StartUp, TheTermsAreAskedOnceAndNothingStartsBeforeThem) {
   EXPECT_FALSE(Ads::AdVisibilityBanManager::CanBeShown(Quillon::QZAdType::Banner));
   game.Tap("OptOut/Play");
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Loading"); }));
-  ASSERT_TRUE(game.PlayUntil([] { return LoomwickController::Get()->HasStarted(); }, 30));
+  ASSERT_TRUE(game.PlayUntil([] { return Screens::LoomwickController::Get()->HasStarted(); }, 30));
   game.Frame();
   EXPECT_FALSE(game.Sees("Loading"));
   EXPECT_TRUE(DataManager::Get()->LevelIsActive()) << "the first level opens by itself";
 
   game.Quit();
   game.Launch();
-  EXPECT_TRUE(game.PlayUntil([] { return LoomwickController::Get()->HasStarted(); }));
+  EXPECT_TRUE(game.PlayUntil([] { return Screens::LoomwickController::Get()->HasStarted(); }));
 }
 
 TEST(StartUp, TheLogoFitsTheShapeOfTheScreen) {
   Stage stage;
   auto& camera = stage.Add<Engine::Camera>();
-  auto& splash = Engine::Instantiate<SplashscreenManager>(Engine::Templates::Get("Splash"),
-                                                          &stage.Add<Engine::Canvas>().Object());
+  auto& splash = Engine::Instantiate<Screens::SplashscreenManager>(Engine::Templates::Get("Splash"),
+                                                                   &stage.Add<Engine::Canvas>().Object());
   for (auto [aspect, isTall] : {std::pair{0.5625f, false}, {0.56f, false}, {0.5599f, true}}) {
     camera.aspect = aspect;
     splash.ShowLogo(camera);
@@ -81,9 +81,9 @@ TEST(StartUp, TheFirstLaunchWaitsForRemoteValuesButNotForEver) {
     Platform::LocalRemoteConfigService::Instance().fails = one.fails;
 
     const double start = stage.clock.steady;
-    FirstOpenRemoteConfigFetchMonitor::Initialize();
+    Screens::FirstOpenRemoteConfigFetchMonitor::Initialize();
     remote.BringOnlineAsync();
-    stage.PlayUntil(FirstOpenRemoteConfigFetchMonitor::CanProceedToGameplay, 12);
+    stage.PlayUntil(Screens::FirstOpenRemoteConfigFetchMonitor::CanProceedToGameplay, 12);
     EXPECT_NEAR(stage.clock.steady - start, one.opensAfter, 0.5) << one.name;
     EXPECT_TRUE(Preferences::Has("first_open_rc_first_launch"));
     EXPECT_EQ(stage.Logged("The service failed: Fetch"), one.fails);
@@ -91,7 +91,7 @@ TEST(StartUp, TheFirstLaunchWaitsForRemoteValuesButNotForEver) {
 }
 
 TEST(StartUp, AnAdFreeItemIsLentBelowItsLevelAndOnlyTheLoanIsTakenBack) {
-  using Availability = AdUnitAvailabilityController;
+  using Availability = Screens::AdUnitAvailabilityController;
   Stage stage;
   auto& inventory = Quillon::Inventory::CreateInstance();
   inventory.Initialize(MockDataCloud::Instance(), Quillon::RemoteConfig::Instance());
@@ -115,7 +115,7 @@ TEST(StartUp, AnAdFreeItemIsLentBelowItsLevelAndOnlyTheLoanIsTakenBack) {
 TEST(StartUp, TheSceneLoaderAnnouncesOnlyItsOwnScene) {
   Stage stage;
   GameEvents::SimpleEvent loaded;
-  auto& loader = stage.Add<GameplaySceneLoader>();
+  auto& loader = stage.Add<Screens::GameplaySceneLoader>();
   loader.gameplaySceneName = "Hello";
   loader.gameplaySceneLoadedEvent = loaded;
   std::vector<bool> wasThere;

@@ -7,7 +7,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/storage/PreferencesXml.h"
 #include "metagame/DataManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"

@@ -7,11 +7,11 @@
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "play/hud/TopHud.h"
 #include "play/tutorial/RuvTutorialController.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/LevelsLibrary.h"
-#include "screens/tutorial/TutorialStep.h"
 #include "support/Observed.h"
 
 namespace {

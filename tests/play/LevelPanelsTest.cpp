@@ -3,8 +3,8 @@
 #include "OpenLevel.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "metagame/config/GameConfiguration.h"
-#include "play/panels/CompactStorePopupPanel.h"
 #include "play/panels/InterstitialMidGamePanel.h"
+#include "screens/popups/CompactStorePopupPanel.h"
 
 TEST(LevelPanels, ABreakHoldsTheLevelPaysAndOffersVipEveryThirdTime) {
   OpenLevelGame game({.level = 4, .items = {{"coins", 0}}});
@@ -40,7 +40,7 @@ TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {
   game.Data().OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
   EXPECT_FALSE(game.ClockRuns());
   EXPECT_EQ(bans(), before + 2) << "its own, and that of every popup";
-  EXPECT_EQ(Play::CompactStorePopupPanel::Instance()->storeRect->OffsetMin().x, 175);
+  EXPECT_EQ(Screens::CompactStorePopupPanel::Instance()->storeRect->OffsetMin().x, 175);
   game.Play(0.5);
   game.Back();
   EXPECT_TRUE(game.ClockRuns());

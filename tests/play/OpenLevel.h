@@ -2,7 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "metagame/DataManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Piece.h"
 #include "support/WholeGame.h"

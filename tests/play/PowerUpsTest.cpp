@@ -3,8 +3,8 @@
 #include "OpenLevel.h"
 #include "ads/RewardedVideoManager.h"
 #include "engine/base/Device.h"
+#include "metagame/level/AGameplayManager.h"
 #include "platform/ads/LocalAdNetwork.h"
-#include "play/AGameplayManager.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/powerups/PowerUpsManager.h"
 #include "support/FakeAds.h"
@@ -126,7 +126,7 @@ TEST(PowerUps, OneUsedInTheLastSecondStillWins) {
   for (const char* powerUp : {"powerup1", "powerup3"}) {
     SCOPED_TRACE(powerUp);
     OpenLevelGame game({.level = 1});
-    Play::AGameplayManager::Get()->ApplyPowerUp(powerUp).Detach();
+    Metagame::AGameplayManager::Get()->ApplyPowerUp(powerUp).Detach();
     game.Data().DecreaseTimer(static_cast<int>(game.TimeLeft()));
     game.TapPiece();
     EXPECT_TRUE(game.PlayUntil([&] { return game.Data().GlobalLevelIndex() == 2; }));

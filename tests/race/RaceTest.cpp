@@ -9,7 +9,7 @@
 #include "liveops/river/RiverAdventureProperties.h"
 #include "liveops/views/ChallengeDevMenu.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/results/ResultsPanel.h"
 #include "support/EventGame.h"
@@ -197,7 +197,7 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
   game.Tap("Activator/Container/Panel/Close");
   game.Tap("PlayButton");
   game.Play(1);
-  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   game.Tap("RaceStrip");
   game.Tap("Prize");
   game.Play(0.5);

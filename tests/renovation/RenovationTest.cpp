@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "liveops/renovation/RenovateController.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "support/EventGame.h"
 #include "support/Observed.h"
@@ -42,7 +42,7 @@ void StartRenovating(EventGame& game) {
 // Through the bubble of a step that lacks tokens, and wins that level.
 void PlayMore(EventGame& game) {
   game.Tap("PlayLevel");
-  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
+  const auto boosters = Screens::LoomwickView::Get()->boosterPanel;
   ASSERT_TRUE(game.PlayUntil([&] { return boosters->IsOpen(); }));
   boosters->tutorial->ContinueTutorial();
   game.Tap("StartLevel");

@@ -251,7 +251,7 @@ TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
 
   game.Tap("PlayButton");
   game.Play(1);
-  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   SaveRiverPicture(game, "both", 1);
   EXPECT_TRUE(game.finger.CanTap("RaceStrip"));
   game.Tap("OpenRiver");

@@ -4,8 +4,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/ILoomwickView.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "store/StoreOpenOrigin.h"
 #include "support/Stage.h"
 
@@ -20,15 +20,15 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
     shown = std::move(screen), yes = std::move(first), no = std::move(second);
   }
   bool CanProceedToGameplay() const override { return true; }
-  void ShowResultsPanel(const Play::LevelRuntimeData&, Action close) override { Show("results", close); }
-  void ShowRevivePanel(const Play::LevelRuntimeData&, ReviveAction goOn, Action giveUp) override {
+  void ShowResultsPanel(const Metagame::LevelRuntimeData&, Action close) override { Show("results", close); }
+  void ShowRevivePanel(const Metagame::LevelRuntimeData&, ReviveAction goOn, Action giveUp) override {
     revive = goOn;
     Show("revive", {}, giveUp);
   }
-  void ShowRestartPanel(const Play::LevelRuntimeData&, Action goOn, Action restart, bool) override {
+  void ShowRestartPanel(const Metagame::LevelRuntimeData&, Action goOn, Action restart, bool) override {
     Show("restart", restart, goOn);
   }
-  void ShowPausePanel(const Play::LevelRuntimeData&, Action goOn, Action quit) override {
+  void ShowPausePanel(const Metagame::LevelRuntimeData&, Action goOn, Action quit) override {
     Show("pause", goOn, quit);
   }
   void ShowLevelFailedLivesPanel(bool, int, Action again, Action home) override {
@@ -37,7 +37,12 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
   void OpenHomeScreen() override { isHomeOpen = true; }
   void ShowGetMoreLivesPopup() override { Show("lives"); }
   void ShowBoosterPanel(int, bool, int, Action play, Action close) override { Show("boosters", play, close); }
+  bool BoostersAreOnOffer() const override { return false; }
   void EnableTimeCheckingOnChallenges(bool) override {}
+  Engine::Task<void> AnimateRewards(const std::vector<Metagame::BaseReward>&,
+                                    Presentation::RewardsScreenOrigin) override {
+    co_return;
+  }
   void OpenCompactStore(Store::StoreOpenOrigin origin, bool, Action close) override {
     Show("store for " + Engine::EnumName(origin), close);
   }
@@ -45,13 +50,13 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
   void ShowWaitForRewardedPopup(Action video, Action goOn) override { Show("waiting", video, goOn); }
 };
 
-struct GameOfTest final : Play::AGameplayManager {
+struct GameOfTest final : Metagame::AGameplayManager {
   bool restarted = false, booster1 = false, booster2 = false;
   std::vector<std::string> applied;
   int skillLevels = 0;
 
-  void OpenLevel(const Play::LevelRuntimeData&, bool isRestart, bool first, bool second, Metagame::IGameMode&,
-                 Engine::Callback<> start) override {
+  void OpenLevel(const Metagame::LevelRuntimeData&, bool isRestart, bool first, bool second,
+                 Metagame::IGameMode&, Engine::Callback<> start) override {
     restarted = isRestart, booster1 = first, booster2 = second;
     start();
   }
@@ -61,7 +66,9 @@ struct GameOfTest final : Play::AGameplayManager {
     applied.push_back(id);
     co_return true;
   }
-  int GetWisdomPointsForLevel(const Play::LevelRuntimeData& level) override { return level.GlobalLevelIndex; }
+  int GetWisdomPointsForLevel(const Metagame::LevelRuntimeData& level) override {
+    return level.GlobalLevelIndex;
+  }
   int GetMinimumTrackingLevelForSkillCategorization() const override { return 2; }
   int GetMaximumTrackingLevelForSkillCategorization() const override { return 4; }
   void CalculateSkill(std::vector<Metagame::LevelDataForSkill>& levels) override {
@@ -86,7 +93,7 @@ struct SmallFlow {
   void RunOutOfTime() { PlayFor(Level().TimeRemaining() + 0.2f); }
   void Own(const std::string& key, int amount) { data->BuyItemFromStore(key, amount - Owned(key)); }
   int Owned(const std::string& key) const { return data->GetInventoryAmountOf(key); }
-  Play::LevelRuntimeData& Level() const { return *data->CurrentLevelRuntimeData(); }
+  Metagame::LevelRuntimeData& Level() const { return *data->CurrentLevelRuntimeData(); }
   Metagame::GameFlowState Now() const { return data->CurrentState(); }
 
   Stage& stage;

@@ -17,9 +17,8 @@
 #include "liveops/community/CommunityDataManager.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/progress/UserData.h"
-#include "metagame/startup/LoomwickController.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "platform/ads/LocalAdNetwork.h"
 #include "platform/ads/TestAdPanel.h"
 #include "play/RuvGamePlayManager.h"
@@ -29,8 +28,9 @@
 #include "puzzle/elements/Piece.h"
 #include "puzzle/grid/GridUtility.h"
 #include "puzzle/movement/PieceInputManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
-#include "screens/tutorial/TutorialStep.h"
+#include "screens/startup/LoomwickController.h"
 #include "support/Solutions.h"
 
 using namespace Engine;
@@ -50,7 +50,7 @@ LevelController* PlayableBoard() {
 
 // Those within levels: of tokens, mechanics and power-ups.
 void MarkLessonsAsSeen() {
-  for (const auto& step : Records::All<Screens::TutorialStep>()) {
+  for (const auto& step : Records::All<Metagame::TutorialStep>()) {
     if (step->StepLocalizationString.starts_with("ruv_tutorial_"))
       Preferences::SetString(step->save_key(), R"({"IsTutorialComplete": true})");
   }
@@ -136,7 +136,7 @@ void WholeGame::GiveItems() {
 
 void WholeGame::ReachThePlayer() {
   Frame();
-  const auto start = Metagame::LoomwickController::Get();  // other scenes have none
+  const auto start = Screens::LoomwickController::Get();  // other scenes have none
   const auto isReady = [&] {
     const auto framework = Quillon::QuillonInitializer::Instance();
     return framework && framework->AsyncInitialized() && (!start || start->HasStarted());
@@ -210,7 +210,7 @@ void WholeGame::Back() {
 void WholeGame::OpenLevel() {
   Tap("PlayButton");
   if (Metagame::GameFeatures::BoosterPanelEnabled()) {
-    const auto panel = Metagame::LoomwickView::Get()->boosterPanel;
+    const auto panel = Screens::LoomwickView::Get()->boosterPanel;
     PlayUntil([&] { return panel->IsOpen(); });
     panel->tutorial->ContinueTutorial();  // without choosing the booster that it may be teaching
     Tap("StartLevel");
@@ -276,7 +276,7 @@ void WholeGame::LeaveResults() {
            {"CloseRating", "Don't allow", "NextLevel/PlayButton", "Continue",
             "WinningStreakTierActivationPanel/Container/Panel/Close"});
   if (!Metagame::GameFeatures::BoosterPanelEnabled()) return;
-  const auto boosters = Metagame::LoomwickView::Get()->boosterPanel;
+  const auto boosters = Screens::LoomwickView::Get()->boosterPanel;
   if (!PlayUntil([&] { return boosters->IsOpen(); }, 1)) return;
   boosters->tutorial->ContinueTutorial();
   Tap("BoosterPanel/Container/Panel/Close");

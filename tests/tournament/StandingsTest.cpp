@@ -63,7 +63,7 @@ TEST(TournamentBots, ScoreByTheClockAndTheLaterEntryWinsATie) {
 }
 
 TEST(TournamentPrizes, TheGiftFitsTheRankAndLivesReadAsADuration) {
-  using enum Screens::AnimationOrigin;
+  using enum Metagame::AnimationOrigin;
   Stage stage;
   for (const auto& [rank, gift] : {std::pair{0, TOURNAMENT_T1},
                                    {1, TOURNAMENT_T2},

@@ -5,10 +5,10 @@
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
-#include "metagame/startup/LoomwickController.h"
+#include "screens/LoomwickView.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/lives/LivesPanel.h"
+#include "screens/startup/LoomwickController.h"
 #include "support/WholeGame.h"
 
 namespace Sight {
@@ -68,7 +68,7 @@ std::vector<std::string> EventsOnScreen() {
 }
 
 bool GameHasStarted() {
-  const auto start = Metagame::LoomwickController::Get();
+  const auto start = Screens::LoomwickController::Get();
   return start && start->HasStarted();
 }
 
@@ -79,12 +79,12 @@ bool LevelRuns() {
 }
 
 bool LivesPanelIsOpen() {
-  const auto view = Metagame::LoomwickView::Get();
+  const auto view = Screens::LoomwickView::Get();
   return view && view->livesPanel && view->livesPanel->IsOpen() && !DataManager::Get()->LivesAllowPlay();
 }
 
 bool ChestIsOpen() {
-  return Metagame::LoomwickView::Get()->rewardAnimationCanvas->IsPresenting();
+  return Screens::LoomwickView::Get()->rewardAnimationCanvas->IsPresenting();
 }
 
 bool IsAtHome() {

@@ -1,11 +1,11 @@
 #include "ads/rewarded/RewardedVideoADBehaviour.h"
 
-#include "play/AGameplayManager.h"
+#include "metagame/level/AGameplayManager.h"
 
 namespace Ads {
 
 void RewardedVideoADBehaviour::ShowRewardedVideo(const RewardedVideoRequest& request) {
-  using Play::AGameplayManager;
+  using Metagame::AGameplayManager;
   AGameplayManager::OnUserClickedToSeeRewardedVideoAnalytic(request.origin);
   if (AdsRewardedIsNull()) {
     ReportNoVideo(request, request.onAdCancelled);

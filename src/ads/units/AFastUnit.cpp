@@ -2,9 +2,9 @@
 
 #include <set>
 
+#include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
-#include "framework/native/Native.h"
 
 namespace Ads {
 
@@ -28,7 +28,7 @@ bool AFastUnit::Show(CallbackActions callbacks) {
 }
 
 void AFastUnit::Load() {
-  if (!Quillon::Native::IsNetworkAvailable()) {
+  if (!Engine::Device::HasNetwork()) {
     Fail(FastAdFailureCause::NoInternet, {});
     return;
   }
@@ -64,8 +64,8 @@ void AFastUnit::HandleOnAdFailedToLoad(const std::string& error, std::int64_t, b
 
 void AFastUnit::Fail(FastAdFailureCause causeWhileOnline, const std::string& error) {
   Release();
-  _callbacks.OnFastAdFailed(
-      Quillon::Native::IsNetworkAvailable() ? causeWhileOnline : FastAdFailureCause::NoInternet, error);
+  _callbacks.OnFastAdFailed(Engine::Device::HasNetwork() ? causeWhileOnline : FastAdFailureCause::NoInternet,
+                            error);
 }
 
 void AFastUnit::HandleOnAdOpening() {

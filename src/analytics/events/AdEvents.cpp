@@ -1,6 +1,7 @@
 #include "analytics/Analytics.h"
 #include "analytics/attribution/AppsFlyerManager.h"
 #include "analytics/firebase/FirebaseDataValidator.h"
+#include "engine/base/Device.h"
 #include "framework/EventManager.h"
 #include "framework/native/Native.h"
 
@@ -81,7 +82,7 @@ void Analytics::SendInterstitialAverageLoadTime(std::int64_t averageLoadTime, st
 
 void Analytics::SendRewardedStart(Text origin, int levelIndex, int refLevelIndex) {
   Parameters parameters = RewardedPlace(origin, levelIndex, refLevelIndex);
-  parameters.push_back({ParamHasInternet, Quillon::Native::IsNetworkAvailable() ? True : False});
+  parameters.push_back({ParamHasInternet, Engine::Device::HasNetwork() ? True : False});
   SendOrCacheSampledEvent(groupGame, EventRewardedVideoStart, std::move(parameters));
 }
 

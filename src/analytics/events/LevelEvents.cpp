@@ -5,14 +5,14 @@
 #include "metagame/config/GameFeatures.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 
 namespace Analytics {
 
 using EventService::LwkTervaskAdapter;
 using Metagame::ConstantsLWK;
 using Metagame::GameFeatures;
-using Play::LevelRuntimeData;
+using Metagame::LevelRuntimeData;
 
 namespace {
 

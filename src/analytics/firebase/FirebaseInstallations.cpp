@@ -1,10 +1,10 @@
 #include "analytics/firebase/FirebaseInstallations.h"
 
 #include "core/bus/CoreMessages.h"
+#include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
-#include "framework/native/Native.h"
 #include "platform/firebase/FirebaseService.h"
 
 namespace Analytics {
@@ -27,7 +27,7 @@ Task<void> FirebaseInstallations::InitializeAsync(QuillonCore::Mediator<QuillonC
 
 Task<std::string> FirebaseInstallations::Fetch(Task<std::string> (*request)(), std::string otherwise) {
   for (int attempt = 0; attempt < FetchAttemptCount; ++attempt) {
-    co_await Engine::Until([] { return Quillon::Native::IsNetworkAvailable(); });
+    co_await Engine::Until(&Engine::Device::HasNetwork);
     try {
       const std::string value = co_await request();
       co_return value.empty() ? otherwise : value;

@@ -4,13 +4,14 @@
 #include "cloudsave/game/LwkAdBasedDataUpdateFlow.h"
 #include "cloudsave/game/LwkHighestLevelConflictResolution.h"
 #include "cloudsave/service/Helpers.h"
+#include "engine/base/Device.h"
 #include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "screens/segmentation/PlayerCategorization.h"
+#include "metagame/segmentation/PlayerCategorization.h"
 
 namespace Loomwick::CloudSave {
 
@@ -31,7 +32,7 @@ Engine::Task<void> CloudSync::InitializeCloudControllerAndSync() {
   if (GameConfiguration::Get().MonetizationStrategy != Metagame::MonetizationStrategy::AD) co_return;
 
   MakeController();
-  if (!CloudData::Instance().ShouldSync() || !Brisoka::CloudData::Helpers::IsNetworkAvailable()) co_return;
+  if (!CloudData::Instance().ShouldSync() || !Engine::Device::HasNetwork()) co_return;
 
   SyncToCloud(true);
   const double end = Engine::Time::UnscaledNow() + LongestWaitSeconds;
@@ -58,7 +59,7 @@ void CloudSync::SyncToCloud(bool calledFromAppLaunch) {
 }
 
 void CloudSync::OnDataUpdatedFromCloud(bool calledFromAppLaunch) {
-  Screens::PlayerCategorization::Get().OnProfileDataLoaded(Need<DataManager>().PlayerProfileData());
+  Metagame::PlayerCategorization::Get().OnProfileDataLoaded(Need<DataManager>().PlayerProfileData());
   _updateFlow->OnDataUpdateFromCloud(calledFromAppLaunch);
 }
 

@@ -7,13 +7,13 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/level/AGameplayManager.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/progress/UserData.h"
-#include "play/AGameplayManager.h"
-#include "screens/segmentation/PlayerProfileData.h"
-#include "screens/tutorial/TutorialStep.h"
+#include "metagame/segmentation/PlayerProfileData.h"
+#include "metagame/tutorial/TutorialStep.h"
+#include "screens/LoomwickView.h"
 #include "screens/wisdom/WisdomController.h"
 
 namespace Loomwick::CloudSave {
@@ -21,7 +21,7 @@ namespace Loomwick::CloudSave {
 using Brisoka::CloudData::CloudData;
 using Metagame::GameFlowState;
 using Metagame::LoomwickEventsManager;
-using Metagame::LoomwickView;
+using Screens::LoomwickView;
 using Screens::WisdomController;
 
 namespace {
@@ -90,7 +90,7 @@ void LwkAdBasedCloudDataController::GatherPlayer() {
       profile.levelOfFirstPurchase,    profile.lastActiveDate.Ticks(),
       profile.notActiveDays,           profile.lastTimeRewardedVideoWatched.Ticks()};
 
-  const auto game = Play::AGameplayManager::Get();
+  const auto game = Metagame::AGameplayManager::Get();
   _lwkCloudData.skillCategorizationDtoV1 = {_dataManager->LevelDataForSkillCategorization(),
                                             game->TotalCompletionTime(), game->SkillCalculated()};
 

@@ -8,10 +8,8 @@
 
 namespace Metagame {
 class DataManager;
-}
-namespace Screens {
 struct TutorialStep;
-}
+}  // namespace Metagame
 
 namespace Loomwick::CloudSave {
 
@@ -28,7 +26,7 @@ class ILwkCloudDataController {
 class LwkAdBasedCloudDataController final : public Brisoka::CloudData::CloudDataController,
                                             public ILwkCloudDataController {
  public:
-  using TutorialSteps = std::vector<Engine::Record<Screens::TutorialStep>>;
+  using TutorialSteps = std::vector<Engine::Record<Metagame::TutorialStep>>;
 
   LwkAdBasedCloudDataController(Metagame::DataManager& dataManager, TutorialSteps tutorialSteps);
 

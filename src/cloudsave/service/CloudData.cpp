@@ -2,6 +2,7 @@
 
 #include "cloudsave/service/Helpers.h"
 #include "core/utilities/TypeNames.h"
+#include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "framework/Debug.h"
 
@@ -71,7 +72,7 @@ void CloudData::OnDataProviderInitialize(bool success) {
 
 void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
   Debug::LogFormat("[DataCloud] Got remote data. Contains {0} data keys.", {remote.size()});
-  if (!Helpers::IsNetworkAvailable()) return;
+  if (!Engine::Device::HasNetwork()) return;
 
   const bool migrated = _converter->MigrateCloudDataIfRequired(remote);
   auto [result, changed] = _conflictResolutionStrategy->Resolve(_localCloudDataDictionary, remote);
@@ -87,7 +88,7 @@ void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
 }
 
 bool CloudData::IsSyncUnderWay() const {
-  return IsInUse() && ShouldSync() && _status != Status::Warning && Helpers::IsNetworkAvailable();
+  return IsInUse() && ShouldSync() && _status != Status::Warning && Engine::Device::HasNetwork();
 }
 
 // --- saving ---
@@ -100,7 +101,7 @@ void CloudData::PushToCloud(const std::string& key, CloudValue value) {
   Debug::Log("[DataCloud] Save data called");
   _localCloudDataDictionary.StampWithNow();
   _localDataProvider->SaveData(_localCloudDataDictionary);
-  if (_remoteDataProvider->IsInitialized() && Helpers::IsNetworkAvailable()) {
+  if (_remoteDataProvider->IsInitialized() && Engine::Device::HasNetwork()) {
     _remoteDataProvider->GetData({this, &CloudData::CheckDataBeforeSaving});
   }
 }

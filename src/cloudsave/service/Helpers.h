@@ -7,7 +7,6 @@ namespace Brisoka::CloudData {
 struct Helpers {
   using Device = Engine::Device;
 
-  static bool IsNetworkAvailable() { return Device::Current().network != Device::Network::None; }
   static bool IsRunOnIos() { return Device::Current().platform == Device::Platform::Ios; }
   static bool IsRunOnAndroid() { return Device::Current().platform == Device::Platform::Android; }
 };

@@ -17,16 +17,16 @@
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
-#include "metagame/startup/LwkVersion.h"
 #include "metagame/time/AppTimeDebugMenu.h"
+#include "screens/startup/LwkVersion.h"
 
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
+#include "metagame/segmentation/PlayerCategorization.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
-#include "screens/segmentation/PlayerCategorization.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "store/shop/UserProfile.h"
 
 namespace DebugMenu {
@@ -41,12 +41,12 @@ bool IsPaidByPurchases() {
   return GameConfiguration::Get().MonetizationStrategy == Metagame::MonetizationStrategy::IAP;
 }
 
-Play::LevelRuntimeData* ActiveLevel() {
+Metagame::LevelRuntimeData* ActiveLevel() {
   return DataManager::Get()->LevelIsActive() ? DataManager::Get()->CurrentLevelRuntimeData().get() : nullptr;
 }
 
-Screens::WinningStreakTierAndTimeBehaviour* TieredStreak() {
-  return dynamic_cast<Screens::WinningStreakTierAndTimeBehaviour*>(
+Metagame::WinningStreakTierAndTimeBehaviour* TieredStreak() {
+  return dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(
       &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
 }
 
@@ -58,7 +58,7 @@ void OfferIf(bool offered, Engine::Button& button, Engine::Callback<> action) {
 }  // namespace
 
 void DebugFloatingCore::Setup() {
-  txtLWKVersion->text = Format("LWK {0}", Metagame::LwkVersion::SemanticVersion());
+  txtLWKVersion->text = Format("LWK {0}", Screens::LwkVersion::SemanticVersion());
   AddItemButtons();
   SetupLevel();
   SetupLivesAndStreak();
@@ -145,7 +145,7 @@ void DebugFloatingCore::FollowTheGame() {
   showState(DataManager::Get()->CurrentState());
   const auto hub = Metagame::LoomwickEventsManager::Get();
   hub->OnGameFlowStateChangedEvent.Add(this, showState);
-  hub->OnLevelVisuallyOpenedEvent.Add(this, [this](Play::LevelRuntimeData&) { UpdateView(); });
+  hub->OnLevelVisuallyOpenedEvent.Add(this, [this](Metagame::LevelRuntimeData&) { UpdateView(); });
   hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) {
     if (!active) UpdateView();
   });
@@ -165,7 +165,7 @@ void DebugFloatingCore::ShowCollectables() {
   for (CoreDebugViewCollectable* row : std::exchange(_collectablesList, {})) {
     Engine::DestroyNow(&row->Object());
   }
-  if (const Play::LevelRuntimeData* level = ActiveLevel()) {
+  if (const Metagame::LevelRuntimeData* level = ActiveLevel()) {
     for (const Metagame::CollectableData& collectable : level->GetStartingCollectables()) {
       auto& row = Engine::Instantiate<CoreDebugViewCollectable>(collectableTemplate, collectablesListParent);
       row.Setup(collectable);
@@ -183,7 +183,7 @@ void DebugFloatingCore::ShowStars() {
 void DebugFloatingCore::ShowProfiles() {
   txtUserProfile->text = Format("Store Prof: {0}", Engine::EnumName(Store::UserProfile::GetUserCategory()));
   engagementProfileTMP->text =
-      Format("Eng Prof: {0}", Screens::PlayerCategorization::Get().DebugGetEngagementCategorizationName());
+      Format("Eng Prof: {0}", Metagame::PlayerCategorization::Get().DebugGetEngagementCategorizationName());
 }
 
 void DebugFloatingCore::GoToLevel() {
@@ -200,7 +200,7 @@ void DebugFloatingCore::CompleteLevel() {
   for (const CoreDebugViewCollectable* row : _collectablesList) {
     ActiveLevel()->OnCollectCollectable(row->CollectableData(), row->AmountSelected());
   }
-  Play::AGameplayManager::Get()->DebugCloseLevel();
+  Metagame::AGameplayManager::Get()->DebugCloseLevel();
   DataManager::Get()->OnLevelWon();
   DataManager::Get()->OnLevelVisualyCompleted();
   Metagame::LoomwickEventsManager::Get()->OnEnableInput(this);
@@ -208,7 +208,7 @@ void DebugFloatingCore::CompleteLevel() {
 
 void DebugFloatingCore::PlayAnimation(Animation animation) {
   if (hideDebugToggle->IsOn() && IsOpen()) OpenClose();
-  using enum Screens::AnimationOrigin;
+  using enum Metagame::AnimationOrigin;
   constexpr std::array Chests{STAR_CHEST,    LEVEL_CHEST,   GENERIC_CHEST, GEM_BRONZE,
                               GEM_SILVER,    GEM_GOLD,      TOURNAMENT_T1, TOURNAMENT_T2,
                               TOURNAMENT_T3, TOURNAMENT_T4, TOURNAMENT_T5};

@@ -2,7 +2,7 @@
 
 #include "liveops/ChallengeShowButton.h"
 #include "liveops/LWKHomeButtonViewDebug.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
 
@@ -13,7 +13,7 @@ using LiveOps::ChallengeShowButton;
 namespace {
 
 Screens::ButtonScreenManager* HomeButtonManager() {
-  const auto view = Metagame::LoomwickView::Get();
+  const auto view = Screens::LoomwickView::Get();
   if (!view || !view->homeScreenPanel) return nullptr;
   return view->homeScreenPanel->Object().GetInChildren<Screens::ButtonScreenManager>(true);
 }

@@ -4,7 +4,7 @@
 #include "engine/objects/Scenes.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/time/AppTime.h"
-#include "screens/holidays/HolidayThemeController.h"
+#include "presentation/holidays/HolidayThemeController.h"
 #include "screens/holidays/HolidayThemesGameObjectSpawner.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/results/ResultsPanelWithChallenges.h"

@@ -31,6 +31,7 @@ struct Device {
   float pixelsPerDp = DensityOfTheWindow();
   Insets insets;
 
+  static bool HasNetwork() { return Current().network != Network::None; }
   static Orientation CurrentOrientation();  // follows the screen's shape
   bool IsMobile() const { return platform != Platform::Editor; }
 

@@ -35,9 +35,6 @@ bool Native::IsAndroid() {
 bool Native::IsEditor() {
   return Device::Current().platform == Device::Platform::Editor;
 }
-bool Native::IsNetworkAvailable() {
-  return Device::Current().network != Device::Network::None;
-}
 
 float Native::ConvertDpToPixels(float valueInDp) {
   auto& factor = state->dpToPxScalingFactor;

@@ -23,7 +23,6 @@ class Native {
   static std::string PlatformName() { return Utils().PlatformName(); }
   static std::string CountryCode() { return Utils().CountryCode(); }  // two letters, upper case
   static std::string DeviceModel() { return Utils().DeviceModel(); }
-  static bool IsNetworkAvailable();
 
   // Density-independent pixels. The factor of each conversion is taken at its first use and then stays, also
   // when the device is turned.

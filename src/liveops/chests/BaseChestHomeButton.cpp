@@ -7,8 +7,8 @@
 #include "liveops/common/NoneRewards.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -58,7 +58,7 @@ Engine::Task<void> BaseChestHomeButton::AutoAnimateReward() {
   chest.OnOpenChest();
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
   RemoveNoneRewardsFromChest(rewards);
-  co_await Metagame::LoomwickView::Get()->ShowChestAnimation(chest.Origin(), rewards, true, chestIcon);
+  co_await Screens::LoomwickView::Get()->ShowChestAnimation(chest.Origin(), rewards, true, chestIcon);
 }
 
 void BaseChestHomeButton::OnButtonClick() {

@@ -5,8 +5,8 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/progress/SavedRecords.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -24,7 +24,7 @@ void ChestDataManager::Initialise() {
 }
 
 void ChestDataManager::AddButtons() {
-  const auto view = LoomwickView::Get();
+  const auto view = Screens::LoomwickView::Get();
   const ChestChallengeProperties& chest = GetProperties();
   if (chest.homeButtonPrefab)
     _homeButton =

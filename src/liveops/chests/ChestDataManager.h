@@ -9,7 +9,7 @@
 #include "liveops/chests/BaseChestHomeButton.h"
 #include "liveops/chests/ChestChallengeProperties.h"
 #include "liveops/chests/IChestDataManager.h"
-#include "metagame/home/IChallenge.h"
+#include "metagame/challenges/IChallenge.h"
 
 namespace LiveOps {
 

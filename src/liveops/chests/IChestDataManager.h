@@ -1,7 +1,7 @@
 #pragma once
 
+#include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace LiveOps {
 
@@ -16,7 +16,7 @@ class IChestDataManager {
   virtual void OnOpenChest() = 0;  // back to 0; grants nothing
   virtual const ChestChallengeProperties& GetProperties() const = 0;
   virtual Metagame::Rewards DrawRewards() const = 0;
-  virtual Screens::AnimationOrigin Origin() const = 0;
+  virtual Metagame::AnimationOrigin Origin() const = 0;
 
   bool IsFull() const { return CurrentValue() >= RequiredValue(); }
   float Fill() const {

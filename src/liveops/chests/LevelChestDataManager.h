@@ -16,7 +16,7 @@ class LevelChestDataManager final : public ChestDataManager {
   int CurrentValue() const override { return _levelChestData.currentChestLevels; }
   int RequiredValue() const override;  // one less for a beginner
   Metagame::Rewards DrawRewards() const override;
-  Screens::AnimationOrigin Origin() const override { return Screens::AnimationOrigin::LEVEL_CHEST; }
+  Metagame::AnimationOrigin Origin() const override { return Metagame::AnimationOrigin::LEVEL_CHEST; }
   int GetLastLevelWhichOpenedLevelChest() const { return _levelChestData.lastLevelWhichOpenedLevelChest; }
 
  protected:

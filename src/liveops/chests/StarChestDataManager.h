@@ -15,7 +15,7 @@ class StarChestDataManager final : public ChestDataManager {
 
   int CurrentValue() const override { return _starChestData.currentChestStars; }
   int RequiredValue() const override { return GetProperties().requiredAmountToOpen; }
-  Screens::AnimationOrigin Origin() const override { return Screens::AnimationOrigin::STAR_CHEST; }
+  Metagame::AnimationOrigin Origin() const override { return Metagame::AnimationOrigin::STAR_CHEST; }
 
  protected:
   std::string SaveKey() const override { return DataCacheKey; }

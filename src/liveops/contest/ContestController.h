@@ -7,7 +7,7 @@
 #include "liveops/contest/ContestButton.h"
 #include "liveops/contest/ContestDataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -35,7 +35,7 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
 
  protected:
   virtual ChallengeReporter Report() const = 0;
-  virtual Screens::AnimationOrigin ChestOrigin() const = 0;
+  virtual Metagame::AnimationOrigin ChestOrigin() const = 0;
   virtual void LoadBoard() = 0;  // brings it up to date with the record
 
   bool HasEndToShow() const { return this->Data().RaceStarted() && !this->Data().isCompleted; }
@@ -43,7 +43,7 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
 
   template <class Footer>
   void AddFooterAndLossPages() {
-    const auto view = Metagame::LoomwickView::Get();
+    const auto view = Screens::LoomwickView::Get();
     view->template AddFooterToBoosterPanel<Footer>(footerPrefab, static_cast<Self&>(*this));
     view->AddWhatYouLosePageToPausePanel(whatYouLosePagePrefab);
     view->AddWhatYouLosePageToRevivePanel(whatYouLosePagePrefab);
@@ -56,7 +56,7 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
       this->Data().SetPendingLevel(false);
     }
     const auto hub = Metagame::LoomwickEventsManager::Get();
-    hub->OnLevelWonRuntimeDataEvent.Add(this, [this](Play::LevelRuntimeData&) { CanMoveForward(true); });
+    hub->OnLevelWonRuntimeDataEvent.Add(this, [this](Metagame::LevelRuntimeData&) { CanMoveForward(true); });
     hub->OnLevelAbandonedForChallengesEvent.Add(this, [this] { CanMoveForward(false); });
     hub->OnLevelActiveChangedEvent.Add(this, [this](bool active) { this->Data().SetPendingLevel(active); });
   }

@@ -20,7 +20,7 @@ void CycleController::Initialise(Screens::ButtonScreenManager* home, Screens::Bu
 
   FollowDays();
   Metagame::LoomwickEventsManager::Get()->OnLevelWonRuntimeDataEvent.Add(
-      this, [this](Play::LevelRuntimeData&) {
+      this, [this](Metagame::LevelRuntimeData&) {
         if (IsUnlocked() && !Period().eventActivated) UpdateDateData();
       });
   FollowLevels(*this);

@@ -4,8 +4,8 @@
 
 #include "liveops/cycle/CycleController.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -28,7 +28,7 @@ void CycleActivatorPanel::SetUp() {
 
 void CycleActivatorPanel::Activate() {
   if (Controller<CycleController>().Activate())
-    Screens::PopupManager::Instance().ForceAddToQueue(challengeController->GetMainPanel(), 0);
+    Metagame::PopupManager::Instance().ForceAddToQueue(challengeController->GetMainPanel(), 0);
 }
 
 // A period that has ended under the panel could not be settled then.
@@ -47,8 +47,8 @@ void CycleMainPanel::PlayMore() {
 void CycleMainPanel::OnClosePanelDefaultCallback() {
   if (!std::exchange(_leavesForLevel, false)) return ChallengeMainPanel::OnClosePanelDefaultCallback();
   BanAds(false);
-  Screens::PopupManager::Instance().ClearQueue();
-  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
+  Metagame::PopupManager::Instance().ClearQueue();
+  Screens::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
   challengeController->ClearRewardsReceivedCache();
   OnAfterClose();
   Metagame::DataManager::Get()->OpenLevel();
@@ -60,7 +60,7 @@ void CycleMainPanel::OnClosePanelDefaultCallback() {
 void CycleEndedPanel::Show() {
   auto& event = Controller<CycleController>();
   event.OnExpired();
-  if (auto* next = event.HandlePopupToShow()) Screens::PopupManager::Instance().ForceAddToQueue(next, 0);
+  if (auto* next = event.HandlePopupToShow()) Metagame::PopupManager::Instance().ForceAddToQueue(next, 0);
   OnClosePanelDefaultCallback();
 }
 

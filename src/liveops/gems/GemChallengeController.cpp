@@ -13,8 +13,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/time/AppTime.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -39,8 +39,7 @@ void GemChallengeController::Initialise(Screens::ButtonScreenManager* home,
                                         Screens::ButtonScreenManager* results) {
   if (Initialised) return;
   BaseChallengeController::Initialise(home, results);
-  Metagame::LoomwickView::Get()->AddNotchToBoosterPanel<GemChallengeProgressNotch>(progressNotchPrefab,
-                                                                                   *this);
+  Screens::LoomwickView::Get()->AddNotchToBoosterPanel<GemChallengeProgressNotch>(progressNotchPrefab, *this);
   OnEventInitialise();
   GemReport().SetStateOfNewcomer();
   FollowDays();
@@ -154,7 +153,7 @@ void GemChallengeController::CollectGems(int amount, bool instant) {
 
 void GemChallengeController::IncreaseToken(int amount, bool instant) {
   Data().tokensHeld += amount;
-  if (const auto tier = CurrentTier(); tier && tier->origin != Screens::AnimationOrigin::GEM_GOLD)
+  if (const auto tier = CurrentTier(); tier && tier->origin != Metagame::AnimationOrigin::GEM_GOLD)
     Data().tokensHeld =
         std::min(TokensHeld(), tier->gemsBefore + tier->chest.requiredGems);  // the next starts empty
   Data().SetLastTimeTokenCollected(Now().Ticks());
@@ -165,9 +164,9 @@ void GemChallengeController::IncreaseToken(int amount, bool instant) {
 // --- chests ---
 
 std::array<GemTier, 3> GemChallengeController::Tiers() const {
-  using enum Screens::AnimationOrigin;
+  using enum Metagame::AnimationOrigin;
   int shares = 0;
-  const auto next = [&](const GemChest& chest, Screens::AnimationOrigin origin, bool& claimed) {
+  const auto next = [&](const GemChest& chest, Metagame::AnimationOrigin origin, bool& claimed) {
     const int before = std::exchange(shares, shares + chest.requiredGems);
     return GemTier{chest, origin, claimed, before,
                    std::min(std::max(0, TokensHeld() - before), chest.requiredGems)};

@@ -7,14 +7,14 @@
 #include "liveops/common/LevelTokenHandler.h"
 #include "liveops/gems/GemChallengeDataManager.h"
 #include "liveops/gems/GemChallengeProperties.h"
-#include "screens/chest/AnimationOrigin.h"
+#include "metagame/rewards/AnimationOrigin.h"
 
 namespace LiveOps {
 
 // One of the three chests, as the player stands with it.
 struct GemTier {
   const GemChest& chest;
-  Screens::AnimationOrigin origin;
+  Metagame::AnimationOrigin origin;
   bool& claimed;   // in the saved record
   int gemsBefore;  // the shares of the lower tiers
   int gems;        // towards this one: from 0 to its share

@@ -2,11 +2,11 @@
 
 #include "liveops/common/NoneRewards.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
-Engine::Task<Metagame::Rewards> GemChallengeRewardManager::ShowVisualReward(Screens::AnimationOrigin origin,
+Engine::Task<Metagame::Rewards> GemChallengeRewardManager::ShowVisualReward(Metagame::AnimationOrigin origin,
                                                                             const GemChest& gemChest) {
   Metagame::Rewards rewards;
   for (const auto* list : {&gemChest.coins, &gemChest.powerUps, &gemChest.boosters}) {
@@ -14,7 +14,7 @@ Engine::Task<Metagame::Rewards> GemChallengeRewardManager::ShowVisualReward(Scre
   }
   RemoveNoneRewardsFromChest(rewards);
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
-  return Metagame::LoomwickView::Get()->ShowChestAnimation(origin, rewards, true);
+  return Screens::LoomwickView::Get()->ShowChestAnimation(origin, rewards, true);
 }
 
 }  // namespace LiveOps

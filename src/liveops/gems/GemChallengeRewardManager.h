@@ -2,14 +2,14 @@
 
 #include "engine/flow/Task.h"
 #include "liveops/gems/GemChallengeProperties.h"
-#include "screens/chest/AnimationOrigin.h"
+#include "metagame/rewards/AnimationOrigin.h"
 
 namespace LiveOps {
 
 class GemChallengeRewardManager {
  public:
   // Draws the chest's rewards and grants them before it returns; the task is their show.
-  static Engine::Task<Metagame::Rewards> ShowVisualReward(Screens::AnimationOrigin origin,
+  static Engine::Task<Metagame::Rewards> ShowVisualReward(Metagame::AnimationOrigin origin,
                                                           const GemChest& gemChest);
 };
 

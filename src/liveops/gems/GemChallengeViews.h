@@ -4,7 +4,7 @@
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeDevMenu.h"
 #include "liveops/views/ChallengeEndedPanel.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -24,7 +24,7 @@ class GemChallengeViewEnded final : public ChallengeEndedPanel {
   void OnStart() override {}
   void Show() override {
     Controller<GemChallengeController>().OnExpired();
-    Screens::PopupManager::Instance().OnPopupClosed({});
+    Metagame::PopupManager::Instance().OnPopupClosed({});
   }
 };
 

@@ -10,9 +10,9 @@ const Metagame::Rewards& JigsawProperties::GetRewardsBaseOnTierIndex(int tier) c
   return tiers.at(tier - 1).rewardScriptable->rewards;
 }
 
-Screens::AnimationOrigin JigsawProperties::GetChestViewBasedOnTierIndex(int tier) {
-  using enum Screens::AnimationOrigin;
-  constexpr Screens::AnimationOrigin Chests[] = {TOURNAMENT_T3, TOURNAMENT_T2, TOURNAMENT_T1};
+Metagame::AnimationOrigin JigsawProperties::GetChestViewBasedOnTierIndex(int tier) {
+  using enum Metagame::AnimationOrigin;
+  constexpr Metagame::AnimationOrigin Chests[] = {TOURNAMENT_T3, TOURNAMENT_T2, TOURNAMENT_T1};
   if (tier < 1 || tier > std::ssize(Chests)) throw Engine::Error("NO CHEST FOUND");
   return Chests[tier - 1];
 }

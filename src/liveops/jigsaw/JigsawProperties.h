@@ -1,7 +1,7 @@
 #pragma once
 
 #include "liveops/cycle/CycleProperties.h"
-#include "screens/chest/AnimationOrigin.h"
+#include "metagame/rewards/AnimationOrigin.h"
 
 namespace LiveOps {
 
@@ -11,7 +11,7 @@ struct JigsawProperties : CycleProperties {
 
   // Tiers count from 1.
   const Metagame::Rewards& GetRewardsBaseOnTierIndex(int tier) const;
-  static Screens::AnimationOrigin GetChestViewBasedOnTierIndex(int tier);
+  static Metagame::AnimationOrigin GetChestViewBasedOnTierIndex(int tier);
 
   Engine::Task<Engine::Image> LoadAssetForEvent(int index) const;
 };

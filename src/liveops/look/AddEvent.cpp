@@ -11,12 +11,12 @@
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeEndedPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
-#include "metagame/look/StartScenes.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/progress/UserData.h"
-#include "metagame/startup/LoomwickController.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/time/AppTimeDebugMenu.h"
-#include "screens/popups/PopupManager.h"
+#include "screens/startup/LoomwickController.h"
+#include "screens/startup/look/StartScenes.h"
 
 namespace LiveOps {
 
@@ -44,10 +44,10 @@ class EventShowcase final : public Component {
 
  private:
   Routine OpenAtHome() {
-    while (!Metagame::LoomwickController::Get()->HasStarted()) {
+    while (!Screens::LoomwickController::Get()->HasStarted()) {
       // Nothing of the event pops up by itself.
       for (auto* event : Scenes::FindAll<BaseChallengeController>())
-        Screens::PopupManager::Instance().RemovePopupHandler(event);
+        Metagame::PopupManager::Instance().RemovePopupHandler(event);
       co_await NextFrame();
     }
     for (auto* event : Scenes::FindAll<BaseChallengeController>()) {
@@ -102,7 +102,7 @@ void AddEventEntry(const EventEntry& entry, std::function<void(GameConfiguration
       const JsonValue *chosenDate = Profile::Find({"gallery", "date"}),
                       *chosenLevel = Profile::Find({"gallery", "level"});
       InventPlayer(name, chosenLevel ? Json::FromValue<int>(*chosenLevel) : std::max(3, unlockLevel()));
-      Metagame::Look::BuildTermsScene(make);
+      Screens::Look::BuildTermsScene(make);
       auto& showcase = make("Showcase").Add<EventShowcase>();
       showcase.date = chosenDate ? chosenDate->AsText() : date;
       showcase.open = open;

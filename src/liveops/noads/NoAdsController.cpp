@@ -6,8 +6,8 @@
 #include "liveops/noads/NoAdsMachine.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
-#include "metagame/startup/AdUnitAvailabilityController.h"
+#include "screens/LoomwickView.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
@@ -18,7 +18,7 @@ using Metagame::DataManager;
 using Screens::ButtonScreenManager;
 
 bool NoAdsController::AreAdsBought() {
-  return Metagame::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
+  return Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
 }
 
 // --- start ---
@@ -32,7 +32,7 @@ void NoAdsController::Initialise(ButtonScreenManager* home, ButtonScreenManager*
 
 void NoAdsController::AddImmediateButtons(ButtonScreenManager* home, ButtonScreenManager* results) {
   const NoAdsProperties& properties = GetCastProperties();
-  const auto view = Metagame::LoomwickView::Get();
+  const auto view = Screens::LoomwickView::Get();
   const auto keep = [this](ChallengeShowButton* button, ButtonScreenManager& screen, int priority) {
     if (!button) return;  // the classic results have no room for any
     button->Initialise(*this, screen, priority);

@@ -5,15 +5,15 @@
 #include "engine/draw/Image.h"
 #include "liveops/BaseChallengeProperties.h"
 #include "metagame/config/IRemoteConfigurable.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace LiveOps {
 
 struct MonthlyPassReward {
   bool isChest = false;
   Engine::Image chestSprite;
-  Screens::AnimationOrigin origin = Screens::AnimationOrigin::GENERIC_CHEST;
+  Metagame::AnimationOrigin origin = Metagame::AnimationOrigin::GENERIC_CHEST;
   Metagame::BaseReward reward;
 
   // A reward for each line, since a view shows only the first line of what it is given.

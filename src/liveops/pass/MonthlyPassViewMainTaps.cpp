@@ -2,8 +2,8 @@
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/pass/MonthlyPassRewardPanel.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
-#include "metagame/home/LoomwickView.h"
 #include "presentation/common/LwkTooltipWithPointer.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -51,14 +51,14 @@ void MonthlyPassViewMain::OnClaimBonusReward(const MonthlyPassReward& bonusRewar
 
 Task<void> MonthlyPassViewMain::OpenChest(MonthlyPassReward reward) {
   const Metagame::Rewards shown =
-      co_await Metagame::LoomwickView::Get()->ShowChestAnimation(reward.origin, reward.Items(), false);
+      co_await Screens::LoomwickView::Get()->ShowChestAnimation(reward.origin, reward.Items(), false);
   if (!IsDestroyed()) LetFlyAtClose(shown);
 }
 
 // The ladder may have closed behind a chest, or while the claim button sprang back: then nothing will fly.
 void MonthlyPassViewMain::LetFlyAtClose(const Metagame::Rewards& rewards) {
   if (IsOnScreen()) return Pass().CacheReceivedRewards(rewards);
-  Metagame::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
+  Screens::LoomwickView::Get()->UpdateTopHudCoinsAndLives();
 }
 
 void MonthlyPassViewMain::ShowTooltip(Rectangle& target, MonthlyPassTooltipType type) {

@@ -6,7 +6,7 @@
 #include "liveops/views/ChallengeEndedPanel.h"
 #include "liveops/views/ChallengeInfoPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -16,7 +16,7 @@ class MonthlyPassViewActivator final : public ChallengeActivatorPanel {
   void Initialise(BaseChallengeController& controller) override {
     ChallengeActivatorPanel::Initialise(controller);
     continueButton->onClick.Add(this, [this] {
-      Screens::PopupManager::Instance().ForceAddToQueue(challengeController->GetMainPanel(), 0);
+      Metagame::PopupManager::Instance().ForceAddToQueue(challengeController->GetMainPanel(), 0);
     });
   }
 

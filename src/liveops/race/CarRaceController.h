@@ -58,7 +58,7 @@ class CarRaceController final
 
  protected:
   ChallengeReporter Report() const override;
-  Screens::AnimationOrigin ChestOrigin() const override { return Screens::AnimationOrigin::CAR_RACE; }
+  Metagame::AnimationOrigin ChestOrigin() const override { return Metagame::AnimationOrigin::CAR_RACE; }
   void LoadBoard() override;
 
  private:

@@ -6,7 +6,7 @@
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "metagame/DataManager.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -63,7 +63,7 @@ bool CarRaceController::StartRace(bool fromFooter) {
 
   if (Tier() == 1 && data.firstTimeOfTheWeek) {
     data.SetFirstTimeOfTheWeek(false);
-    fromFooter ? ShowMainPanel() : Screens::PopupManager::Instance().ForceAddToQueue(GetMainPanel(), 0);
+    fromFooter ? ShowMainPanel() : Metagame::PopupManager::Instance().ForceAddToQueue(GetMainPanel(), 0);
   }
 
   const ChallengeReporter report = Report();
@@ -158,7 +158,7 @@ void CarRaceController::SetDatesAgainForEnd() {
 
 // It opens when the panel of the last race has closed.
 void CarRaceController::OfferNextRace() const {
-  Screens::PopupManager::Instance().ForceAddToQueue(GetActivatorPanel(), 0);
+  Metagame::PopupManager::Instance().ForceAddToQueue(GetActivatorPanel(), 0);
 }
 
 }  // namespace LiveOps

@@ -7,7 +7,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryItemId.h"
-#include "screens/tutorial/TutorialData.h"
+#include "metagame/tutorial/TutorialData.h"
 
 namespace LiveOps {
 

@@ -8,7 +8,7 @@
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"
 #include "liveops/renovation/RenovateViews.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -111,8 +111,8 @@ Engine::Routine RenovateController::OfferPopupOnceLoaded() {
     co_await Engine::NextFrame();
   Presentation::IPopup* popup = IsVisible() ? nullptr : HandlePopupToShow();
   if (!popup) co_return;
-  Screens::PopupManager::Instance().ForceAddToQueue(popup);
-  Screens::PopupManager::Instance().ShowNextPopup();
+  Metagame::PopupManager::Instance().ForceAddToQueue(popup);
+  Metagame::PopupManager::Instance().ShowNextPopup();
 }
 
 void RenovateController::OnReset() {

@@ -85,7 +85,7 @@ class RenovateController final : public ChallengeControllerOf<RenovateController
   void IncreaseTier();
   void Animate();
   void ShowRewardAndIncreaseTier(int tier);
-  Engine::Routine ShowVisualReward(Metagame::Rewards receivedRewards, Screens::AnimationOrigin chestView);
+  Engine::Routine ShowVisualReward(Metagame::Rewards receivedRewards, Metagame::AnimationOrigin chestView);
 
   RenovateEventPickerLowestViewCount _eventPicker;
   Engine::RoutineHandle _contentWait, _lateOffer;

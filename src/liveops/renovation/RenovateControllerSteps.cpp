@@ -7,7 +7,7 @@
 #include "metagame/collectables/Collectable.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -127,10 +127,10 @@ void RenovateController::ShowRewardAndIncreaseTier(int tier) {
 
 // The buttons come back whatever happens to the chest: there is no other way out.
 Engine::Routine RenovateController::ShowVisualReward(Metagame::Rewards receivedRewards,
-                                                     Screens::AnimationOrigin chestView) {
+                                                     Metagame::AnimationOrigin chestView) {
   try {
     receivedRewards =
-        co_await Metagame::LoomwickView::Get()->ShowChestAnimation(chestView, receivedRewards, false);
+        co_await Screens::LoomwickView::Get()->ShowChestAnimation(chestView, receivedRewards, false);
   } catch (const std::exception& error) {
     Quillon::Debug::LogException(error);
   }

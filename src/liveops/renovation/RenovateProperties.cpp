@@ -104,10 +104,10 @@ Metagame::Rewards RenovateProperties::GetRewardsBaseOnTierIndex(int tier) const 
   return reward ? reward->rewards : Metagame::Rewards();
 }
 
-Screens::AnimationOrigin RenovateProperties::GetChestViewBasedOnTierIndex(int tier) {
-  using enum Screens::AnimationOrigin;
-  constexpr Screens::AnimationOrigin Chests[] = {TOURNAMENT_T5, TOURNAMENT_T4, TOURNAMENT_T3, TOURNAMENT_T2,
-                                                 TOURNAMENT_T1};
+Metagame::AnimationOrigin RenovateProperties::GetChestViewBasedOnTierIndex(int tier) {
+  using enum Metagame::AnimationOrigin;
+  constexpr Metagame::AnimationOrigin Chests[] = {TOURNAMENT_T5, TOURNAMENT_T4, TOURNAMENT_T3, TOURNAMENT_T2,
+                                                  TOURNAMENT_T1};
   if (tier < 1 || tier > std::ssize(Chests)) throw Engine::Error("NO CHEST FOUND");
   return Chests[tier - 1];
 }

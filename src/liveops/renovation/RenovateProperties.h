@@ -8,7 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "liveops/cycle/CycleProperties.h"
 #include "liveops/renovation/RenovateEvents.h"
-#include "screens/chest/AnimationOrigin.h"
+#include "metagame/rewards/AnimationOrigin.h"
 
 namespace LiveOps {
 
@@ -55,7 +55,7 @@ struct RenovateProperties : CycleProperties {
   // --- rewards; a tier may have none ---
   Engine::Record<RenovateJigsawRewardLwk> GetRewardObjectBasedOnTierIndex(int tier) const;
   Metagame::Rewards GetRewardsBaseOnTierIndex(int tier) const;
-  static Screens::AnimationOrigin GetChestViewBasedOnTierIndex(int tier);
+  static Metagame::AnimationOrigin GetChestViewBasedOnTierIndex(int tier);
 
   // --- themes; an empty text stands for none ---
   std::string GetEventName(Engine::DateTime activationDate, int index,

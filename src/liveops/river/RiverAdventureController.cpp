@@ -11,8 +11,8 @@
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "metagame/DataManager.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/time/AppTime.h"
-#include "screens/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -150,7 +150,7 @@ bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
   SetButtonsWaitingStart(false);
   UpdateButtonsFill(0);
   ChallengeMainPanel* board = MainViewWithGenericText();
-  fromFooter ? board->Show() : Screens::PopupManager::Instance().ForceAddToQueue(board, 0);
+  fromFooter ? board->Show() : Metagame::PopupManager::Instance().ForceAddToQueue(board, 0);
 
   const ChallengeReporter report = Report();
   report.SetPeriod(period);

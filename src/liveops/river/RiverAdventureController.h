@@ -60,7 +60,9 @@ class RiverAdventureController final
 
  protected:
   ChallengeReporter Report() const override;
-  Screens::AnimationOrigin ChestOrigin() const override { return Screens::AnimationOrigin::RIVER_ADVENTURE; }
+  Metagame::AnimationOrigin ChestOrigin() const override {
+    return Metagame::AnimationOrigin::RIVER_ADVENTURE;
+  }
   void LoadBoard() override;
 
  private:

@@ -2,7 +2,7 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Log.h"
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace LiveOps {
 
@@ -22,7 +22,7 @@ void ChallengePanel::Show() {
   challengeController->UpdateChallengeTimeRemaining();
   Refresh();
   BanAds(true);
-  Screens::PopupManager::Instance().SetActivePopup(this);
+  Metagame::PopupManager::Instance().SetActivePopup(this);
   ShowPanel(seconds, true, {this, [this] {
                               if (_phase == Phase::Shown) OnAfterShow();
                             }});
@@ -48,7 +48,7 @@ void ChallengePanel::OnClosePanelDefaultCallback() {
   BanAds(false);
   const Metagame::Rewards rewards = challengeController->GetRewardsReceivedCacheCloned();
   challengeController->ClearRewardsReceivedCache();
-  Screens::PopupManager::Instance().OnPopupClosed(rewards);
+  Metagame::PopupManager::Instance().OnPopupClosed(rewards);
   OnAfterClose();
 }
 

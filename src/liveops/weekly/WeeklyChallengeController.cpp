@@ -8,9 +8,9 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/AppTime.h"
+#include "screens/LoomwickView.h"
 
 namespace LiveOps {
 
@@ -30,7 +30,7 @@ void WeeklyChallengeController::Initialise(Screens::ButtonScreenManager* home,
                                            Screens::ButtonScreenManager* results) {
   if (Initialised) return;
   BaseChallengeController::Initialise(home, results);
-  _progressNotch = Metagame::LoomwickView::Get()->AddNotchToBoosterPanel<WeeklyChallengeProgressNotch>(
+  _progressNotch = Screens::LoomwickView::Get()->AddNotchToBoosterPanel<WeeklyChallengeProgressNotch>(
       progressNotchPrefab, *this);
   UpdateNotch();
   FollowDays();

@@ -3,7 +3,7 @@
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklyChallengeViewMain.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/home/HomeScreenPanel.h"
 
 namespace LiveOps {
@@ -29,7 +29,7 @@ Engine::Task<void> WeeklyChallengeDevMenu::AddTokens(int amount) {
   Weekly().CloseAllPanels(false);
   Weekly().Data().OnCollectWeeklyChallengeCollectable(amount, [this] { Weekly().DevOnComplete(); });
   const std::optional<Metagame::BaseReward> reward = co_await Weekly().DebugWeeklyAnimation();
-  const auto home = Metagame::LoomwickView::Get()->homeScreenPanel;
+  const auto home = Screens::LoomwickView::Get()->homeScreenPanel;
   if (reward && home) co_await home->OnReceiveRewardAnimation(Metagame::Rewards(1, *reward), true);
   Metagame::LoomwickEventsManager::Get()->OnEnableInput(this);
   Close();

@@ -4,9 +4,9 @@
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklyChallengeHomeButton.h"
 #include "liveops/weekly/WeeklySlots.h"
-#include "metagame/home/LoomwickView.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
 #include "screens/home/APlayButton.h"
 #include "screens/home/ButtonScreenManager.h"
@@ -132,7 +132,7 @@ Task<void> WeeklyChallengeHomeButton::PresentShownTier() {
   Metagame::RewardView& view = WeeklySlots::ShowReward(*rewardViewParent, ladder.GetTierReward(_shown.tier));
   const Screens::NextWeeklyReward next{_shown.tier >= ladder.GetLastRewardTierNumber(),
                                        ladder.GetTierReward(_shown.tier + 1)};
-  co_await Metagame::LoomwickView::Get()->ShowWeeklyAnimation(view, rewardViewParent->Object(), next);
+  co_await Screens::LoomwickView::Get()->ShowWeeklyAnimation(view, rewardViewParent->Object(), next);
 }
 
 }  // namespace LiveOps

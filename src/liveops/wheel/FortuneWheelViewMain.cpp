@@ -3,10 +3,10 @@
 #include "engine/motion/Moves.h"
 #include "framework/Debug.h"
 #include "liveops/wheel/FortuneWheelController.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/rewards/VipPromoRewardView.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 #include "store/vip/Vip.h"
 
 namespace LiveOps {
@@ -145,8 +145,8 @@ Task<void> FortuneWheelViewMain::OpenChest(BaseReward reward) {
     std::erase_if(reward.RewardContents,
                   [this](const auto& line) { return line.ItemIdToReward == vipInventoryItemId; });
   }
-  co_await Metagame::LoomwickView::Get()->ShowChestAnimation(Screens::AnimationOrigin::FORTUNEWHEEL, {reward},
-                                                             false, {}, actions);
+  co_await Screens::LoomwickView::Get()->ShowChestAnimation(Metagame::AnimationOrigin::FORTUNEWHEEL, {reward},
+                                                            false, {}, actions);
 }
 
 Task<void> FortuneWheelViewMain::FloatUp(Ref<SceneObject> view) {

@@ -8,19 +8,17 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/storage/Record.h"
 
-namespace Screens {
-struct TutorialStep;
-}
-
 namespace Metagame {
+
+struct TutorialStep;
 
 // A designer record: a kind of token that pieces carry off the board. Compared by identity.
 struct Collectable {
   bool LosableItem = false;  // what was collected is gone when the level is not won
   std::vector<Engine::Image> iconVariations;
-  Engine::Image gameplayIcon;                                    // on the piece; may be none
-  Engine::Image groupIcon;                                       // of the kind as a whole
-  Engine::Record<Screens::TutorialStep> _potentialTutorialStep;  // shown when a level first has one
+  Engine::Image gameplayIcon;                           // on the piece; may be none
+  Engine::Image groupIcon;                              // of the kind as a whole
+  Engine::Record<TutorialStep> _potentialTutorialStep;  // shown when a level first has one
   int priority = 0;
   Engine::AudioClip audioClipOnCollect;
 
@@ -34,9 +32,7 @@ struct Collectable {
   void SetGroupIcon(Engine::Image icon) { groupIcon = std::move(icon); }
   void SetIconVariations(std::vector<Engine::Image> icons) { iconVariations = std::move(icons); }
   // Absent when it has none.
-  Engine::Record<Screens::TutorialStep> TryGetTutorialStepForCollectable() const {
-    return _potentialTutorialStep;
-  }
+  Engine::Record<TutorialStep> TryGetTutorialStepForCollectable() const { return _potentialTutorialStep; }
   const Engine::AudioClip& GetAudioClipOnCollect() const { return audioClipOnCollect; }
 };
 BOOST_DESCRIBE_STRUCT(Collectable, (),

@@ -11,25 +11,25 @@
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
+#include "metagame/flow/ResultsScreenFlow.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/inventory/UnlockProperties.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "metagame/rewards/RewardAmountString.h"
 #include "metagame/rewards/RewardViewDatabase.h"
+#include "metagame/segmentation/EngagementLevelController.h"
+#include "metagame/streak/WinningStreakConfiguration.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/time/TimerConfiguration.h"
+#include "metagame/tutorial/TutorialStep.h"
+#include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "presentation/audio/GameSoundsConfiguration.h"
 #include "presentation/common/ConfigurationManager.h"
+#include "presentation/holidays/HolidayThemeController.h"
+#include "presentation/settings/SettingsEntries.h"
 #include "presentation/themes/ColorPaletteScriptable.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
-#include "screens/holidays/HolidayThemeController.h"
-#include "screens/results/GoalReachedBehaviours.h"
-#include "screens/results/ResultsScreenFlow.h"
-#include "screens/segmentation/EngagementLevelController.h"
-#include "screens/settings/SettingsEntries.h"
-#include "screens/streak/WinningStreakConfiguration.h"
-#include "screens/tutorial/TutorialStep.h"
-#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "store/shop/StoreOrder.h"
 
 namespace Metagame {
@@ -93,14 +93,14 @@ void GameConfiguration::RegisterRecord() {
   Engine::Records::Register<GameConfiguration>();
 }
 
-Screens::EngagementLevelController& GameConfiguration::EngagementLevelController() {
+Metagame::EngagementLevelController& GameConfiguration::EngagementLevelController() {
   if (!_engagementLevelController)
-    _engagementLevelController = std::make_shared<Screens::EngagementLevelController>();
+    _engagementLevelController = std::make_shared<Metagame::EngagementLevelController>();
   return *_engagementLevelController;
 }
 
-Screens::ResultsScreenFlow& GameConfiguration::ResultsScreenFlow() {
-  if (!_resultsScreenFlow) _resultsScreenFlow = std::make_shared<Screens::ResultsScreenFlow>();
+Metagame::ResultsScreenFlow& GameConfiguration::ResultsScreenFlow() {
+  if (!_resultsScreenFlow) _resultsScreenFlow = std::make_shared<Metagame::ResultsScreenFlow>();
   return *_resultsScreenFlow;
 }
 

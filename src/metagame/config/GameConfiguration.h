@@ -33,17 +33,8 @@ struct HolidayThemesLibrary;
 }  // namespace Loomwick::HolidayThemes::Scripts
 namespace Presentation {
 struct GameSoundsConfiguration;
-}
-namespace Screens {
-struct DoubleRewardsConfiguration;
-struct AGoalReachedBehaviour;
-class EngagementLevelController;
-struct ResultsScreenFlow;
 struct SettingsEntries;
-struct TutorialStep;
-struct WelcomeBackBonusConfiguration;
-struct WinningStreakConfiguration;
-}  // namespace Screens
+}  // namespace Presentation
 namespace Store {
 struct StoreOrder;
 }
@@ -51,13 +42,20 @@ struct StoreOrder;
 namespace Metagame {
 
 struct AdsStartingLevelConfigs;
+struct AGoalReachedBehaviour;
 struct CollectablesDatabase;
+struct DoubleRewardsConfiguration;
+class EngagementLevelController;
 struct InventoryItemsDatabase;
 struct PrefabFactory;
+struct ResultsScreenFlow;
 struct RewardedVideoConfig;
 class RewardViewDatabase;
 struct TimerConfiguration;
+struct TutorialStep;
 struct UnlockProperties;
+struct WelcomeBackBonusConfiguration;
+struct WinningStreakConfiguration;
 
 // The designer record that tells the meta-game what this game is. Nearly everybody includes it, so it only
 // names the records that it refers to; its fields are described in the source file.
@@ -81,7 +79,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   // --- tutorials ---
   int MaxTutorialLevelInGame = 11;
-  std::vector<Record<Screens::TutorialStep>> TutorialStepsOfGame;
+  std::vector<Record<Metagame::TutorialStep>> TutorialStepsOfGame;
 
   // --- items ---
   bool HasCoins = true;
@@ -93,15 +91,15 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   // --- screens ---
   int CommunityUnlockLevel = 21;
   Record<Metagame::TimerConfiguration> TimerConfiguration;
-  Record<Screens::WinningStreakConfiguration> WinningStreakConfig;
-  Record<Screens::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;        // may be absent
+  Record<Metagame::WinningStreakConfiguration> WinningStreakConfig;
+  Record<Metagame::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;       // may be absent
   Record<Loomwick::HolidayThemes::Scripts::HolidayThemesLibrary> themeLibrary;  // may be absent
 
-  Record<Screens::SettingsEntries> settingsEntries;
+  Record<Presentation::SettingsEntries> settingsEntries;
 
-  Record<Screens::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
+  Record<Metagame::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
 
-  Record<Screens::AGoalReachedBehaviour> AGoalReachedBehaviour;  // may be absent
+  Record<Metagame::AGoalReachedBehaviour> AGoalReachedBehaviour;  // may be absent
 
   // --- advertisements ---
   Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
@@ -126,8 +124,8 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   bool CloudSaveEnabled = false;
   Engine::ObjectTemplate LoadingCloudDataPopup;
 
-  Screens::EngagementLevelController& EngagementLevelController();
-  Screens::ResultsScreenFlow& ResultsScreenFlow();
+  Metagame::EngagementLevelController& EngagementLevelController();
+  Metagame::ResultsScreenFlow& ResultsScreenFlow();
 
   // Made at the first request, with the date of that moment.
   Loomwick::HolidayThemes::Scripts::HolidayThemeController& HolidayThemeController();
@@ -157,8 +155,8 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   std::shared_ptr<Loomwick::HolidayThemes::Scripts::HolidayThemeController> _holidayThemeController;
   [[noreturn]] static void ThrowMissing(const std::type_info& type);
 
-  std::shared_ptr<Screens::EngagementLevelController> _engagementLevelController;
-  std::shared_ptr<Screens::ResultsScreenFlow> _resultsScreenFlow;
+  std::shared_ptr<Metagame::EngagementLevelController> _engagementLevelController;
+  std::shared_ptr<Metagame::ResultsScreenFlow> _resultsScreenFlow;
 };
 
 }  // namespace Metagame

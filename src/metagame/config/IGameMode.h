@@ -7,11 +7,9 @@
 #include "engine/base/Callback.h"
 #include "metagame/collectables/CollectableData.h"
 
-namespace Play {
-class LevelRuntimeData;
-}
-
 namespace Metagame {
+
+class LevelRuntimeData;
 
 // Flags: what a level of a game mode may change.
 enum class GameModeLevelActions {
@@ -30,7 +28,7 @@ constexpr GameModeLevelActions operator|(GameModeLevelActions a, GameModeLevelAc
 // A way to play levels. A Show... answers true when the mode showed its own panel; the flow then shows none.
 class IGameMode {
  public:
-  using Level = Play::LevelRuntimeData;
+  using Level = LevelRuntimeData;
   using Collectables = std::vector<CollectableData>;
   using Revive = Engine::Callback<bool /*usingCoins*/, bool /*userInitiallyPressedCloseOnRevive*/>;
 

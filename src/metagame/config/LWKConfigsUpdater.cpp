@@ -14,11 +14,11 @@
 #include "metagame/config/MissingRemoteValue.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
-#include "screens/results/GoalReachedBehaviours.h"
-#include "screens/results/ResultsScreenFlow.h"
-#include "screens/segmentation/EngagementLevelController.h"
-#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
+#include "metagame/flow/ResultsScreenFlow.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
+#include "metagame/segmentation/EngagementLevelController.h"
+#include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
 
 namespace Metagame {
 namespace {

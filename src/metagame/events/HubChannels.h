@@ -8,21 +8,20 @@
 #include "presentation/shared/GenericModal.h"
 #include "store/StoreOpenOrigin.h"
 
-namespace Play {
-class LevelRuntimeData;
-}
 namespace LiveOps {
 class IChestDataManager;
 }
 
 namespace Metagame {
 
+class LevelRuntimeData;
+
 namespace GameEvents = LoomwickCommon::ScriptableEventSystem::GameEvents;
 
-using LevelRuntimeDataEvent = GameEvents::GameEvent<std::shared_ptr<Play::LevelRuntimeData>>;
+using LevelRuntimeDataEvent = GameEvents::GameEvent<std::shared_ptr<LevelRuntimeData>>;
 using StoreOpenOriginEvent = GameEvents::GameEvent<Store::StoreOpenOrigin>;
 using ActionBoolEvent = GameEvents::GameEventTwoVars<Engine::Callback<>, bool>;
-using BoolLevelDataEvent = GameEvents::GameEventTwoVars<bool, std::shared_ptr<Play::LevelRuntimeData>>;
+using BoolLevelDataEvent = GameEvents::GameEventTwoVars<bool, std::shared_ptr<LevelRuntimeData>>;
 using StringChestDataManagerEvent =
     GameEvents::GameEvent<std::pair<std::string, LiveOps::IChestDataManager*>>;
 

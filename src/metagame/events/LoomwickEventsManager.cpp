@@ -7,7 +7,7 @@
 #include "metagame/events/HubChannels.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 
 namespace Metagame {
 namespace {

@@ -5,9 +5,6 @@
 #include "core/events/BaseEventsManager.h"
 #include "engine/base/Callback.h"
 
-namespace Play {
-class LevelRuntimeData;
-}
 namespace LiveOps {
 class IChestDataManager;
 }
@@ -19,6 +16,8 @@ namespace Metagame {
 
 enum class GameFlowState;
 class GameInventoryItem;
+class LevelRuntimeData;
+
 namespace UserData {
 class Data;
 }
@@ -27,7 +26,7 @@ class Data;
 // to its lists; templates are wired to its channels (HubChannels.h). One is kept across scenes.
 class LoomwickEventsManager final : public LoomwickCommon::Events::BaseEventsManager {
  public:
-  using Level = Play::LevelRuntimeData;
+  using Level = LevelRuntimeData;
 
   // Absent while there is none.
   static Engine::Ref<LoomwickEventsManager> Get();

@@ -13,14 +13,12 @@ namespace Engine {
 class Label;
 class Tween;
 }  // namespace Engine
-namespace Screens {
-struct TutorialStep;
-}
 
 namespace Metagame {
 
 class BaseTimerController;
 class RewardAmountString;
+struct TutorialStep;
 
 // A designer record: something that the player can own. It also holds and saves how much of it they do.
 // Change it through InventoryManager, which saves it and tells the game.
@@ -33,7 +31,7 @@ class GameInventoryItem : public IDataPersistable, public Engine::Mortal {
   Engine::Image ItemIcon;
   bool CanHaveUnlimitedState = false;
   Engine::Record<RewardAmountString> AmountStringLogicForUnlimitedItem, AmountStringLogicForLimitedItem;
-  Engine::Record<Screens::TutorialStep> TutorialForThisItem, TutorialForThisItemUnlimited;
+  Engine::Record<TutorialStep> TutorialForThisItem, TutorialForThisItemUnlimited;
   bool showInDebugMenu = false;
   int increaseAmount = 1;  // a tester's step
 

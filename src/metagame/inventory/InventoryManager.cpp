@@ -6,7 +6,7 @@
 #include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/inventory/LivesInventoryItem.h"
 #include "metagame/time/BaseTimerController.h"
-#include "screens/tutorial/TutorialStep.h"
+#include "metagame/tutorial/TutorialStep.h"
 
 namespace Metagame {
 namespace {
@@ -110,7 +110,7 @@ Engine::Ref<BaseTimerController> InventoryManager::GetSpecialTimerOfLives() cons
 
 // --- tutorials ---
 
-Screens::TutorialStep& InventoryManager::TutorialOf(const InventoryItemId& id) const {
+TutorialStep& InventoryManager::TutorialOf(const InventoryItemId& id) const {
   const GameInventoryItem& item = Item(id.ItemId);
   return id.IsUnlimited ? *item.TutorialForThisItemUnlimited : *item.TutorialForThisItem;
 }

@@ -16,9 +16,6 @@ class Label;
 class ObjectTemplate;
 class Tween;
 }  // namespace Engine
-namespace Screens {
-struct TutorialStep;
-}
 
 namespace Metagame {
 
@@ -27,6 +24,7 @@ class GameInventoryItem;
 struct InventoryItemsDatabase;
 struct RewardAssetReferenceScriptable;
 class RewardViewDatabase;
+struct TutorialStep;
 
 // What the player owns. DataManager makes and holds it. A key is any id of an item; an unknown one is a
 // KeyNotFoundError unless the operation says otherwise.
@@ -90,7 +88,7 @@ class InventoryManager final : public Engine::Mortal {
   std::vector<Quillon::Parameter> AnalyticsLevelEndInventoryParameters() const;
 
  private:
-  Screens::TutorialStep& TutorialOf(const InventoryItemId& id) const;
+  TutorialStep& TutorialOf(const InventoryItemId& id) const;
 
   Engine::OrderedMap<std::string, GameInventoryItem*> _items;  // records, which live as long as the run
   RewardViewDatabase& _rewardViews;

@@ -39,10 +39,6 @@ Task<bool> ShowSheet(const StoreProduct& product) {
   return answer.Get();
 }
 
-bool IsOnline() {
-  return Engine::Device::Current().network != Engine::Device::Network::None;
-}
-
 StoreAnswer AnswerOf(bool yes) {
   return yes ? StoreAnswer::True : StoreAnswer::False;
 }
@@ -78,8 +74,8 @@ void LocalStore::Initialize(std::vector<Definition> products, Engine::Ref<StoreL
 // Without a network it says so at once, and connects when there is one.
 Task<void> LocalStore::Connect() {
   while (!co_await TryToConnect()) {
-    if (IsOnline()) co_return;
-    co_await Engine::Until(IsOnline);
+    if (Engine::Device::HasNetwork()) co_return;
+    co_await Engine::Until(&Engine::Device::HasNetwork);
   }
   if (_listener) _listener->OnInitialized();
   for (const StoreProduct& product : Products()) {

@@ -14,7 +14,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "play/hud/LevelClock.h"
 #include "play/powerups/PowerUpOverlay.h"
 #include "presentation/audio/LwkAudioManager.h"
@@ -48,7 +48,8 @@ void TopHud::AdjustToNotches() {
                                   inset, canvas, height, _initialHeight));
 }
 
-Engine::Routine TopHud::SetupIndexTimeAndTargets(std::shared_ptr<const LevelRuntimeData> levelData) {
+Engine::Routine TopHud::SetupIndexTimeAndTargets(
+    std::shared_ptr<const Metagame::LevelRuntimeData> levelData) {
   ResetCollectablesViews();
   co_await Engine::EndOfFrame();
   EnableCanvasGroup(true);
@@ -90,7 +91,7 @@ void TopHud::ExitPowerUpMode() {
 // --- collectables ---
 
 // Kinds with a group icon come last, and have one counter for all their icons.
-void TopHud::SetupCollectables(const LevelRuntimeData& levelData) {
+void TopHud::SetupCollectables(const Metagame::LevelRuntimeData& levelData) {
   for (const CollectableData& one : levelData.GetStartingCollectables()) {
     if (!one.GroupIcon() && one.losableItem) CreateCollectableView(one.Name(), one.Icon());
   }

@@ -22,10 +22,13 @@ namespace Screens {
 class LevelBadgeView;
 }
 
+namespace Metagame {
+class LevelRuntimeData;
+}
+
 namespace Play {
 
 class LevelClock;
-class LevelRuntimeData;
 class PowerUpOverlay;
 
 // The bar above the board: level, time, coins and what has been collected. It grows by the screen's notch.
@@ -51,7 +54,7 @@ class TopHud final : public Engine::Component {
   Engine::Rectangle& BoundTransform() const { return *topHudBound; }
   Engine::Vector3 BoundPos() const;  // the bar's lower edge, in the board's world
 
-  Engine::Routine SetupIndexTimeAndTargets(std::shared_ptr<const LevelRuntimeData> levelData);
+  Engine::Routine SetupIndexTimeAndTargets(std::shared_ptr<const Metagame::LevelRuntimeData> levelData);
   void OnCloseLevel();
   void EnableCanvasGroup(bool enable);
 
@@ -70,7 +73,7 @@ class TopHud final : public Engine::Component {
 
   void AdjustToNotches();
   void ShowCoins();
-  void SetupCollectables(const LevelRuntimeData& levelData);
+  void SetupCollectables(const Metagame::LevelRuntimeData& levelData);
   void CreateCollectableView(const std::string& kind, const Engine::Image& icon);
   void ResetCollectablesViews();
 

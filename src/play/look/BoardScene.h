@@ -6,7 +6,6 @@ namespace Engine {
 class Camera;
 class Canvas;
 }  // namespace Engine
-
 namespace Play {
 class GameplayBounds;
 }

@@ -5,20 +5,20 @@
 #include "engine/storage/Records.h"
 #include "kit/Kit.h"
 #include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "play/powerups/PowerUpsManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
 #include "play/tutorial/TutorialBackgroundModule.h"
 #include "play/tutorial/TutorialPopups.h"
 #include "presentation/modals/BaseFullScreenModal.h"
-#include "screens/tutorial/TutorialStep.h"
 
 namespace Play::Look {
 
 using namespace Engine;
 using namespace Kit;
+using Metagame::TutorialStep;
 using Modals::BaseFullScreenModal;
-using Screens::TutorialStep;
 
 namespace {
 

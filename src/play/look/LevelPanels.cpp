@@ -5,11 +5,7 @@
 #include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "play/DebugFloatingRUV.h"
-#include "play/panels/CompactStorePopupPanel.h"
 #include "play/panels/InterstitialMidGamePanel.h"
-#include "play/panels/LookingForRewardedPanel.h"
-#include "store/shop/StorePopup.h"
-#include "store/shop/look/StoreLook.h"
 
 namespace Play::Look {
 
@@ -17,13 +13,6 @@ using namespace Engine;
 using namespace Kit;
 
 namespace {
-
-// One of a popup's pages, with a text at its top.
-SceneObject& AddPanelPage(Parent popup, const char* name, const char* textKey) {
-  SceneObject& page = AddWidget<Rectangle>(popup, name, Place::Fill()).Object();
-  AddLabel(page, {.key = textKey, .size = 50, .place = Place::At({0.5f, 1}, {760, 150}, {0, -124})});
-  return page;
-}
 
 void BuildBreakPanel(SceneObject& root) {
   auto& panel = root.Add<InterstitialMidGamePanel>();
@@ -62,42 +51,6 @@ void BuildBreakPanel(SceneObject& root) {
   panel.claimParticles = {AddBurst(thanks, Burst::Confetti)};
 }
 
-void BuildVideoSearchPanel(SceneObject& root) {
-  auto& panel = root.Add<LookingForRewardedPanel>();
-  const Popup popup = MakePopup(
-      panel,
-      {.titleKey = "ruv_video_title", .ribbon = Gift, .closing = Closing::ByOwner, .size = {880, 760}});
-  panel.closeWithBackKey = true;
-  panel.closeButton = popup.close;
-
-  SceneObject& looking = AddPanelPage(popup, "Looking", "ruv_video_searching");
-  panel.lookingForVideoParent = looking;
-  panel.spinner = AddIcon(looking, "play/spinner", Place::Center({300, 300}, {0, -100}));
-  AddIcon(looking, "video", Place::Center({130, 130}, {0, -100}));
-
-  SceneObject& offline = AddPanelPage(popup, "NoInternet", "ruv_video_no_internet");
-  panel.noInternetParent = offline;
-  AddIcon(offline, "no_wifi", Place::Center({220, 220}, {0, -30}));
-  panel.okButton = AddButtons(offline, {{.key = "ok", .color = Other, .name = "Ok"}})[0];
-}
-
-void BuildCompactStore(SceneObject& root) {
-  auto& panel = root.Add<CompactStorePopupPanel>();
-  const Popup popup = MakePopup(panel, {.order = CanvasOrder::Store,
-                                        .titleKey = "ruv_store_title",
-                                        .ribbon = Gold,
-                                        .closing = Closing::ByOwner,
-                                        .size = {1000, 1380}});
-  panel.closeWithBackKey = true;
-  panel.closeButton = popup.close;
-  panel.storeRect = AddWidget<Rectangle>(*popup.container, "Store", Place::Fill());
-  popup.box->Object().SetParent(&panel.storeRect->Object(), false);
-  popup.box->Box().Put({{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {-80, 1380}});
-
-  panel.storePopup =
-      Store::Look::AddCompactStore(AddWell(popup, Place::Fill(20, 28, 20, 104)), Place::Fill(0, 6, 0, 6));
-}
-
 void BuildFloatingLevelPanel(SceneObject& root) {
   namespace Plain = DebugMenu::Look;
   auto& panel = root.Add<DebugFloatingRUV>();
@@ -119,8 +72,6 @@ void BuildFloatingLevelPanel(SceneObject& root) {
 
 void RegisterLevelPanels() {
   Templates::Register("InterstitialMidGamePanel", BuildBreakPanel);
-  Templates::Register("LookingForRewardedPanel", BuildVideoSearchPanel);
-  Templates::Register("CompactStorePopupPanel", BuildCompactStore);
   Templates::Register("DebugFloatingRUV", BuildFloatingLevelPanel);
 }
 

@@ -4,11 +4,11 @@
 #include "kit/Kit.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/rewards/RewardAmountString.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "play/look/Hud.h"
 #include "play/powerups/PowerUpsManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
 #include "screens/holidays/look/HolidayLook.h"
-#include "screens/tutorial/TutorialStep.h"
 
 namespace Play::Look {
 

@@ -11,9 +11,9 @@
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/UnlockProperties.h"
-#include "play/AGameplayManager.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/tutorial/TutorialData.h"
 #include "presentation/audio/LwkAudioManager.h"
-#include "screens/tutorial/TutorialData.h"
 
 namespace Play {
 
@@ -48,7 +48,7 @@ void PowerUpsManager::SetupPowerUps() {
       .onUsePowerUpFromInventory = {this, [this](const std::string& id) { PowerUpInventory(id).Detach(); }},
       .onUsePowerUpWithCoins = {this, [this](const std::string& id) { PowerUpCoins(id).Detach(); }},
       .onUsePowerUpFromRewarded = {this, &PowerUpsManager::PowerUpRewarded},
-      .onCancel = [](const std::string& id) { AGameplayManager::Get()->CancelPowerUp(id); },
+      .onCancel = [](const std::string& id) { Metagame::AGameplayManager::Get()->CancelPowerUp(id); },
       .getCoinsAmount = GetCoinsInventoryAmount};
   const Metagame::UnlockProperties& unlocking = *Metagame::GameConfiguration::Get().unlockProperties;
   for (const auto& button : powerUpButtons)
@@ -87,7 +87,7 @@ void PowerUpsManager::OnInventoryChanged(Metagame::GameInventoryItem& item) {
 
 // One that is being taught must stay above the dimming, or the lesson could never end.
 void PowerUpsManager::CheckPowerUpsIfArePassedTutorialAndSetState() {
-  const Screens::TutorialData& lessons = DataManager::Get()->TutorialData();
+  const Metagame::TutorialData& lessons = DataManager::Get()->TutorialData();
   for (const auto& button : powerUpButtons) {
     if (button->State() != PowerUpButtonState::Tutorial &&
         lessons.IsStepCompletedOrExceedsConfiguredLevel(*button->references->inventoryItemId)) {
@@ -164,13 +164,13 @@ Engine::Task<void> PowerUpsManager::PowerUpActionGeneric(std::string powerUpId) 
   const PowerUpReferences& powerUp = *button->references;
   if (powerUp.gameInventoryItem->Amount() <= 0) co_return;
   if (powerUpId == ConstantsLWK::FREEZE_KEY) {
-    AGameplayManager::Get()->ApplyFreezePowerUp();  // the data manager takes and counts it
+    Metagame::AGameplayManager::Get()->ApplyFreezePowerUp();  // the data manager takes and counts it
     co_return;
   }
 
   if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySound(powerUp.audioToBePlayed);
   if (!powerUp.canBeCanceled) {
-    AGameplayManager::Get()->ApplyPowerUp(powerUpId).Detach();
+    Metagame::AGameplayManager::Get()->ApplyPowerUp(powerUpId).Detach();
   } else if (!co_await ApplyOnHold(powerUpId)) {
     co_return;
   }
@@ -182,7 +182,7 @@ Engine::Task<void> PowerUpsManager::PowerUpActionGeneric(std::string powerUpId) 
 Engine::Task<bool> PowerUpsManager::ApplyOnHold(std::string powerUpId) {
   Hold(&ButtonOf(powerUpId));
   try {
-    const bool wasUsed = co_await AGameplayManager::Get()->ApplyPowerUp(powerUpId);
+    const bool wasUsed = co_await Metagame::AGameplayManager::Get()->ApplyPowerUp(powerUpId);
     Hold(nullptr);
     co_return wasUsed;
   } catch (...) {

@@ -5,7 +5,7 @@
 
 namespace Foo::Core {
 
-Play::LevelRuntimeInformation FooDataManager::GetLevelInformation(int levelNumber, Metagame::IGameMode&) {
+Metagame::LevelRuntimeInformation FooDataManager::GetLevelInformation(int levelNumber, Metagame::IGameMode&) {
   const bool isEndless = levelNumber > ProgressionLevelsCount;
   return {.IndexInProgression = isEndless ? Engine::Random::Range(1, ProgressionLevelsCount) : levelNumber,
           .IsEndless = isEndless,

@@ -14,7 +14,8 @@ class FooDataManager : public Metagame::DataManager {
 
  protected:
   Engine::Task<void> LoadProgressionData() override { return Engine::Task<void>::Finished(); }
-  Play::LevelRuntimeInformation GetLevelInformation(int levelNumber, Metagame::IGameMode& gameMode) override;
+  Metagame::LevelRuntimeInformation GetLevelInformation(int levelNumber,
+                                                        Metagame::IGameMode& gameMode) override;
 };
 
 }  // namespace Foo::Core

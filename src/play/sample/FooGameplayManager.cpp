@@ -9,8 +9,8 @@
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/TimeUtilities.h"
-#include "play/LevelRuntimeData.h"
 #include "play/sample/FooPowerUpButton.h"
 
 namespace Foo::Core {
@@ -31,7 +31,7 @@ void FooGameplayManager::OnStart() {
       &FooGameplayManager::OnCoinsChanged);
 }
 
-void FooGameplayManager::OpenLevel(const Play::LevelRuntimeData& levelRuntimeData, bool, bool, bool,
+void FooGameplayManager::OpenLevel(const Metagame::LevelRuntimeData& levelRuntimeData, bool, bool, bool,
                                    Metagame::IGameMode&,
                                    Engine::Callback<> onAnimationFinishedAndGameCanStart) {
   OnCoinsChanged(DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY));

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Label.h"
-#include "play/AGameplayManager.h"
+#include "metagame/level/AGameplayManager.h"
 
 namespace Metagame {
 class CollectableData;
@@ -16,7 +16,7 @@ namespace Foo::Core {
 class FooPowerUpButton;
 
 // A game whose level is a few buttons: the whole level flow can be walked without a board.
-class FooGameplayManager : public Play::AGameplayManager {
+class FooGameplayManager : public Metagame::AGameplayManager {
  public:
   Engine::Ref<Engine::Canvas> gameCanvas;
   Engine::Ref<Engine::Label> txtCoins, txtTimeRemaining, txtFrozenRemaining;
@@ -28,7 +28,7 @@ class FooGameplayManager : public Play::AGameplayManager {
 
   void OnStart() override;
 
-  void OpenLevel(const Play::LevelRuntimeData& levelRuntimeData, bool isRestart, bool booster1Active,
+  void OpenLevel(const Metagame::LevelRuntimeData& levelRuntimeData, bool isRestart, bool booster1Active,
                  bool booster2Active, Metagame::IGameMode& gameMode,
                  Engine::Callback<> onAnimationFinishedAndGameCanStart) override;
   void Revive(bool usingCoins, int timeRunsOutRevivesUsed, Metagame::LoseType type,

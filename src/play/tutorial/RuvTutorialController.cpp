@@ -8,12 +8,12 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/TutorialBackgroundModule.h"
 #include "play/tutorial/TutorialPopups.h"
 #include "puzzle/elements/Piece.h"
-#include "screens/tutorial/TutorialStep.h"
 
 namespace Play {
 
@@ -110,7 +110,7 @@ Engine::Vector2 RuvTutorialController::OnCanvas(Engine::Vector3 onBoard) const {
   return tutorialCanvas->Box().ToLocal(gameCamera->WorldToScreen(onBoard).XY());
 }
 
-Routine RuvTutorialController::AnimateCollectableStep(Engine::Record<Screens::TutorialStep> step,
+Routine RuvTutorialController::AnimateCollectableStep(Engine::Record<Metagame::TutorialStep> step,
                                                       Piece piece) {
   if (piece) piece->ToggleHighlightForCollectableTutorial(true);
   auto& lesson = Instantiate<RuvTutorialCollectablePrefab>(collectableTutorialPrefab, tutorialStepsParent);

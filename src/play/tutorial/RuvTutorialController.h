@@ -13,7 +13,7 @@ namespace Engine {
 class Camera;
 class Canvas;
 }  // namespace Engine
-namespace Screens {
+namespace Metagame {
 struct TutorialStep;
 }
 
@@ -24,13 +24,13 @@ class TutorialBackgroundModule;
 
 struct PowerUpTutorialStep {
   Engine::Ref<RuvPowerUpButton> powerUpButton;
-  Engine::Record<Screens::TutorialStep> tutorialStep;
+  Engine::Record<Metagame::TutorialStep> tutorialStep;
   Engine::Image sprite;
 };
 
 struct GameMechanicTutorialStep {
   Puzzle::GameMechanicType gameMechanicType{};
-  Engine::Record<Screens::TutorialStep> tutorialStep;
+  Engine::Record<Metagame::TutorialStep> tutorialStep;
   Engine::Image sprite;
 };
 
@@ -46,7 +46,7 @@ class RuvTutorialController final : public Engine::Component {
   Engine::Ref<TutorialBackgroundModule> tutorialBackgroundModule;
   Engine::ObjectTemplate collectableTutorialPrefab, level1TutorialPrefab, powerUpPrefab, gameMechanicPrefab;
 
-  Engine::Record<Screens::TutorialStep> level1Step;
+  Engine::Record<Metagame::TutorialStep> level1Step;
   std::vector<GameMechanicTutorialStep> gameMechanicSteps;  // both in the order of teaching
   std::vector<PowerUpTutorialStep> powerUpSteps;
 
@@ -67,7 +67,7 @@ class RuvTutorialController final : public Engine::Component {
 
  private:
   struct Lesson {
-    Engine::Record<Screens::TutorialStep> step;
+    Engine::Record<Metagame::TutorialStep> step;
     std::function<Engine::Routine()> play;
     bool stopsTheGame = true;
   };
@@ -75,7 +75,7 @@ class RuvTutorialController final : public Engine::Component {
   std::vector<Lesson> GatherTutorialSteps(int globalLevelIndex, Puzzle::GameMechanicType levelMechanics,
                                           const std::vector<Piece>& pieces);
   Engine::Routine Teach(Lesson lesson);
-  Engine::Routine AnimateCollectableStep(Engine::Record<Screens::TutorialStep> step, Piece piece);
+  Engine::Routine AnimateCollectableStep(Engine::Record<Metagame::TutorialStep> step, Piece piece);
   Engine::Routine AnimateLevel1Step(Piece piece);
   Engine::Routine AnimateGameMechanicTutorialStep(GameMechanicTutorialStep entry);
   Engine::Routine AnimatePowerUp(PowerUpTutorialStep entry);

@@ -5,13 +5,13 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/Listen.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/UnlockProperties.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/localization/CountdownText.h"
+#include "screens/LoomwickView.h"
 
 namespace Screens {
 

@@ -3,8 +3,8 @@
 #include "engine/motion/Views.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/tutorial/TutorialData.h"
 #include "screens/tutorial/TutorialBoosterArrow.h"
-#include "screens/tutorial/TutorialData.h"
 #include "screens/tutorial/TutorialManager.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
 

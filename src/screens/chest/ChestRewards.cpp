@@ -5,9 +5,9 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "metagame/rewards/RewardView.h"
 #include "presentation/common/TransformExtensions.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 
 namespace Screens {

@@ -5,10 +5,10 @@
 #include "engine/motion/Views.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/ConfigurationManager.h"
 #include "screens/chest/ChestArmature.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
 #include "screens/chest/RewardAnimationProperties.h"
 
 namespace Screens {
@@ -22,7 +22,7 @@ float ChestFadeSeconds(const RewardAnimationProperties& properties) {
   return std::max(0.f, properties.appearAnimationDuration - 0.05f);
 }
 
-bool ShowDoubleReward(AnimationOrigin origin) {
+bool ShowDoubleReward(Metagame::AnimationOrigin origin) {
   const auto& offer = Metagame::GameConfiguration::Get().DoubleRewardsConfiguration;
   return offer && offer->IsOfferedFor(origin) && Ads::RewardedVideoManager::IsRewardedAvailable();
 }
@@ -39,7 +39,7 @@ void RewardAnimationCanvas::OnCreate() {
   StopAll();
 }
 
-Task<std::optional<Rewards>> RewardAnimationCanvas::ShowChestAnimation(AnimationOrigin origin,
+Task<std::optional<Rewards>> RewardAnimationCanvas::ShowChestAnimation(Metagame::AnimationOrigin origin,
                                                                        Rewards rewards,
                                                                        Box chestIconTransform,
                                                                        RewardAnimationCanvasActions actions) {
@@ -80,16 +80,16 @@ void RewardAnimationCanvas::StopAll() {
     armature->Hide();
 }
 
-ChestArmature& RewardAnimationCanvas::ArmatureOf(AnimationOrigin origin) const {
-  using enum AnimationOrigin;
+ChestArmature& RewardAnimationCanvas::ArmatureOf(Metagame::AnimationOrigin origin) const {
+  using enum Metagame::AnimationOrigin;
   if ((origin >= TOURNAMENT_T1 && origin <= TOURNAMENT_T5) || origin == FORTUNEWHEEL) return *giftArmature;
   return origin >= PREMIUM_CHEST1 && origin <= PREMIUM_CHEST4 ? *premiumChestArmature : *chestArmature;
 }
 
 Task<void> RewardAnimationCanvas::Appear(const Properties& properties, Box icon) {
-  const AnimationOrigin origin = properties.animationOrigin;
-  const bool star = origin == AnimationOrigin::STAR_CHEST;
-  const bool fromIcon = icon && (star || origin == AnimationOrigin::LEVEL_CHEST);
+  const Metagame::AnimationOrigin origin = properties.animationOrigin;
+  const bool star = origin == Metagame::AnimationOrigin::STAR_CHEST;
+  const bool fromIcon = icon && (star || origin == Metagame::AnimationOrigin::LEVEL_CHEST);
 
   Vector3 scale = chestArmature->Object().LocalScale();
   scale.x = star ? -std::abs(scale.x) : std::abs(scale.x);

@@ -7,9 +7,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
-#include "screens/chest/AnimationOrigin.h"
 #include "screens/chest/RewardAnimationCanvasActions.h"
 #include "screens/chest/RewardCanvasBase.h"
 
@@ -45,7 +45,7 @@ class RewardAnimationCanvas final : public RewardCanvasBase {
   // Gives the lines as the player got them: grouped, with what was added and doubled; nothing for an origin
   // without properties. Star and level chests fly in from their icon, when there is one.
   Engine::Task<std::optional<Metagame::Rewards>> ShowChestAnimation(
-      AnimationOrigin origin, Metagame::Rewards rewards, Box chestIconTransform = {},
+      Metagame::AnimationOrigin origin, Metagame::Rewards rewards, Box chestIconTransform = {},
       RewardAnimationCanvasActions actions = {});
 
  private:
@@ -53,7 +53,7 @@ class RewardAnimationCanvas final : public RewardCanvasBase {
 
   // --- the steps and the input (RewardAnimationCanvas.cpp) ---
   void StopAll() override;
-  ChestArmature& ArmatureOf(AnimationOrigin origin) const;
+  ChestArmature& ArmatureOf(Metagame::AnimationOrigin origin) const;
   Engine::Task<void> Appear(const Properties& properties, Box icon);
   void FlyIconIn(Engine::Rectangle& icon, float jumpPower, float seconds);
   Engine::Task<void> Open(const Properties& properties, std::vector<Engine::Tween> jumps);

@@ -4,14 +4,14 @@
 #include <vector>
 
 #include "engine/draw/Image.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "presentation/common/AConfigurationScriptable.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace Screens {
 
 // How the chest of one origin looks and moves. Durations in seconds.
 struct RewardAnimationProperties {
-  AnimationOrigin animationOrigin = AnimationOrigin::GENERIC_CHEST;
+  Metagame::AnimationOrigin animationOrigin = Metagame::AnimationOrigin::GENERIC_CHEST;
   std::string appearAnimationName = "appear", idleAnimationName = "idle";
   std::string openAnimationName = "open", idleOpenedAnimationName = "opened";
   float appearAnimationDuration = 0.5f;
@@ -29,7 +29,7 @@ struct AllChestsRewardAnimationProperties : Presentation::AConfigurationScriptab
   std::vector<RewardAnimationProperties> rewardAnimationProperties;
 
   // The first for that origin; nullptr when there is none.
-  const RewardAnimationProperties* Find(AnimationOrigin origin) const {
+  const RewardAnimationProperties* Find(Metagame::AnimationOrigin origin) const {
     for (const auto& properties : rewardAnimationProperties) {
       if (properties.animationOrigin == origin) return &properties;
     }

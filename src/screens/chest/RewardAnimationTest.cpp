@@ -9,7 +9,7 @@
 
 namespace Screens {
 
-void RewardAnimationTest::TestChest(AnimationOrigin origin) {
+void RewardAnimationTest::TestChest(Metagame::AnimationOrigin origin) {
   rewardAnimationCanvas->ShowChestAnimation(origin, rewards).Detach();
 }
 

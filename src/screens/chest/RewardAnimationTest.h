@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/singletons/SingletonMonoBehaviour.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace Screens {
 
@@ -16,7 +16,7 @@ class RewardAnimationTest final
   Metagame::Rewards rewards;
   Metagame::BaseReward WeeklyChallengeReward;
 
-  void TestChest(AnimationOrigin origin);
+  void TestChest(Metagame::AnimationOrigin origin);
   void TestWeeklyReward();  // needs the weekly challenge's banner
 };
 

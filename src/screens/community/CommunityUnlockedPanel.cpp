@@ -2,8 +2,8 @@
 
 #include "liveops/community/CommunityDataManager.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/popups/PopupManager.h"
 #include "screens/home/FooterController.h"
-#include "screens/popups/PopupManager.h"
 
 namespace Screens {
 
@@ -17,11 +17,11 @@ void CommunityUnlockedPanel::OnStart() {
 }
 
 void CommunityUnlockedPanel::OnDestroy() {
-  PopupManager::Instance().RemovePopupHandler(this);
+  Metagame::PopupManager::Instance().RemovePopupHandler(this);
 }
 
 void CommunityUnlockedPanel::SendMyselfToPopup() {
-  PopupManager::Instance().AddPopupHandler(this);
+  Metagame::PopupManager::Instance().AddPopupHandler(this);
 }
 
 // Not over the results: there its button could lead nowhere.
@@ -44,7 +44,7 @@ void CommunityUnlockedPanel::GoToCommunity() {
 }
 
 void CommunityUnlockedPanel::Close() {
-  HidePanel([] { PopupManager::Instance().OnPopupClosed({}); }, AnimationDuration);
+  HidePanel([] { Metagame::PopupManager::Instance().OnPopupClosed({}); }, AnimationDuration);
 }
 
 }  // namespace Screens

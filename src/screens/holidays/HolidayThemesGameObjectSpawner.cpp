@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "metagame/config/GameConfiguration.h"
-#include "screens/holidays/HolidayThemeController.h"
+#include "presentation/holidays/HolidayThemeController.h"
 
 namespace Loomwick::HolidayThemes::Scripts {
 

@@ -2,7 +2,7 @@
 
 #include "engine/flow/Task.h"
 #include "engine/objects/Component.h"
-#include "screens/holidays/HolidayThemesLibrary.h"
+#include "presentation/holidays/HolidayThemesLibrary.h"
 
 namespace Loomwick::HolidayThemes::Scripts {
 

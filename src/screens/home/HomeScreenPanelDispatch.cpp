@@ -2,6 +2,9 @@
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/popups/PopupManager.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "metagame/tutorial/TutorialStep.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "screens/flights/RewardFlight.h"
@@ -9,9 +12,6 @@
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
-#include "screens/popups/PopupManager.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/tutorial/TutorialStep.h"
 
 namespace Screens {
 
@@ -53,7 +53,7 @@ Task<void> HomeScreenPanel::RunDispatchSteps() {
   }
   co_await All(std::move(together));
   if (_leaving) co_return;  // the boosters were already on offer when the clock began this dispatch
-  co_await PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
+  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
   if (_leaving) co_return;  // one of the popups has started a level
 
   for (const auto& button : std::vector(_autoRewardAnimations)) {
@@ -65,7 +65,7 @@ Task<void> HomeScreenPanel::RunDispatchSteps() {
   if (DataManager::Get()->WinningStreakController().StreakInfoTutorialStep().IsTutorialStepRunning) {
     LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
   }
-  co_await PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Home);
+  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Home);
 }
 
 Task<void> HomeScreenPanel::AnimateWeekly() {

@@ -4,7 +4,7 @@
 
 namespace Screens {
 
-using Play::LevelBadge;
+using Metagame::LevelBadge;
 
 namespace {
 

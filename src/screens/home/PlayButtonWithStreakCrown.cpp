@@ -5,10 +5,10 @@
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/motion/Moves.h"
 #include "metagame/DataManager.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/home/CrownAnimation.h"
 #include "screens/home/PlayButtonText.h"
-#include "screens/streak/WinningStreakController.h"
 
 namespace Screens {
 

@@ -1,8 +1,8 @@
 #include "screens/home/TopHudCoins.h"
 
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "screens/LoomwickView.h"
 
 namespace Screens {
 
@@ -13,7 +13,7 @@ void TopHudCoins::Initialize(Store::StoreOpenOrigin storeOpenOrigin) {
 }
 
 void TopHudCoins::OpenStore() {
-  Metagame::LoomwickView::Get()->OpenStore(_storeOpenOrigin);
+  LoomwickView::Get()->OpenStore(_storeOpenOrigin);
 }
 
 }  // namespace Screens

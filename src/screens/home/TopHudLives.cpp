@@ -2,11 +2,11 @@
 
 #include "engine/motion/Views.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/CountdownText.h"
 #include "presentation/localization/LocalizationController.h"
+#include "screens/LoomwickView.h"
 
 namespace Screens {
 
@@ -47,7 +47,7 @@ void TopHudLives::OnClickMoreLivesPopup() {
   if (DataManager::Get()->HasUnlimitedLives()) return ShowDescription(UnlimitedLivesDescriptionKey);
   if (DataManager::Get()->LivesCount() == ConstantsLWK::MAX_LIVES)
     return ShowDescription(LivesFullDescriptionKey);
-  Metagame::LoomwickView::Get()->OpenGetMoreLivesPopup();
+  LoomwickView::Get()->OpenGetMoreLivesPopup();
 }
 
 void TopHudLives::ShowDescription(const char* key) {

@@ -2,10 +2,10 @@
 
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/lives/BottomMrec.h"
 
 namespace Screens {

@@ -7,11 +7,11 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/CountdownText.h"
+#include "screens/LoomwickView.h"
 #include "screens/lives/BottomMrec.h"
 
 namespace Screens {

@@ -4,7 +4,7 @@
 #include "analytics/Analytics.h"
 #include "framework/Debug.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
 
 namespace Screens {
@@ -24,7 +24,7 @@ void PausePanel::OnBackButtonPressed() {
   (pausePanel->ActiveSelf() ? pauseCloseButton : quitCloseButton)->Click();
 }
 
-void PausePanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
+void PausePanel::Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
                       Engine::Callback<> onAbandoned) {
   Quillon::Debug::Log("Enable Pause Panel");
   _onContinue = std::move(onContinue);

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "presentation/common/PanelWithBackground.h"
 
-namespace Play {
+namespace Metagame {
 class LevelRuntimeData;
 }
 
@@ -26,7 +26,7 @@ class PausePanel final : public LoomwickCommon::Panels::PanelWithBackground {
   void OnCreate() override;
   void OnBackButtonPressed() override;
 
-  void Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
+  void Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<> onContinue,
             Engine::Callback<> onAbandoned);
   void AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab);
 

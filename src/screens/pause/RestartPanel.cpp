@@ -1,6 +1,6 @@
 #include "screens/pause/RestartPanel.h"
 
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/lives/BottomMrec.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
@@ -13,7 +13,7 @@ void RestartPanel::OnCreate() {
   closeButton->onClick.Add(this, &RestartPanel::ContinueLevel);
 }
 
-void RestartPanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinueLevel,
+void RestartPanel::Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<> onContinueLevel,
                         Engine::Callback<> onRestartLevel, bool skipFirstPage) {
   _onContinueLevel = std::move(onContinueLevel);
   _onRestartLevel = std::move(onRestartLevel);

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "presentation/common/PanelWithBackground.h"
 
-namespace Play {
+namespace Metagame {
 class LevelRuntimeData;
 }
 
@@ -23,7 +23,7 @@ class RestartPanel final : public LoomwickCommon::Panels::PanelWithBackground {
   void OnCreate() override;
   void OnBackButtonPressed() override { closeButton->Click(); }
 
-  void Show(const Play::LevelRuntimeData& levelData, Engine::Callback<> onContinueLevel,
+  void Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<> onContinueLevel,
             Engine::Callback<> onRestartLevel, bool skipFirstPage);
 
  private:

@@ -5,15 +5,16 @@
 #include "kit/Gallery.h"
 #include "kit/Popup.h"
 #include "kit/PopupHook.h"
-#include "metagame/economy/look/ItemViews.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "screens/chest/RewardAnimationProperties.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
 #include "screens/chest/look/RewardCanvases.h"
+#include "screens/economy/look/ItemViews.h"
 #include "screens/flights/look/Flights.h"
 #include "screens/messages/look/Messages.h"
 #include "screens/popups/PopupAdBans.h"
+#include "screens/popups/look/Shortages.h"
 #include "screens/tutorial/look/Presenters.h"
 
 namespace Screens {
@@ -23,9 +24,10 @@ void RegisterPopups() {
   using Engine::Templates;
   Records::Register<AllChestsRewardAnimationProperties>();
   Records::Register<WeeklyRewardAnimationProperties>();
-  Records::Register<DoubleRewardsConfiguration>();
+  Records::Register<Metagame::DoubleRewardsConfiguration>();
 
   Kit::OnPopupMade().Add([](const Kit::Popup& popup) { popup.container->Add<PopupAdBans>(); });
+  Look::RegisterShortages();
   Templates::Register("Flights", Look::BuildFlights);
   Templates::Register("ChestCanvas", Look::BuildChestCanvas);
   Templates::Register("WeeklyRewardCanvas", Look::BuildWeeklyRewardCanvas);
@@ -35,9 +37,9 @@ void RegisterPopups() {
   Templates::Register("TutorialPointer", Look::BuildTutorialPointer);
 
   Kit::Gallery::Add("Chest", [](Engine::Canvas&) {
-    Metagame::Look::LendInventory();
+    Look::LendInventory();
     Engine::Instantiate<RewardAnimationTest>(Templates::Get("ChestCanvas"))
-        .TestChest(AnimationOrigin::GEM_GOLD);
+        .TestChest(Metagame::AnimationOrigin::GEM_GOLD);
   });
 }
 

@@ -8,8 +8,8 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/TimeUtilities.h"
-#include "play/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/results/GoalReachedSFX.h"
 
@@ -28,7 +28,7 @@ void AResultsPanel::OnDestroy() {
   EndShowing();
 }
 
-void AResultsPanel::BeginShowing(const Play::LevelRuntimeData& levelRuntimeData,
+void AResultsPanel::BeginShowing(const Metagame::LevelRuntimeData& levelRuntimeData,
                                  Callback<> onResultsPanelClose) {
   _isShowing = true;
   CurrentLevelRuntimeData = levelRuntimeData.shared_from_this();

@@ -12,7 +12,7 @@
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
 
-namespace Play {
+namespace Metagame {
 class LevelRuntimeData;
 }
 
@@ -44,7 +44,7 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   void HidePanel(Engine::Callback<> callback = {},
                  float duration = -1) override;  // and lifts the banner's ban
 
-  virtual void Show(const Play::LevelRuntimeData& levelRuntimeData,
+  virtual void Show(const Metagame::LevelRuntimeData& levelRuntimeData,
                     Engine::Callback<> onResultsPanelClose) = 0;
   // nullptr on a screen that takes none.
   virtual Engine::SceneObject* AddButtonToResults(const Engine::ObjectTemplate& button,
@@ -55,9 +55,10 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   void ForceCloseResults();  // the level flow is not told
 
  protected:
-  virtual void AfterShowPanel(const Play::LevelRuntimeData& levelData) = 0;
+  virtual void AfterShowPanel(const Metagame::LevelRuntimeData& levelData) = 0;
 
-  void BeginShowing(const Play::LevelRuntimeData& levelRuntimeData, Engine::Callback<> onResultsPanelClose);
+  void BeginShowing(const Metagame::LevelRuntimeData& levelRuntimeData,
+                    Engine::Callback<> onResultsPanelClose);
   // From Show until it starts to hide. Whatever has waited asks this before it goes on.
   bool IsShowing() const { return _isShowing; }
   Engine::Task<void> ShowCongratulations();  // ends in AfterShowPanel
@@ -71,7 +72,7 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   void Unblock();
 
   Engine::Callback<> ResultsPanelClose;
-  std::shared_ptr<const Play::LevelRuntimeData> CurrentLevelRuntimeData;
+  std::shared_ptr<const Metagame::LevelRuntimeData> CurrentLevelRuntimeData;
 
  private:
   void EndShowing();

@@ -2,8 +2,8 @@
 
 #include "engine/flow/Waits.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
 #include "presentation/audio/LwkAudioManager.h"
-#include "screens/results/GoalReachedBehaviours.h"
 
 namespace Screens {
 

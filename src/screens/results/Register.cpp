@@ -2,7 +2,7 @@
 
 #include "engine/objects/Templates.h"
 #include "engine/storage/Records.h"
-#include "screens/results/GoalReachedBehaviours.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
 #include "screens/results/look/ResultsLook.h"
 
 namespace Screens {
@@ -10,8 +10,9 @@ namespace Screens {
 using namespace Engine;
 
 void RegisterResults() {
-  Records::Register<GoalReachedOneAttemptZeroRevivesBehaviour, AGoalReachedBehaviour>();
-  Records::Register<GoalReachedOnEveryRunButNotFirstTryBehaviour, AGoalReachedBehaviour>();
+  Records::Register<Metagame::GoalReachedOneAttemptZeroRevivesBehaviour, Metagame::AGoalReachedBehaviour>();
+  Records::Register<Metagame::GoalReachedOnEveryRunButNotFirstTryBehaviour,
+                    Metagame::AGoalReachedBehaviour>();
 
   Templates::Register("ResultsPanelWithChallenges", Look::BuildResults);
   Templates::Register("ResultsPanel", Look::BuildClassicResults);

@@ -9,11 +9,11 @@
 #include "liveops/river/RiverAdventureDataManager.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/config/GameConfiguration.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/TransformExtensions.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
-#include "screens/results/GoalReachedBehaviours.h"
 #include "screens/results/StarsScreenAnimator.h"
 
 namespace Screens {
@@ -38,7 +38,7 @@ SceneObject* ResultsPanel::AddButtonToResults(const ObjectTemplate&, Placement) 
   return nullptr;
 }
 
-void ResultsPanel::Show(const Play::LevelRuntimeData& levelRuntimeData, Callback<> onResultsPanelClose) {
+void ResultsPanel::Show(const Metagame::LevelRuntimeData& levelRuntimeData, Callback<> onResultsPanelClose) {
   LWKLeaderBoardController::Get()->IncreaseStarsAndAddThemToLeaderBoard(levelRuntimeData.Stars);
   BeginShowing(levelRuntimeData, std::move(onResultsPanelClose));
   SetButtonsInteractable(false);
@@ -83,7 +83,7 @@ void ResultsPanel::OpenWithoutCelebration() {
 
 // --- appearing ---
 
-void ResultsPanel::AfterShowPanel(const Play::LevelRuntimeData& levelData) {
+void ResultsPanel::AfterShowPanel(const Metagame::LevelRuntimeData& levelData) {
   mainResultScreenCanvas->alpha = 1;
   CreateCollectables(levelData.GetCollectedCollectables(false));
 

@@ -29,7 +29,8 @@ class ResultsPanel final : public AResultsPanel {
   Engine::Vector2 starsContainerNoCollectablesPosition, timerContainerNoCollectablesPosition;
 
   void OnCreate() override;
-  void Show(const Play::LevelRuntimeData& levelRuntimeData, Engine::Callback<> onResultsPanelClose) override;
+  void Show(const Metagame::LevelRuntimeData& levelRuntimeData,
+            Engine::Callback<> onResultsPanelClose) override;
   Engine::SceneObject* AddButtonToResults(const Engine::ObjectTemplate& button, Placement placement) override;
   void HidePanel(Engine::Callback<> callback = {}, float duration = -1) override;
   void DisablePanel(Engine::Callback<> callback);
@@ -41,7 +42,7 @@ class ResultsPanel final : public AResultsPanel {
   void SetDefaultStars();
   void SetupContainers(bool collectedItemsActive);
   void OpenWithoutCelebration();
-  void AfterShowPanel(const Play::LevelRuntimeData& levelData) override;
+  void AfterShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   void AddStarLanding(int index);
   void AddCollectableAppearing(Engine::SceneObject& view, float at);
   void OnAppeared();

@@ -63,7 +63,8 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   void OnUnlimitedStreakChanged(bool active);
 
   // --- a showing (ResultsSequence.cpp) ---
-  void Show(const Play::LevelRuntimeData& levelRuntimeData, Engine::Callback<> onResultsPanelClose) override;
+  void Show(const Metagame::LevelRuntimeData& levelRuntimeData,
+            Engine::Callback<> onResultsPanelClose) override;
   Engine::Task<void> OnReceiveRewardAnimation(Metagame::Rewards rewards) override;
   void SetButtonsInteractable(bool interactable);
   void OnDayChange() { OnHourChange(); }
@@ -85,7 +86,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   void PrepareElements();
   void ShowLevelTheme();
   void OnDataUpdatedFromCloud(bool);
-  void AfterShowPanel(const Play::LevelRuntimeData& levelData) override;
+  void AfterShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   Engine::Task<void> ShowStars(int stars);
   void ShowContent();
   Engine::Task<void> Dispatch();

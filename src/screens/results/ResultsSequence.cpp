@@ -8,9 +8,12 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/flow/ResultsScreenFlow.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/startup/LoomwickController.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
+#include "metagame/popups/PopupManager.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
@@ -19,14 +22,11 @@
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/PlayButtonWithStreakCrown.h"
-#include "screens/popups/PopupManager.h"
 #include "screens/results/ResultsLimitedTimeRewardView.h"
 #include "screens/results/ResultsPanelWithChallenges.h"
-#include "screens/results/ResultsScreenFlow.h"
 #include "screens/results/ResultsSpeedUpOnClick.h"
 #include "screens/results/StarsScreenAnimator.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "screens/startup/LoomwickController.h"
 
 // One showing of the results, from the win to the moment at which the player can go on.
 namespace Screens {
@@ -59,7 +59,7 @@ Task<void> Survive(Task<void> step) {
 
 }  // namespace
 
-void ResultsPanelWithChallenges::Show(const Play::LevelRuntimeData& levelRuntimeData,
+void ResultsPanelWithChallenges::Show(const Metagame::LevelRuntimeData& levelRuntimeData,
                                       Callback<> onResultsPanelClose) {
   playButton->SetupBeforeShow();
   PrepareElements();
@@ -110,7 +110,7 @@ void ResultsPanelWithChallenges::OnDataUpdatedFromCloud(bool) {
   ShowLevelTheme();
 }
 
-void ResultsPanelWithChallenges::AfterShowPanel(const Play::LevelRuntimeData& levelData) {
+void ResultsPanelWithChallenges::AfterShowPanel(const Metagame::LevelRuntimeData& levelData) {
   backgroundRawImageCanvasGroup->alpha = starsScreenCanvasGroup->alpha = mainResultScreenCanvas->alpha = 1;
   ShowStars(levelData.Stars).Detach();
 }
@@ -200,17 +200,19 @@ Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
 
 Task<void> ResultsPanelWithChallenges::AnimateStreak() {
   co_await winningStreakTopBannerPopup->AnimateWinningStreakInProgressBanner();
-  const WinningStreakController& streak = DataManager::Get()->WinningStreakController();
+  const Metagame::WinningStreakController& streak = DataManager::Get()->WinningStreakController();
   if (!streak.StreakInfoTutorialStep().IsTutorialStepRunning) co_return;
-  if (auto* tiers = dynamic_cast<WinningStreakTierAndTimeBehaviour*>(&streak.WinningStreakBehaviour()))
+  if (auto* tiers =
+          dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(&streak.WinningStreakBehaviour()))
     tiers->CompleteHiddenLevelsOnUnlock();
   LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
 }
 
 Task<void> ResultsPanelWithChallenges::ShowPopups() {
   if (resultsSpeedUpOnClick->IsSpedUp()) ResultsSpeedUpOnClick::RevertToNormalSpeed();
-  co_await PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Results);
-  if (IsShowing()) co_await PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Results);
+  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Results);
+  if (IsShowing())
+    co_await Metagame::PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Results);
 }
 
 Task<void> ResultsPanelWithChallenges::ShowButtons() {

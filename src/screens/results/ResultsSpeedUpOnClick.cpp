@@ -2,7 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "metagame/config/GameConfiguration.h"
-#include "screens/results/ResultsScreenFlow.h"
+#include "metagame/flow/ResultsScreenFlow.h"
 
 namespace Screens {
 

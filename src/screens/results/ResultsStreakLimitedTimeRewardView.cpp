@@ -3,15 +3,15 @@
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
 using Metagame::DataManager;
 
 void ResultsStreakLimitedTimeRewardView::Initialize() {
-  _streakBehaviour = dynamic_cast<WinningStreakTierAndTimeBehaviour*>(
+  _streakBehaviour = dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(
       &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
   if (_streakBehaviour) {
     _streakBehaviour->OnStreakResetCompletely.Add(this, [this] { UpdateState(false); });
@@ -30,7 +30,7 @@ void ResultsStreakLimitedTimeRewardView::UpdateState(bool state) {
   timeRemainingView->SetActive(state);
   tmp->Object().SetActive(state);
   if (state) {
-    const WinningStreakController& streak = DataManager::Get()->WinningStreakController();
+    const Metagame::WinningStreakController& streak = DataManager::Get()->WinningStreakController();
     iconImage->image = streak.CurrentCrownSpriteBack();
     crownFront->image = streak.CurrentCrownSpriteFront();
   }

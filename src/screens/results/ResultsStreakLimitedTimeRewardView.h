@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "screens/results/ResultsLimitedTimeRewardView.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -18,7 +18,7 @@ class ResultsStreakLimitedTimeRewardView final : public ResultsLimitedTimeReward
   void ShowWinningStreakPopup();
 
  private:
-  Engine::Ref<WinningStreakTierAndTimeBehaviour> _streakBehaviour;  // absent under another rule
+  Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _streakBehaviour;  // absent under another rule
 };
 
 }  // namespace Screens

@@ -2,7 +2,7 @@
 
 #include "ads/RewardedVideoManager.h"
 #include "metagame/DataManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/lives/BottomMrec.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
@@ -22,7 +22,7 @@ void AReviveOffer::SetupButtons() {
   });
 }
 
-void AReviveOffer::OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) {
+void AReviveOffer::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) {
   levelBadge->UpdateView();
   _price = PriceOf(levelData);
   SetButtonsInteractable(true);

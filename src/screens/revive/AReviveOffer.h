@@ -34,11 +34,11 @@ class AReviveOffer : public ARevivePanel {
 
  protected:
   void SetupButtons() override;
-  void OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) override;
+  void OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   void OnAfterShowPanelCallback() override;
   void ClosePanelAndAbandonLevel() override;
 
-  virtual int PriceOf(const Play::LevelRuntimeData& /*levelData*/) const { return BasePrice; }
+  virtual int PriceOf(const Metagame::LevelRuntimeData& /*levelData*/) const { return BasePrice; }
   virtual void SetButtonsInteractable(bool interactable);
   virtual void ReviveUsingVideo() { ShowVideo(); }
   virtual void RewardUser() { LeaveAndRevive(false); }

@@ -1,7 +1,7 @@
 #include "screens/revive/ARevivePanel.h"
 
 #include "analytics/Analytics.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/lives/BottomMrec.h"
 
@@ -12,7 +12,7 @@ void ARevivePanel::OnStart() {
   SetupButtons();
 }
 
-void ARevivePanel::Show(const Play::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
+void ARevivePanel::Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
                         Engine::Callback<> onAbandon) {
   OnShowAnalytic();
   OnRevive = std::move(onRevive);

@@ -4,7 +4,7 @@
 #include "presentation/common/PanelWithBackground.h"
 #include "store/StoreOpenOrigin.h"
 
-namespace Play {
+namespace Metagame {
 class LevelRuntimeData;
 }
 
@@ -17,7 +17,7 @@ class ARevivePanel : public LoomwickCommon::Panels::PanelWithBackground {
 
   void OnStart() override;
 
-  void Show(const Play::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
+  void Show(const Metagame::LevelRuntimeData& levelData, Engine::Callback<bool, bool> onRevive,
             Engine::Callback<> onAbandon);
   void Revive(bool usingCoins, bool userInitiallyPressedCloseOnRevive) const {
     OnRevive(usingCoins, userInitiallyPressedCloseOnRevive);
@@ -28,7 +28,7 @@ class ARevivePanel : public LoomwickCommon::Panels::PanelWithBackground {
   virtual void OnShowAnalytic();
   virtual void ClosePanelAndAbandonLevel() { Leave(OnAbandon); }
   virtual void OnAfterShowPanelCallback() {}
-  virtual void OnBeforeShowPanel(const Play::LevelRuntimeData& /*levelData*/) {}
+  virtual void OnBeforeShowPanel(const Metagame::LevelRuntimeData& /*levelData*/) {}
   virtual void SetupButtons() = 0;
 
   // Takes the panel and its advertisement away.

@@ -9,7 +9,7 @@
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "screens/messages/GenericModals.h"
 
 namespace Screens {
@@ -18,12 +18,12 @@ void RevivePanel::OnDestroy() {
   if (!Engine::Application::Current().IsQuitting()) LiftBan();
 }
 
-int RevivePanel::PriceOf(const Play::LevelRuntimeData& levelData) const {
+int RevivePanel::PriceOf(const Metagame::LevelRuntimeData& levelData) const {
   if (levelData.LoseType != Metagame::LoseType::TimeRunsOut) return BasePrice;
   return std::clamp(BasePrice + PriceStep * levelData.TotalTimeRunsOutRevivesUsed, 0, HighestPrice);
 }
 
-void RevivePanel::OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) {
+void RevivePanel::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) {
   AReviveOffer::OnBeforeShowPanel(levelData);
   const bool offersVideo = Ads::RewardedVideoManager::IsRewardedVideoAllowedByRules();
   reviveVideoButton->Object().SetActive(offersVideo);

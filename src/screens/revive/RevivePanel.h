@@ -20,8 +20,8 @@ class RevivePanel final : public AReviveOffer {
   void OnDestroy() override;
 
  private:
-  int PriceOf(const Play::LevelRuntimeData& levelData) const override;
-  void OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) override;
+  int PriceOf(const Metagame::LevelRuntimeData& levelData) const override;
+  void OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   void ReviveUsingVideo() override;
   void OnVideoCancelled() override;
   void Leave(Engine::Callback<> then) override;

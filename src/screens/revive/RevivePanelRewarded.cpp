@@ -31,11 +31,10 @@ void RevivePanelRewarded::ResetFreeRevives() {
   _vipUsed = !Ads::VipHelper::IsVipActive();
 }
 
-void RevivePanelRewarded::OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) {
+void RevivePanelRewarded::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) {
   AReviveOffer::OnBeforeShowPanel(levelData);
   const bool asVip = Ads::VipHelper::IsVipActive() && !_vipUsed;
-  const bool forVideo =
-      !asVip && !_videoUsed && Engine::Device::Current().network != Engine::Device::Network::None;
+  const bool forVideo = !asVip && !_videoUsed && Engine::Device::HasNetwork();
   reviveVipButton->Object().SetActive(asVip);
   reviveVideoButton->Object().SetActive(forVideo);
   reviveCoinsButton->Object().SetActive(!asVip && !forVideo);

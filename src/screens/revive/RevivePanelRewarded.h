@@ -15,7 +15,7 @@ class RevivePanelRewarded final : public AReviveOffer {
 
  private:
   void SetupButtons() override;
-  void OnBeforeShowPanel(const Play::LevelRuntimeData& levelData) override;
+  void OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   void SetButtonsInteractable(bool interactable) override;
   void RewardUser() override;
 

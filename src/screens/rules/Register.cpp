@@ -1,24 +1,24 @@
 #include "screens/rules/Register.h"
 
 #include "engine/storage/Records.h"
+#include "metagame/segmentation/PlayerCategorization.h"
+#include "metagame/streak/WinningStreakConfiguration.h"
+#include "metagame/streak/WinningStreakIncreaseByLevelBehaviour.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "screens/leaderboard/look/LeaderBoardLook.h"
-#include "screens/segmentation/PlayerCategorization.h"
-#include "screens/streak/WinningStreakConfiguration.h"
-#include "screens/streak/WinningStreakIncreaseByLevelBehaviour.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "screens/streak/look/StreakLook.h"
-#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "screens/welcomeback/look/WelcomeBackLook.h"
 
 namespace Screens {
 
 void RegisterRules() {
   using Engine::Records;
-  Records::Register<WinningStreakConfiguration>();
-  Records::Register<WinningStreakTierAndTimeBehaviour, AWinningStreakBehaviour>();
-  Records::Register<WinningStreakIncreaseByLevelBehaviour, AWinningStreakBehaviour>();
-  Records::Register<PlayerCategorization>();
-  Records::Register<WelcomeBackBonusConfiguration>();
+  Records::Register<Metagame::WinningStreakConfiguration>();
+  Records::Register<Metagame::WinningStreakTierAndTimeBehaviour, Metagame::AWinningStreakBehaviour>();
+  Records::Register<Metagame::WinningStreakIncreaseByLevelBehaviour, Metagame::AWinningStreakBehaviour>();
+  Records::Register<Metagame::PlayerCategorization>();
+  Records::Register<Metagame::WelcomeBackBonusConfiguration>();
   Look::RegisterStreak();
   Look::RegisterWelcomeBack();
   Look::RegisterLeaderBoard();

@@ -9,13 +9,13 @@
 #include "framework/Debug.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/modals/QzConfirmationPrompt.h"
-#include "screens/settings/SettingsEntries.h"
+#include "presentation/settings/SettingsActionEntry.h"
+#include "presentation/settings/SettingsBooleanEntry.h"
+#include "presentation/settings/SettingsEntries.h"
+#include "presentation/settings/SettingsIntegerEntry.h"
+#include "presentation/settings/SettingsSpriteListEntry.h"
+#include "presentation/settings/SettingsStringListEntry.h"
 #include "screens/settings/SettingsSubPanel.h"
-#include "screens/settings/entries/SettingsActionEntry.h"
-#include "screens/settings/entries/SettingsBooleanEntry.h"
-#include "screens/settings/entries/SettingsIntegerEntry.h"
-#include "screens/settings/entries/SettingsSpriteListEntry.h"
-#include "screens/settings/entries/SettingsStringListEntry.h"
 #include "screens/settings/views/SettingsSubPanelEntryGO.h"
 #include "screens/settings/views/SettingsValueEntryGO.h"
 #include "store/vip/Vip.h"
@@ -25,8 +25,8 @@ namespace Screens {
 using Engine::Instantiate;
 using Quillon::Debug;
 
-Engine::CallbackList<SettingsEntryAbstract&>& SettingsModal::OnSettingInvoked() {
-  static Engine::RunLocal<Engine::CallbackList<SettingsEntryAbstract&>> event;
+Engine::CallbackList<Presentation::SettingsEntryAbstract&>& SettingsModal::OnSettingInvoked() {
+  static Engine::RunLocal<Engine::CallbackList<Presentation::SettingsEntryAbstract&>> event;
   return *event;
 }
 
@@ -63,7 +63,7 @@ void SettingsModal::Setup() {
   }
 }
 
-void SettingsModal::AddRow(SettingsEntryAbstract& entry) {
+void SettingsModal::AddRow(Presentation::SettingsEntryAbstract& entry) {
   SettingsEntryGO* view = CreateView(entry);
   if (!view) return;
   _views.emplace_back(view);
@@ -71,7 +71,7 @@ void SettingsModal::AddRow(SettingsEntryAbstract& entry) {
     Instantiate<Engine::Rectangle>(separatorPrefab, &view->Object()).SetAnchoredPosition({});
 }
 
-Engine::SceneObject& SettingsModal::MakeRow(const SettingsEntryAbstract& entry,
+Engine::SceneObject& SettingsModal::MakeRow(const Presentation::SettingsEntryAbstract& entry,
                                             const Engine::ObjectTemplate& usual) const {
   Engine::SceneObject& row =
       Instantiate(entry.useCustomViewPrefab ? entry.customViewPrefab : usual, &entriesParent->Object());
@@ -80,12 +80,12 @@ Engine::SceneObject& SettingsModal::MakeRow(const SettingsEntryAbstract& entry,
 }
 
 template <class Kind>
-SettingsEntryGO* SettingsModal::TryValueView(SettingsEntryAbstract& entry,
+SettingsEntryGO* SettingsModal::TryValueView(Presentation::SettingsEntryAbstract& entry,
                                              const Engine::ObjectTemplate& usual) {
   auto* ofKind = dynamic_cast<Kind*>(&entry);
   if (!ofKind) return nullptr;
   using Value = decltype(ofKind->LoadValue());
-  const auto announce = [](SettingsEntryAbstract& changed, const Value&) {
+  const auto announce = [](Presentation::SettingsEntryAbstract& changed, const Value&) {
     OnSettingInvoked().RaiseGuarded([](std::exception_ptr error) { Debug::LogException(error); }, changed);
   };
   auto& view = MakeRow(entry, usual).Need<SettingsValueEntryGO<Value>>();
@@ -93,19 +93,20 @@ SettingsEntryGO* SettingsModal::TryValueView(SettingsEntryAbstract& entry,
   return &view;
 }
 
-SettingsEntryGO* SettingsModal::CreateView(SettingsEntryAbstract& entry) {
-  if (auto* view = TryValueView<SettingsBooleanEntry>(entry, booleanEntryPrefab)) return view;
-  if (auto* view = TryValueView<SettingsStringListEntry>(entry, stringListEntryPrefab)) return view;
-  if (auto* view = TryValueView<SettingsIntegerEntry>(entry, integerPrefab)) return view;
-  if (auto* view = TryValueView<SettingsSpriteListEntry>(entry, spritesPrefab)) return view;
-  if (dynamic_cast<SettingsSubPanelEntry*>(&entry)) {
+SettingsEntryGO* SettingsModal::CreateView(Presentation::SettingsEntryAbstract& entry) {
+  if (auto* view = TryValueView<Presentation::SettingsBooleanEntry>(entry, booleanEntryPrefab)) return view;
+  if (auto* view = TryValueView<Presentation::SettingsStringListEntry>(entry, stringListEntryPrefab))
+    return view;
+  if (auto* view = TryValueView<Presentation::SettingsIntegerEntry>(entry, integerPrefab)) return view;
+  if (auto* view = TryValueView<Presentation::SettingsSpriteListEntry>(entry, spritesPrefab)) return view;
+  if (dynamic_cast<Presentation::SettingsSubPanelEntry*>(&entry)) {
     auto& view = MakeRow(entry, subPanelPrefab).Need<SettingsSubPanelEntryGO>();
     view.subPanelParent = this;
     view.Initialize(entry);
     return &view;
   }
-  if (auto* view = TryValueView<SettingsActionEntry>(entry, actionPrefab)) return view;
-  if (!dynamic_cast<SettingsHeaderEntry*>(&entry)) return nullptr;
+  if (auto* view = TryValueView<Presentation::SettingsActionEntry>(entry, actionPrefab)) return view;
+  if (!dynamic_cast<Presentation::SettingsHeaderEntry*>(&entry)) return nullptr;
   auto& view = MakeRow(entry, headerPrefab).Need<SettingsEntryGO>();
   view.Initialize(entry);
   return &view;

@@ -25,7 +25,8 @@ class SettingsModal final : public Modals::AbstractShowable,
   Engine::Ref<Engine::SceneObject> entriesBlocker;
   Engine::Ref<SettingsTopBar> topBar;
 
-  static Engine::CallbackList<SettingsEntryAbstract&>& OnSettingInvoked();  // a row has saved its value
+  static Engine::CallbackList<Presentation::SettingsEntryAbstract&>&
+  OnSettingInvoked();  // a row has saved its value
 
   void OnCreate() override;
   void Question(const Modals::QuestionFields& questionFields,
@@ -44,11 +45,14 @@ class SettingsModal final : public Modals::AbstractShowable,
 
   Engine::Task<void> FollowVip();
   void TakeTopBar();
-  void AddRow(SettingsEntryAbstract& entry);
-  SettingsEntryGO* CreateView(SettingsEntryAbstract& entry);  // nullptr for a kind that has none
-  Engine::SceneObject& MakeRow(const SettingsEntryAbstract& entry, const Engine::ObjectTemplate& usual) const;
+  void AddRow(Presentation::SettingsEntryAbstract& entry);
+  SettingsEntryGO* CreateView(
+      Presentation::SettingsEntryAbstract& entry);  // nullptr for a kind that has none
+  Engine::SceneObject& MakeRow(const Presentation::SettingsEntryAbstract& entry,
+                               const Engine::ObjectTemplate& usual) const;
   template <class Kind>
-  SettingsEntryGO* TryValueView(SettingsEntryAbstract& entry, const Engine::ObjectTemplate& usual);
+  SettingsEntryGO* TryValueView(Presentation::SettingsEntryAbstract& entry,
+                                const Engine::ObjectTemplate& usual);
   void RefreshViews();
 
   std::vector<Engine::Ref<SettingsEntryGO>> _views;

@@ -2,23 +2,23 @@
 
 #include <utility>
 
-#include "screens/popups/PopupManager.h"
+#include "metagame/popups/PopupManager.h"
 
 namespace Screens {
 
 void AQueuedStreakPopup::SendMyselfToPopup() {
-  if (!std::exchange(_joined, true)) PopupManager::Instance().AddPopupHandler(this);
+  if (!std::exchange(_joined, true)) Metagame::PopupManager::Instance().AddPopupHandler(this);
 }
 
 void AQueuedStreakPopup::RemoveMyselfFromPopup() {
   _joined = false;
-  PopupManager::Instance().RemovePopupHandler(this);
+  Metagame::PopupManager::Instance().RemovePopupHandler(this);
 }
 
 void AQueuedStreakPopup::LeaveQueue() {
   if (!_joined) return;
   RemoveMyselfFromPopup();
-  PopupManager::Instance().OnPopupClosed();
+  Metagame::PopupManager::Instance().OnPopupClosed();
 }
 
 }  // namespace Screens

@@ -3,20 +3,20 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
-#include "screens/streak/WinningStreakController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
 using Metagame::DataManager;
 
-WinningStreakTierAndTimeBehaviour* StreakQueries::TierRule() {
-  return dynamic_cast<WinningStreakTierAndTimeBehaviour*>(
+Metagame::WinningStreakTierAndTimeBehaviour* StreakQueries::TierRule() {
+  return dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(
       &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
 }
 
 void StreakQueries::CompleteTutorialStep() {
-  TutorialStep& step = DataManager::Get()->WinningStreakController().StreakInfoTutorialStep();
+  Metagame::TutorialStep& step = DataManager::Get()->WinningStreakController().StreakInfoTutorialStep();
   step.IsTutorialComplete = true;
   step.IsTutorialStepRunning = false;
 }

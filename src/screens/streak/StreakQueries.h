@@ -10,16 +10,18 @@ namespace Metagame {
 struct Collectable;
 }
 
-namespace Screens {
-
+namespace Metagame {
 class WinningStreakTierAndTimeBehaviour;
+}
+
+namespace Screens {
 
 // What the views of the streak ask of the running game.
 class StreakQueries {
  public:
   using Collectable = Engine::Record<Metagame::Collectable>;
 
-  static WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
+  static Metagame::WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
   static void CompleteTutorialStep();
 
   // Writes what a streak level brings of the collectable; the view hides when that is nothing.

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/values/Format.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
-void StreakTierProgress::ShowCrowns(const WinningStreakTierAndTimeBehaviour& rule, int tiersCompleted,
-                                    int streak) const {
+void StreakTierProgress::ShowCrowns(const Metagame::WinningStreakTierAndTimeBehaviour& rule,
+                                    int tiersCompleted, int streak) const {
   const auto show = [&](WinningStreakLevelViewDynamic& view, int level) {
     view.Setup(level, rule.GetCrownSpriteBack(level), rule.GetCrownSpriteFront(level));
   };
@@ -23,7 +23,7 @@ void StreakTierProgress::ShowWins(std::pair<int, int> winsAndNeeded) const {
       Engine::Text::Format(StreakLevelProgressFormat, winsAndNeeded.first, winsAndNeeded.second));
 }
 
-void StreakTierProgress::ShowBar(const WinningStreakTierAndTimeBehaviour& rule) const {
+void StreakTierProgress::ShowBar(const Metagame::WinningStreakTierAndTimeBehaviour& rule) const {
   winningStreakPanelFillBar->fillAmount = rule.GetFillBarProgress();
   if (rule.GetTierCompleted() < rule.MaxStreak) ShowWins(rule.GetCurrentNumberOfLevelsToAdvanceTier());
 }

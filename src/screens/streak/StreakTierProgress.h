@@ -14,9 +14,11 @@ struct StreakTierProgress {
   Engine::Ref<Engine::Label> streakLevelTMPProgress;
   Engine::Ref<WinningStreakLevelViewDynamic> nextTierStreakView, previousTierStreakView;
 
-  void ShowCrowns(const WinningStreakTierAndTimeBehaviour& rule, int tiersCompleted, int streak) const;
+  void ShowCrowns(const Metagame::WinningStreakTierAndTimeBehaviour& rule, int tiersCompleted,
+                  int streak) const;
   void ShowWins(std::pair<int, int> winsAndNeeded) const;
-  void ShowBar(const WinningStreakTierAndTimeBehaviour& rule) const;  // fill and text, as they are now
+  void ShowBar(
+      const Metagame::WinningStreakTierAndTimeBehaviour& rule) const;  // fill and text, as they are now
 };
 
 }  // namespace Screens

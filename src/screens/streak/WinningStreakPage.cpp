@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "metagame/DataManager.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 

@@ -2,10 +2,10 @@
 
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
+#include "metagame/popups/PopupManager.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "presentation/localization/LocalizationController.h"
-#include "screens/popups/PopupManager.h"
 #include "screens/streak/StreakQueries.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -51,7 +51,7 @@ void WinningStreakTierActivationPanel::Close(Engine::Callback<> playCallback) {
 }
 
 void WinningStreakTierActivationPanel::OpenLevel() {
-  PopupManager::Instance().ClearQueue();
+  Metagame::PopupManager::Instance().ClearQueue();
   Metagame::DataManager::Get()->OpenLevel();
 }
 

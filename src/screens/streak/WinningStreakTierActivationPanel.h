@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/streak/AQueuedStreakPopup.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -28,7 +28,7 @@ class WinningStreakTierActivationPanel final : public LoomwickCommon::Panels::Pa
   bool AlreadyShown() const;
 
  private:
-  Engine::Ref<WinningStreakTierAndTimeBehaviour> _rule;
+  Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _rule;
 };
 
 }  // namespace Screens

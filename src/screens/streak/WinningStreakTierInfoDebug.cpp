@@ -1,7 +1,7 @@
 #include "screens/streak/WinningStreakTierInfoDebug.h"
 
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "metagame/time/BaseTimerController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -9,7 +9,7 @@ using Engine::TimeSpan;
 
 void WinningStreakTierInfoDebug::Initialize(Engine::Button& closeButton,
                                             Metagame::BaseTimerController& streakTimer,
-                                            WinningStreakTierAndTimeBehaviour& streakBehaviour) {
+                                            Metagame::WinningStreakTierAndTimeBehaviour& streakBehaviour) {
   _closeButton = closeButton;
   _timer = streakTimer;
   _rule = streakBehaviour;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "metagame/time/BaseTimerController.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -14,7 +14,7 @@ class WinningStreakTierInfoDebug final : public Engine::Component {
   Engine::Ref<Engine::Button> debugResetAll, debugResetIncludingActivationPopup;
 
   void Initialize(Engine::Button& closeButton, Metagame::BaseTimerController& streakTimer,
-                  WinningStreakTierAndTimeBehaviour& streakBehaviour);
+                  Metagame::WinningStreakTierAndTimeBehaviour& streakBehaviour);
 
  private:
   void EndTimer() const;
@@ -22,7 +22,7 @@ class WinningStreakTierInfoDebug final : public Engine::Component {
 
   Engine::Ref<Engine::Button> _closeButton;
   Engine::Ref<Metagame::BaseTimerController> _timer;
-  Engine::Ref<WinningStreakTierAndTimeBehaviour> _rule;
+  Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _rule;
 };
 
 }  // namespace Screens

@@ -5,9 +5,9 @@
 #include "framework/TestDevice.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/CountdownText.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "screens/streak/WinningStreakTierInfoDebug.h"
 
 namespace Screens {

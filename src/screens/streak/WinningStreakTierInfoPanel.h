@@ -3,11 +3,11 @@
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Button.h"
 #include "engine/values/TimeSpan.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/streak/StreakTierProgress.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -31,7 +31,7 @@ class WinningStreakTierInfoPanel final : public LoomwickCommon::Panels::PanelWit
   void ShowTime(Engine::TimeSpan left);
   void Close();
 
-  Engine::Ref<WinningStreakTierAndTimeBehaviour> _rule;
+  Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _rule;
   Engine::Ref<Metagame::BaseTimerController> _timer;
 };
 

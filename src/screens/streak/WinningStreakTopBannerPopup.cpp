@@ -7,7 +7,7 @@
 #include "framework/Debug.h"
 #include "framework/screen/DeviceNotchUtility.h"
 #include "metagame/DataManager.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 

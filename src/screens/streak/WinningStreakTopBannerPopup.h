@@ -3,10 +3,10 @@
 #include "engine/flow/Task.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/streak/AQueuedStreakPopup.h"
 #include "screens/streak/StreakTierProgress.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
 
@@ -46,7 +46,7 @@ class WinningStreakTopBannerPopup final : public Engine::Component, public AQueu
   Engine::Tween SlideIn(Engine::SceneObject& content);
   Engine::Task<void> StayAndSlideOut();
 
-  Engine::Ref<WinningStreakTierAndTimeBehaviour> _rule;
+  Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _rule;
   Engine::Tween _sequence;
   float _onScreenY = 0, _backgroundAlpha = 0;
   int _previousTiersCompleted = 0, _previousStreak = 0;

@@ -1,20 +1,31 @@
 #include "screens/welcomeback/WelcomeBackBonusPanel.h"
 
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/popups/PopupManager.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "screens/welcomeback/WelcomeBackBonusRewardView.h"
 
 namespace Screens {
 
-void WelcomeBackBonusPanel::Setup(const std::vector<WelcomeBackBonusReward>& rewards,
-                                  Engine::Callback<> onShowAction, Closed onClosePopup) {
-  _onShowAction = std::move(onShowAction);
-  _onClosePopup = std::move(onClosePopup);
+using Metagame::PopupManager;
+
+void WelcomeBackBonusPanel::OnCreate() {
+  PanelWithBackground::OnCreate();
   closeButton->onClick.AddOnce(this, &WelcomeBackBonusPanel::OnClaimRewards);
   claimButton->onClick.AddOnce(this, &WelcomeBackBonusPanel::OnClaimRewards);
-  for (const WelcomeBackBonusReward& part : rewards) {
+  const auto& gift = Metagame::GameConfiguration::Get().WelcomeBackBonusConfig;
+  for (const Metagame::WelcomeBackBonusReward& part : gift->welcomeBackBonusRewards) {
     Engine::Instantiate<WelcomeBackBonusRewardView>(rewardTemplate, rewardsParent).Setup(part);
     _rewards.push_back(part.reward);
   }
+}
+
+void WelcomeBackBonusPanel::Show() {
+  ShowPanel(-1, true);
+  if (const auto data = Metagame::DataManager::Get())
+    data->WelcomeBackBonusController().RemoveMyselfFromPopup();
 }
 
 void WelcomeBackBonusPanel::OnClaimRewards() {
@@ -25,7 +36,7 @@ void WelcomeBackBonusPanel::OnClaimRewards() {
 }
 
 void WelcomeBackBonusPanel::OnHidden() {
-  _onClosePopup(_rewards);
+  PopupManager::Instance().OnPopupClosed(_rewards);
   Engine::Destroy(&Object());
 }
 

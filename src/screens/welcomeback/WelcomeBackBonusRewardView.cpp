@@ -2,11 +2,11 @@
 
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/rewards/RewardView.h"
-#include "screens/welcomeback/WelcomeBackBonusConfiguration.h"
+#include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
 
 namespace Screens {
 
-void WelcomeBackBonusRewardView::Setup(const WelcomeBackBonusReward& part) {
+void WelcomeBackBonusRewardView::Setup(const Metagame::WelcomeBackBonusReward& part) {
   customViewParent->SetActive(!part.useDefaultPrefab);
   if (part.useDefaultPrefab) {
     Metagame::RewardView::Show(part.reward, *container);

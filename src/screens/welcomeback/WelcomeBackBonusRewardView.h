@@ -3,9 +3,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 
-namespace Screens {
-
+namespace Metagame {
 struct WelcomeBackBonusReward;
+}
+
+namespace Screens {
 
 // One part of the gift: the reward's own view, or an icon and a text of the designer's choice.
 class WelcomeBackBonusRewardView final : public Engine::Component {
@@ -14,7 +16,7 @@ class WelcomeBackBonusRewardView final : public Engine::Component {
   Engine::Ref<Engine::Picture> iconImage;
   Engine::Ref<Engine::Label> amountText;
 
-  void Setup(const WelcomeBackBonusReward& part);
+  void Setup(const Metagame::WelcomeBackBonusReward& part);
 };
 
 }  // namespace Screens

@@ -3,8 +3,8 @@
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "play/AGameplayManager.h"
-#include "play/LevelRuntimeData.h"
+#include "metagame/level/AGameplayManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 
 namespace Screens {
 
@@ -18,8 +18,8 @@ void WisdomController::Initialize() {
                                                                          &WisdomController::CalculateWisdom);
 }
 
-void WisdomController::CalculateWisdom(Play::LevelRuntimeData& level) {
-  _points += Play::AGameplayManager::Get()->GetWisdomPointsForLevel(level);
+void WisdomController::CalculateWisdom(Metagame::LevelRuntimeData& level) {
+  _points += Metagame::AGameplayManager::Get()->GetWisdomPointsForLevel(level);
   Save();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/base/Life.h"
 #include "metagame/progress/IDataPersistable.h"
 
-namespace Play {
+namespace Metagame {
 class LevelRuntimeData;
 }
 
@@ -20,7 +20,7 @@ class WisdomController final : public Metagame::IDataPersistable, public Engine:
   int WisdomPoints() const { return _points; }
 
   void Initialize();  // from then on won levels count
-  void CalculateWisdom(Play::LevelRuntimeData& level);
+  void CalculateWisdom(Metagame::LevelRuntimeData& level);
   void SetWisdomPointsFromCloudData(int points);
   void Save() override;
   void Load() override;

@@ -6,8 +6,8 @@
 #include "core/singletons/PersistentSingletonMonoBehaviour.h"
 #include "framework/AppDeclination.h"
 #include "framework/IModuleStatus.h"
+#include "metagame/notifications/IReminderService.h"
 #include "presentation/localization/LocalizationString.h"
-#include "screens/notifications/IReminderService.h"
 #include "services/notifications/Data.h"
 #include "services/notifications/ILocalNotificationsPlatform.h"
 #include "services/notifications/NotificationSchedulingFilter.h"
@@ -19,7 +19,7 @@ namespace Quillon::Modules::LocalNotifications {
 class LocalNotifications final
     : public QuillonCore::Utilities::Singletons::PersistentSingletonMonoBehaviour<LocalNotifications>,
       public IModuleStatus,
-      public Screens::IReminderService {
+      public Metagame::IReminderService {
  public:
   using List = std::vector<LocalNotificationData>;
 

@@ -1,5 +1,6 @@
 #include "services/rating/AppRatingModule.h"
 
+#include "engine/base/Device.h"
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/EventManager.h"
@@ -68,7 +69,7 @@ bool AppRatingModule::TryShowAppRatingPopup() {
   if (!Data || Data->DontShow) return false;
   IncreaseEventCount();
   if (Data->DateFirstLaunched == 0) Data->DateFirstLaunched = DateTime::Now().ToBinary();
-  if (Native::IsNetworkAvailable() && HasReachedMinEvents() && HasReachedMinDays() && HasReachedReminderDay())
+  if (Engine::Device::HasNetwork() && HasReachedMinEvents() && HasReachedMinDays() && HasReachedReminderDay())
     return TryShowFakeAppRating();
   SaveData();
   return false;

@@ -6,10 +6,10 @@
 #include "engine/base/Device.h"
 #include "engine/motion/Moves.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 
 namespace Store {
 
@@ -28,7 +28,7 @@ void NeedMoreCoinsPanel::OnCreate() {
 }
 
 void NeedMoreCoinsPanel::EnablePanel(StoreOpenOrigin origin) {
-  if (Engine::Device::Current().network == Engine::Device::Network::None) return;
+  if (!Engine::Device::HasNetwork()) return;
   if (_allowance.IsUsedUp(AppTime::Get().CurrentDateTime())) return;
 
   const std::string amount = std::to_string(needMoreCoinsRewardAmount->intValue);
@@ -80,7 +80,7 @@ void NeedMoreCoinsPanel::AnimateCachedRewards() {
   const Metagame::Rewards rewards = std::exchange(_cachedRewards, {});
   const bool atHome = _origin == StoreOpenOrigin::Menu;
   if (rewards.empty() || (!atHome && _origin != StoreOpenOrigin::ResultsScreen)) return;
-  Metagame::LoomwickView::Get()
+  Screens::LoomwickView::Get()
       ->AnimateRewards(rewards, atHome ? RewardsScreenOrigin::Home : RewardsScreenOrigin::Results)
       .Detach();
 }

@@ -7,7 +7,7 @@
 #include "engine/flow/Waits.h"
 #include "framework/native/Native.h"
 #include "metagame/config/GameConfiguration.h"
-#include "metagame/startup/AdUnitAvailabilityController.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/StoreUtility.h"
@@ -25,7 +25,7 @@ using Engine::SceneObject;
 namespace {
 
 bool CheckIfStoreAvailable() {
-  return Engine::Device::Current().network != Engine::Device::Network::None && StoreUtility::IsStoreReady();
+  return Engine::Device::HasNetwork() && StoreUtility::IsStoreReady();
 }
 
 // False when the catalogue or the market lacks the product.
@@ -152,7 +152,7 @@ void StorePopup::OrderStore() {
 // In front of the coin packs.
 void StorePopup::PlaceAdsPackages() {
   adsPackages->SetActive(false);
-  if (_isCompact || Metagame::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
+  if (_isCompact || Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
 
   for (const auto& pack : {adsItem, adsCoinsItem}) {
     if (!pack) continue;

@@ -3,8 +3,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
+#include "screens/LoomwickView.h"
 #include "store/catalog/Packs.h"
 #include "store/shop/BeginnerBundle.h"
 #include "store/shop/IStorePopupHandler.h"
@@ -14,8 +14,8 @@ namespace Store {
 
 using Metagame::DataManager;
 using Metagame::LoomwickEventsManager;
-using Metagame::LoomwickView;
 using Presentation::RewardsScreenOrigin;
+using Screens::LoomwickView;
 
 static void GrantBoughtItemsToUser(const Metagame::Rewards& pack, bool announceCoins) {
   for (const Metagame::BaseReward& reward : pack) {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/messages/GenericModals.h"
 #include "support/WholeGame.h"
@@ -15,7 +15,7 @@ TEST(BackKey, ClosesOneThingAtATimeFromTheTop) {
   };
   game.Tap("PlayButton");
   game.Play(0.6);
-  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   bool confirmed = false;
   Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
       Screens::GenericModals::NoRewardedVideoAvailable([&] { confirmed = true; }), nullptr);

@@ -5,20 +5,20 @@
 #include "engine/ui/Label.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/UserData.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/themes/ColorPaletteController.h"
+#include "screens/LoomwickView.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/PlayButtonWithStreakCrown.h"
-#include "screens/streak/WinningStreakController.h"
 #include "support/FakeAds.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
@@ -58,7 +58,7 @@ TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
   WholeGame game({.level = 4, .items = {{"coins", 4000}}});
   game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
   const ObjectTemplate button("Busy", [](SceneObject& root) { root.Add<BusyEvent>(); });
-  auto& event = LoomwickView::Get()->AddButtonToHome<BusyEvent>(
+  auto& event = Screens::LoomwickView::Get()->AddButtonToHome<BusyEvent>(
       button, Presentation::ChallengeHomeButtonPlacement::Weekly);
 
   AppTime::Get().MoveByDay(1);  // the hour changes too
@@ -194,7 +194,7 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
   FakeAd& ad = FakeAds::Latest("local-mrec");
   ad.Fill();
   int tries = 0;
-  LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
+  Screens::LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
   game.Tap("TryAgain");
   game.Tap("UseFreeLives");
   EXPECT_EQ(AmountOwned("lives"), 2);

@@ -10,7 +10,7 @@
 #include "engine/storage/Preferences.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
-#include "metagame/home/LoomwickView.h"
+#include "screens/LoomwickView.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "support/EventGame.h"
 
@@ -49,7 +49,7 @@ TEST(AllEvents, EachThatRunsHasItsButtonAtHomeOnEveryDayOfTheWeek) {
     });
     game.Play(1);
     std::size_t running = 0;
-    EXPECT_THAT(CrowdedOut(Metagame::LoomwickView::Get()->GetHomeButtonScreenManager(), running),
+    EXPECT_THAT(CrowdedOut(Screens::LoomwickView::Get()->GetHomeButtonScreenManager(), running),
                 testing::IsEmpty())
         << moment;
     EXPECT_GE(running, 7u) << moment;

@@ -8,12 +8,12 @@
 #include "kit/Kit.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/links/Links.h"
-#include "play/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/home/TopHudCoins.h"
 #include "screens/results/AResultsPanel.h"
@@ -80,7 +80,7 @@ struct Traveller {
       EXPECT_EQ(counter->amount->text, std::to_string(AmountOwned("coins")));
       return TapTwice(game, OnToNextLevel);
     }
-    if (Metagame::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
+    if (Screens::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
       return TapAny({"Booster1", "Booster2"});
     for (const char* button : {"StartLevel", "PlayForStreak"}) {
       if (game.finger.CanTap(button)) return TapTwice(game, button);
@@ -208,7 +208,7 @@ TEST(Midnight, KeepsItsPopupsFromALevelThatIsAboutToBegin) {
     game.Tap(button);
   game.StayUntil("2026-03-03T00:00:01");
   game.Play(1);
-  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   game.Tap("StartLevel");
   EXPECT_FALSE(game.TapIfOffered("Claim"));
   game.WinLevel();

@@ -4,14 +4,14 @@
 #include "ads/consent/ConsentManager.h"
 #include "engine/ui/ScrollView.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
 #include "metagame/progress/LevelAttemptData.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "platform/links/Links.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/streak/StreakQueries.h"
-#include "screens/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
 
@@ -63,7 +63,7 @@ TEST(PanelsInTheGame, EveryRowOfTheSettingsWorksAndIsRemembered) {
   game.Start();
   EXPECT_FALSE(LwkAudioManager::Get()->MusicOn());
   EXPECT_TRUE(LwkAudioManager::Get()->SoundOn());
-  EXPECT_FALSE(Metagame::LoomwickView::Get()->hapticsManager->VibrationEnabled());
+  EXPECT_FALSE(Screens::LoomwickView::Get()->hapticsManager->VibrationEnabled());
 }
 
 TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
@@ -97,8 +97,8 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
       {.profiles = {R"({"records": {"GameConfiguration": {"CommunityUnlockLevel": 99}}})"}, .level = 22});
   game.WinLevel();
   game.Tap("PlayForStreak", 30);
-  game.PlayUntil([] { return Metagame::LoomwickView::Get()->boosterPanel->IsOpen(); });
-  Metagame::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  game.PlayUntil([] { return Screens::LoomwickView::Get()->boosterPanel->IsOpen(); });
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   game.WinLevel();

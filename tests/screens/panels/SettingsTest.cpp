@@ -3,13 +3,13 @@
 #include "engine/objects/Templates.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/localization/LocalizationSettings.h"
-#include "screens/settings/SettingsEntries.h"
+#include "presentation/settings/SettingsActionEntry.h"
+#include "presentation/settings/SettingsBooleanEntry.h"
+#include "presentation/settings/SettingsEntries.h"
+#include "presentation/settings/SettingsIntegerEntry.h"
+#include "presentation/settings/SettingsSpriteListEntry.h"
+#include "presentation/settings/SettingsStringListEntry.h"
 #include "screens/settings/SettingsModal.h"
-#include "screens/settings/entries/SettingsActionEntry.h"
-#include "screens/settings/entries/SettingsBooleanEntry.h"
-#include "screens/settings/entries/SettingsIntegerEntry.h"
-#include "screens/settings/entries/SettingsSpriteListEntry.h"
-#include "screens/settings/entries/SettingsStringListEntry.h"
 #include "screens/settings/views/SettingsIntegerSliderGO.h"
 #include "screens/settings/views/SettingsStringListEntryGO.h"
 #include "support/Finger.h"
@@ -18,11 +18,12 @@ namespace {
 
 using namespace Engine;
 using namespace Screens;
+using namespace Presentation;
 
 struct SettingsRows : testing::Test {
   Stage stage;
   Finger finger{stage};
-  std::vector<std::shared_ptr<SettingsEntryAbstract>> entries;
+  std::vector<std::shared_ptr<Presentation::SettingsEntryAbstract>> entries;
   Ref<SettingsModal> modal;
 
   template <class Kind>
@@ -47,7 +48,7 @@ struct SettingsRows : testing::Test {
 };
 
 TEST_F(SettingsRows, AGuardedSwitchFlipsOnlyAfterAYes) {
-  auto& entry = Add<SettingsBooleanEntry>("Guarded");
+  auto& entry = Add<Presentation::SettingsBooleanEntry>("Guarded");
   entry.defaultValue = entry.shouldAskForUserConfirmation = true;
   entry.questionFields = {"Sure?", "Really?", "Do it", "Leave it"};
   int announced = 0;
@@ -65,11 +66,11 @@ TEST_F(SettingsRows, AGuardedSwitchFlipsOnlyAfterAYes) {
 }
 
 TEST_F(SettingsRows, SlidersCountStepsAndListsStoreIndexes) {
-  auto& number = Add<SettingsIntegerEntry>("Number");
+  auto& number = Add<Presentation::SettingsIntegerEntry>("Number");
   number.minValue = 2, number.maxValue = 12, number.step = 2, number.defaultValue = 9;
-  auto& word = Add<SettingsStringListEntry>("Word");
+  auto& word = Add<Presentation::SettingsStringListEntry>("Word");
   word.options = {"a", "b", "c"}, word.defaultValue = "b";
-  auto& picture = Add<SettingsSpriteListEntry>("Choice");
+  auto& picture = Add<Presentation::SettingsSpriteListEntry>("Choice");
   picture.sprites = {Image::Load("icons/coin"), Image::Load("icons/gem")}, picture.defaultValue = 1;
   Show();
 
@@ -84,7 +85,7 @@ TEST_F(SettingsRows, SlidersCountStepsAndListsStoreIndexes) {
 }
 
 TEST_F(SettingsRows, UnsoundEntriesDoNotStopTheOthers) {
-  Add<SettingsEntryAbstract>("OfNoKind");
+  Add<Presentation::SettingsEntryAbstract>("OfNoKind");
   Add<SettingsHeaderEntry>("Crooked").alignment = 9;
   Add<SettingsIntegerEntry>("NoStep").step = 0;
   Add<SettingsSpriteListEntry>("NoPictures");

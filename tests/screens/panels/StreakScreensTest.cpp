@@ -2,9 +2,9 @@
 
 #include "engine/objects/Templates.h"
 #include "engine/storage/Profile.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/LocalizationSettings.h"
-#include "screens/popups/PopupManager.h"
 #include "screens/streak/WinningStreakTierInfoPanel.h"
 #include "screens/streak/WinningStreakTopBannerPopup.h"
 #include "support/Finger.h"
@@ -26,8 +26,8 @@ std::string StreakTexts() {
 Task<void> AskForStreakPopups(SmallFlow& flow) {
   flow.hub->AddWinningStreakActivationPopupToQueue(flow.hub.Get());
   flow.hub->AddWinningStreakActivationPopupToQueue(flow.hub.Get());
-  const auto pass =
-      PopupManager::Instance().InitialisePopupOrder(true, Presentation::RewardsScreenOrigin::Results);
+  const auto pass = Metagame::PopupManager::Instance().InitialisePopupOrder(
+      true, Presentation::RewardsScreenOrigin::Results);
   flow.stage.Play(0.6);
   return pass;
 }
@@ -36,7 +36,7 @@ struct StreakScreens : testing::Test {
   Stage stage;
   SmallFlow flow{stage, 30};
   Finger finger{stage};
-  WinningStreakTierAndTimeBehaviour& rule = *StreakQueries::TierRule();
+  Metagame::WinningStreakTierAndTimeBehaviour& rule = *StreakQueries::TierRule();
   WinningStreakTopBannerPopup& banner =
       Instantiate<WinningStreakTopBannerPopup>(Templates::Get("WinningStreakTopBanner"));
 

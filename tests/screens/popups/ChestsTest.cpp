@@ -3,10 +3,10 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/objects/Templates.h"
 #include "kit/Panels.h"
-#include "metagame/home/LoomwickView.h"
+#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "metagame/rewards/RewardView.h"
 #include "presentation/common/PoolManager.h"
-#include "screens/chest/DoubleRewardsConfiguration.h"
+#include "screens/LoomwickView.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
 #include "screens/home/TopHudCoins.h"
@@ -16,10 +16,10 @@
 
 namespace {
 
+using Metagame::AnimationOrigin;
 using Metagame::BaseReward;
 using Metagame::Rewards;
 using Metagame::RewardView;
-using Screens::AnimationOrigin;
 
 class Chests : public testing::Test {
  protected:
@@ -132,7 +132,7 @@ TEST(ChestAtHome, ItsCoinsFlyToACounterThatEndsOnTheTrueAmount) {
     Metagame::InventoryManager::Current()->Grant(reward);
 
   const auto shown =
-      Metagame::LoomwickView::Get()->ShowChestAnimation(AnimationOrigin::STAR_CHEST, rewards, true);
+      Screens::LoomwickView::Get()->ShowChestAnimation(AnimationOrigin::STAR_CHEST, rewards, true);
   game.Tap("TapAnywhere");
   game.Tap("TapAnywhere");
   const Engine::Label& counter = *game.Find<Screens::TopHudCoins>().amount;

@@ -2,9 +2,9 @@
 
 #include "engine/storage/Profile.h"
 #include "metagame/config/GameConfiguration.h"
-#include "screens/results/GoalReachedBehaviours.h"
+#include "metagame/flow/GoalReachedBehaviours.h"
+#include "metagame/flow/ResultsScreenFlow.h"
 #include "screens/results/GoalReachedSFX.h"
-#include "screens/results/ResultsScreenFlow.h"
 #include "support/WholeGame.h"
 
 using namespace Engine;
@@ -21,7 +21,7 @@ TEST(ResultsFlow, ARemoteRecordReplacesBothValuesUnlessItIsNone) {
     SCOPED_TRACE(c.remote);
     WholeGame game({.profiles = {std::string(R"({"remote": {"LWK_results_flow": )") + c.remote + "}}"},
                     .scene = "Hello"});
-    Screens::ResultsScreenFlow flow;
+    Metagame::ResultsScreenFlow flow;
     flow.showGoalReached = false;
     flow.useTapToSkip = true;
     flow.UpdateFromRemoteConfig();

@@ -8,18 +8,18 @@
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "metagame/level/LevelRuntimeData.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/time/AppTime.h"
-#include "play/LevelRuntimeData.h"
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/shared/IResultsAppearAnimation.h"
+#include "screens/LoomwickView.h"
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/TopHudCoins.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
-#include "screens/popups/PopupManager.h"
 #include "screens/results/ResultsPanel.h"
 #include "screens/results/ResultsPanelWithChallenges.h"
 #include "screens/results/StarsScreenAnimator.h"
@@ -96,7 +96,7 @@ void AddToResults(const std::string& name, int priority, Placement placement = P
     root.Add<Rectangle>();
     root.Add<Part>().priority = priority;
   });
-  ASSERT_TRUE(LoomwickView::Get()->AddButtonToResults<Part>(button, placement));
+  ASSERT_TRUE(Screens::LoomwickView::Get()->AddButtonToResults<Part>(button, placement));
 }
 
 // Shows nothing, and is closed by the test.
@@ -107,15 +107,15 @@ struct DuePopup final : Component, IPopupHandler, IPopup {
   void OnCreate() override { SendMyselfToPopup(); }
   Presentation::SequencePriority SequencePriority() const override { return pass; }
   int Priority() const override { return 1; }
-  void SendMyselfToPopup() override { Screens::PopupManager::Instance().AddPopupHandler(this); }
+  void SendMyselfToPopup() override { Metagame::PopupManager::Instance().AddPopupHandler(this); }
   IPopup* HandlePopupToShow() override { return due && !open ? this : nullptr; }
   void Show() override {
     open = true;
-    Screens::PopupManager::Instance().SetActivePopup(this);
+    Metagame::PopupManager::Instance().SetActivePopup(this);
   }
   void Close() {
     due = open = false;
-    Screens::PopupManager::Instance().OnPopupClosed();
+    Metagame::PopupManager::Instance().OnPopupClosed();
   }
 };
 
@@ -280,7 +280,7 @@ TEST(ClassicResults, ShowsWhatWasCollectedAndLeadsHome) {
   WholeGame game({.profiles = {R"({"records": {"PrefabFactory": {"resultsPanelPrefab": "ResultsPanel"},
       "GameConfiguration": {"AGoalReachedBehaviour": "GoalReachedOneAttemptZeroRevivesBehaviour"}}})"},
                   .level = 3});
-  EXPECT_FALSE(LoomwickView::Get()->AddButtonToResults(Templates::Get("Mascot"), Placement::Left));
+  EXPECT_FALSE(Screens::LoomwickView::Get()->AddButtonToResults(Templates::Get("Mascot"), Placement::Left));
   EXPECT_TRUE(game.Logged("Unsupported"));
 
   WinAtOnce(game);
@@ -304,7 +304,7 @@ TEST(ClassicResults, ShowsWhatWasCollectedAndLeadsHome) {
                                                {0, plain, 9, 7, 1, true},
                                                {1, grouped, 9, 3, 1, true},
                                                {2, grouped, 9, 4, 1, true}};
-  const auto level = std::make_shared<Play::LevelRuntimeData>(
+  const auto level = std::make_shared<Metagame::LevelRuntimeData>(
       3, DataManager::Get()->GetLevelInformationForCurrentLevel(), [&](int) { return collected; }, timer);
   level->OnLevelWon(2);
   level->TotalTimeRunsOutRevivesUsed = 1;

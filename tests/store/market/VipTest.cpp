@@ -6,10 +6,10 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
+#include "metagame/popups/PopupManager.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/links/Links.h"
 #include "platform/store/LocalStore.h"
-#include "screens/popups/PopupManager.h"
 #include "support/EventGame.h"
 #include "support/InSettings.h"
 #include "support/Observed.h"
@@ -118,7 +118,7 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
   game.Play(2);
   const auto isPromotedAt = [&](int level) {
     Metagame::DataManager::Get()->DebugSetGlobalLevelIndex(level);
-    Screens::PopupManager::Instance().InitialisePopupOrder(true, Presentation::RewardsScreenOrigin::Home);
+    Metagame::PopupManager::Instance().InitialisePopupOrder(true, Presentation::RewardsScreenOrigin::Home);
     game.Play(0.5);
     return game.Sees("Start for $0.00");
   };
@@ -126,7 +126,7 @@ TEST(VipOfTheGame, IsPromotedAtItsLevelsAndThenLetsOneMorePopupThrough) {
   EXPECT_FALSE(isPromotedAt(7));
   ASSERT_TRUE(isPromotedAt(8));
 
-  auto& queue = Screens::PopupManager::Instance();
+  auto& queue = Metagame::PopupManager::Instance();
   WaitingPopup next, last;
   queue.ForceAddToQueue(&next, 0);
   queue.ForceAddToQueue(&last, 1);

@@ -8,12 +8,12 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
-#include "metagame/home/LoomwickView.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/UserData.h"
-#include "metagame/startup/AdUnitAvailabilityController.h"
 #include "metagame/time/GameplayTimer.h"
 #include "platform/store/LocalStore.h"
-#include "play/LevelRuntimeData.h"
+#include "screens/LoomwickView.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/panels/CoinVideoAllowance.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/shop/StoreItem.h"
@@ -191,7 +191,7 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
 }
 
 TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
-  const auto hasNoAds = Metagame::AdUnitAvailabilityController::IsNoAdsItemPurchased;
+  const auto hasNoAds = Screens::AdUnitAvailabilityController::IsNoAdsItemPurchased;
   WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}});
   const auto installAnew = [&] {
     WholeGame::Disk disk = WholeGame::ReadDisk();
@@ -401,7 +401,7 @@ TEST_P(ShopShapes, WithTheFooter) {
   game.Tap(german ? "Kaufen" : "Buy");
   Shoot(game, "5done");
   game.Tap("PurchaseOk");
-  Metagame::LoomwickView::Get()->OpenConsumablesStore("extra_time_booster", {});
+  Screens::LoomwickView::Get()->OpenConsumablesStore("extra_time_booster", {});
   Shoot(game, "6consumable");
   game.Tap("NoThanks");
   Store::StoreLoadingScreenController::Get()->ActivateAndAutoDisable(1);

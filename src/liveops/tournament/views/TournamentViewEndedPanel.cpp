@@ -9,8 +9,8 @@ void TournamentViewEndedPanel::Initialise(BaseChallengeController& controller) {
   claimButton->onClick.Add(this, [this] { ShowGift().Detach(); });
 }
 
-Screens::AnimationOrigin TournamentViewEndedPanel::CalculateRankGift(int rank) {
-  using enum Screens::AnimationOrigin;
+Metagame::AnimationOrigin TournamentViewEndedPanel::CalculateRankGift(int rank) {
+  using enum Metagame::AnimationOrigin;
   if (rank == 0) return TOURNAMENT_T1;
   if (rank == 1) return TOURNAMENT_T2;
   if (rank == 2) return TOURNAMENT_T3;

@@ -2,8 +2,8 @@
 
 #include "engine/flow/Task.h"
 #include "liveops/views/ChallengeEndedPanel.h"
+#include "metagame/rewards/AnimationOrigin.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
-#include "screens/chest/AnimationOrigin.h"
 
 namespace LiveOps::Tournament {
 
@@ -18,7 +18,7 @@ class TournamentViewEndedPanel final : public ChallengeEndedPanel {
   Engine::Ref<Engine::Button> claimButton;
 
   void Initialise(BaseChallengeController& controller) override;
-  static Screens::AnimationOrigin CalculateRankGift(int rank);  // from 0
+  static Metagame::AnimationOrigin CalculateRankGift(int rank);  // from 0
 
  protected:
   void OnBeforeShow() override;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/Parent.h"
-#include "screens/holidays/HolidayThemesLibrary.h"
+#include "presentation/holidays/HolidayThemesLibrary.h"
 
 namespace Screens::Look {
 

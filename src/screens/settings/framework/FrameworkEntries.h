@@ -3,36 +3,36 @@
 #include <optional>
 #include <vector>
 
-#include "screens/settings/entries/SettingsActionEntry.h"
+#include "presentation/settings/SettingsActionEntry.h"
 
 // Ready-made rows that lead to the framework's services.
 namespace QN_Custom {
 
 // Tapped often enough, it opens the debug menu.
-class SettingsApplicationVersionEntry final : public Screens::SettingsActionEntry {
+class SettingsApplicationVersionEntry final : public Presentation::SettingsActionEntry {
  public:
   std::string Title() const override;
 
  private:
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsApplicationVersionEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsApplicationVersionEntry, (Presentation::SettingsActionEntry), ())
 
-class SettingsContactUsEntry final : public Screens::SettingsActionEntry {
+class SettingsContactUsEntry final : public Presentation::SettingsActionEntry {
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsContactUsEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsContactUsEntry, (Presentation::SettingsActionEntry), ())
 
-class SettingsManageSubscriptionEntry final : public Screens::SettingsActionEntry {
+class SettingsManageSubscriptionEntry final : public Presentation::SettingsActionEntry {
  public:
   bool ShouldShow() const override;
 
  private:
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsManageSubscriptionEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsManageSubscriptionEntry, (Presentation::SettingsActionEntry), ())
 
-class SettingsRemoveAdsEntry final : public Screens::SettingsActionEntry {
+class SettingsRemoveAdsEntry final : public Presentation::SettingsActionEntry {
  public:
   static constexpr const char* VipOrigin = "Settings";
 
@@ -41,10 +41,10 @@ class SettingsRemoveAdsEntry final : public Screens::SettingsActionEntry {
  private:
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsRemoveAdsEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsRemoveAdsEntry, (Presentation::SettingsActionEntry), ())
 
 // For iPhone players who have declined tracking and see advertisements.
-class SettingsPersonalizedAdsEntry final : public Screens::SettingsActionEntry {
+class SettingsPersonalizedAdsEntry final : public Presentation::SettingsActionEntry {
  public:
   std::string Title() const override;
   bool ShouldShow() const override;
@@ -52,9 +52,9 @@ class SettingsPersonalizedAdsEntry final : public Screens::SettingsActionEntry {
  private:
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsPersonalizedAdsEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsPersonalizedAdsEntry, (Presentation::SettingsActionEntry), ())
 
-class SettingsRestorePurchasesEntry final : public Screens::SettingsActionEntry {
+class SettingsRestorePurchasesEntry final : public Presentation::SettingsActionEntry {
  public:
   bool ShouldShow() const override { return false; }
 
@@ -64,9 +64,9 @@ class SettingsRestorePurchasesEntry final : public Screens::SettingsActionEntry 
   void OnNotRestored(const std::string& /*reason*/) { OnRestoreEnded(false); }
   void OnRestoreEnded(bool succeeded);
 };
-BOOST_DESCRIBE_STRUCT(SettingsRestorePurchasesEntry, (Screens::SettingsActionEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsRestorePurchasesEntry, (Presentation::SettingsActionEntry), ())
 
-class SettingsShareWithFriendsEntry final : public Screens::SettingsActionEntry {
+class SettingsShareWithFriendsEntry final : public Presentation::SettingsActionEntry {
  public:
   // What is absent, the share service fills from its own configuration.
   struct Texts {
@@ -81,7 +81,7 @@ class SettingsShareWithFriendsEntry final : public Screens::SettingsActionEntry 
  private:
   void Act() override;
 };
-BOOST_DESCRIBE_STRUCT(SettingsShareWithFriendsEntry, (Screens::SettingsActionEntry),
+BOOST_DESCRIBE_STRUCT(SettingsShareWithFriendsEntry, (Presentation::SettingsActionEntry),
                       (sharingPopupTitleKey, sharingSubjectKey, sharingMessagesKeys))
 
 }  // namespace QN_Custom

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/settings/entries/SettingsSpriteListEntry.h"
+#include "presentation/settings/SettingsSpriteListEntry.h"
 #include "screens/settings/views/SettingsSpriteListEntryGO.h"
 #include "services/crosspromotion/AFeaturedIconHandler.h"
 
@@ -21,7 +21,7 @@ class SettingsLocation : public Analytics::ICrossPromoLocationDefiner {
 };
 
 // Its pictures are the icons of the promoted games.
-class SettingsMoreGamesEntry final : public Screens::SettingsSpriteListEntry, public SettingsLocation {
+class SettingsMoreGamesEntry final : public Presentation::SettingsSpriteListEntry, public SettingsLocation {
  public:
   std::vector<Engine::Image> GetSprites() const override;
   int LoadValue() override;  // by chance
@@ -30,7 +30,7 @@ class SettingsMoreGamesEntry final : public Screens::SettingsSpriteListEntry, pu
  private:
   int _lastIndex = 0;
 };
-BOOST_DESCRIBE_STRUCT(SettingsMoreGamesEntry, (Screens::SettingsSpriteListEntry), ())
+BOOST_DESCRIBE_STRUCT(SettingsMoreGamesEntry, (Presentation::SettingsSpriteListEntry), ())
 
 class SettingsMoreGamesEntryGO final : public Screens::SettingsSpriteListEntryGO, public SettingsLocation {
  public:

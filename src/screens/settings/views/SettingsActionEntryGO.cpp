@@ -1,11 +1,11 @@
 #include "screens/settings/views/SettingsActionEntryGO.h"
 
-#include "screens/settings/entries/SettingsActionEntry.h"
+#include "presentation/settings/SettingsActionEntry.h"
 
 namespace Screens {
 
 void SettingsActionEntryGO::Setup() {
-  arrow->SetActive(ValueEntry<SettingsActionEntry>().showArrow);
+  arrow->SetActive(ValueEntry<Presentation::SettingsActionEntry>().showArrow);
   btn->onClick.Add(this, [this] {
     if (playSoundOnClick) PlayClick();
     OnButtonClicked();

@@ -4,11 +4,11 @@
 
 namespace Screens {
 
-class SettingsActionEntryGO : public SettingsValueEntryGO<SettingsEntryAbstract*> {
+class SettingsActionEntryGO : public SettingsValueEntryGO<Presentation::SettingsEntryAbstract*> {
  public:
   Engine::Ref<Engine::SceneObject> arrow;
 
-  SettingsEntryAbstract* GetCurrentValue() const override { return Entry; }
+  Presentation::SettingsEntryAbstract* GetCurrentValue() const override { return Entry; }
 
  protected:
   void SetInteractable(bool interactable) override { btn->SetInteractable(interactable); }

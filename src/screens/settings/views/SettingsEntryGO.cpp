@@ -15,7 +15,7 @@ void SettingsEntryGO::OnDisable() {
   LocalizationController::OnLocalizationUpdateEvent().Remove(this, &SettingsEntryGO::SetupTitle);
 }
 
-void SettingsEntryGO::Initialize(SettingsEntryAbstract& aEntry) {
+void SettingsEntryGO::Initialize(Presentation::SettingsEntryAbstract& aEntry) {
   Entry = aEntry;
   if (aEntry.alignment < 0 || aEntry.alignment > static_cast<int>(Engine::TextAlign::BottomRight))
     throw Engine::OutOfRangeError("The setting " + aEntry.recordName + " has no such alignment.");

@@ -4,14 +4,14 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Picture.h"
 #include "presentation/common/ComponentReferenceMonoBehaviour.h"
-#include "screens/settings/entries/SettingsEntryAbstract.h"
+#include "presentation/settings/SettingsEntryAbstract.h"
 
 namespace Screens {
 
 class ISettingsEntryView {
  public:
   virtual ~ISettingsEntryView() = default;
-  virtual void Initialize(SettingsEntryAbstract& aEntry) = 0;
+  virtual void Initialize(Presentation::SettingsEntryAbstract& aEntry) = 0;
 };
 
 // The row of one entry.
@@ -25,7 +25,7 @@ class SettingsEntryGO : public Loomwick::Utilities::ComponentReferenceMonoBehavi
   void OnEnable() override;
   void OnDisable() override;
 
-  void Initialize(SettingsEntryAbstract& aEntry) final;
+  void Initialize(Presentation::SettingsEntryAbstract& aEntry) final;
   virtual void OnBeforeShow() { UpdateUi(); }
   std::string Title() const { return Entry->Title(); }
   void SetVisible(bool visible) { Object().SetActive(visible); }
@@ -39,7 +39,7 @@ class SettingsEntryGO : public Loomwick::Utilities::ComponentReferenceMonoBehavi
   void SetupTitle();
   static void PlayClick();
 
-  Engine::Ref<SettingsEntryAbstract> Entry;
+  Engine::Ref<Presentation::SettingsEntryAbstract> Entry;
 };
 
 class SettingsHeaderEntryGO final : public SettingsEntryGO {

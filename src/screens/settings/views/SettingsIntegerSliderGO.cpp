@@ -1,11 +1,11 @@
 #include "screens/settings/views/SettingsIntegerSliderGO.h"
 
-#include "screens/settings/entries/SettingsIntegerEntry.h"
+#include "presentation/settings/SettingsIntegerEntry.h"
 
 namespace Screens {
 
 int SettingsIntegerSliderGO::GetCurrentValue() const {
-  const auto& entry = ValueEntry<SettingsIntegerEntry>();
+  const auto& entry = ValueEntry<Presentation::SettingsIntegerEntry>();
   return entry.minValue + entry.Step() * static_cast<int>(slider->Value());
 }
 
@@ -17,7 +17,7 @@ void SettingsIntegerSliderGO::Setup() {
 }
 
 void SettingsIntegerSliderGO::RefreshValue() {
-  auto& entry = ValueEntry<SettingsIntegerEntry>();
+  auto& entry = ValueEntry<Presentation::SettingsIntegerEntry>();
   const auto stepsTo = [&](long long value) {
     return static_cast<float>((value - entry.minValue) / entry.Step());
   };

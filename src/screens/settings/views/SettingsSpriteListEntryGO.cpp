@@ -1,11 +1,12 @@
 #include "screens/settings/views/SettingsSpriteListEntryGO.h"
 
-#include "screens/settings/entries/SettingsSpriteListEntry.h"
+#include "presentation/settings/SettingsSpriteListEntry.h"
 
 namespace Screens {
 
 void SettingsSpriteListEntryGO::OnSpriteClicked() {
-  const auto count = static_cast<int>(ValueEntry<SettingsSpriteListEntry>().GetSprites().size());
+  const auto count =
+      static_cast<int>(ValueEntry<Presentation::SettingsSpriteListEntry>().GetSprites().size());
   if (count == 0) return;
   PlayClick();
   ShowSprite((_index + 1) % count);
@@ -14,7 +15,7 @@ void SettingsSpriteListEntryGO::OnSpriteClicked() {
 
 void SettingsSpriteListEntryGO::ShowSprite(int index) {
   _index = index;
-  const auto sprites = ValueEntry<SettingsSpriteListEntry>().GetSprites();
+  const auto sprites = ValueEntry<Presentation::SettingsSpriteListEntry>().GetSprites();
   if (index >= 0 && index < std::ssize(sprites)) img->image = sprites[static_cast<std::size_t>(index)];
 }
 

@@ -1,6 +1,6 @@
 #include "screens/settings/views/SettingsStringListEntryGO.h"
 
-#include "screens/settings/entries/SettingsStringListEntry.h"
+#include "presentation/settings/SettingsStringListEntry.h"
 
 namespace Screens {
 
@@ -13,7 +13,7 @@ void SettingsStringListEntryGO::Setup() {
 }
 
 void SettingsStringListEntryGO::RefreshValue() {
-  auto& entry = ValueEntry<SettingsStringListEntry>();
+  auto& entry = ValueEntry<Presentation::SettingsStringListEntry>();
   dropDown->options = entry.GetOptions();
   if (!dropDown->options.empty()) dropDown->SetValue(entry.IndexOf(entry.LoadValue()));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "screens/settings/entries/SettingsValueEntryAbstract.h"
+#include "presentation/settings/SettingsValueEntryAbstract.h"
 #include "screens/settings/views/SettingsEntryGO.h"
 
 namespace Screens {
@@ -10,12 +10,12 @@ namespace Screens {
 template <class T>
 class SettingsValueEntryGO : public SettingsEntryGO {
  public:
-  using Changed = Engine::Callback<SettingsEntryAbstract&, T>;
+  using Changed = Engine::Callback<Presentation::SettingsEntryAbstract&, T>;
 
   Engine::Ref<Engine::Button> btn;  // of the kinds that answer a plain press
 
   using SettingsEntryGO::Initialize;
-  void Initialize(SettingsValueEntryAbstract<T>& entry, Changed onChanged,
+  void Initialize(Presentation::SettingsValueEntryAbstract<T>& entry, Changed onChanged,
                   Modals::IQuestionProvider& questionProvider) {
     _onChanged = std::move(onChanged);
     _questionProvider = questionProvider;
@@ -35,7 +35,7 @@ class SettingsValueEntryGO : public SettingsEntryGO {
   }
 
  protected:
-  template <class Kind = SettingsValueEntryAbstract<T>>
+  template <class Kind = Presentation::SettingsValueEntryAbstract<T>>
   Kind& ValueEntry() const {
     return dynamic_cast<Kind&>(*Entry);
   }

@@ -4,7 +4,7 @@
 #include "kit/Gallery.h"
 #include "kit/Kit.h"
 #include "metagame/config/GameConfiguration.h"
-#include "metagame/economy/look/ItemViews.h"
+#include "screens/economy/look/ItemViews.h"
 #include "screens/welcomeback/WelcomeBackBonusPanel.h"
 #include "screens/welcomeback/WelcomeBackBonusRewardView.h"
 
@@ -44,11 +44,9 @@ void BuildWelcomeBackPanel(SceneObject& root) {
 }
 
 void ShowWelcomeBack(Engine::Canvas&) {
-  Metagame::Look::LendInventory();
+  Look::LendInventory();
   const auto& gift = Metagame::GameConfiguration::Get().WelcomeBackBonusConfig;
-  auto& panel = Engine::Instantiate<WelcomeBackBonusPanel>(gift->panelPrefab);
-  panel.Setup(gift->welcomeBackBonusRewards, {}, {});
-  panel.Show();
+  Engine::Instantiate<WelcomeBackBonusPanel>(gift->panelPrefab).Show();
 }
 
 }  // namespace

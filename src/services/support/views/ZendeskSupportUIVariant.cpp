@@ -4,12 +4,12 @@
 #include <filesystem>
 
 #include "core/threading/PlayerPrefsSaver.h"
+#include "engine/base/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
-#include "framework/native/Native.h"
 #include "framework/popups/NativePopups.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/support/ZenDeskManager.h"
@@ -116,7 +116,7 @@ void ZendeskSupportUIVariant::OnSent(const ZendeskResponse<Request>& response) {
   feedbackPanel->SetActive(!response.IsError());
   if (!response.IsError()) return;
   feedbackToast->text =
-      Native::IsNetworkAvailable() ? response.error : LocalizationController::Get("usdk_no_connection");
+      Engine::Device::HasNetwork() ? response.error : LocalizationController::Get("usdk_no_connection");
 }
 
 void ZendeskSupportUIVariant::SendAppRatingRequest(const std::string& opinion) {

@@ -2,8 +2,8 @@
 
 #include "analytics/Analytics.h"
 #include "engine/storage/Records.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/time/AppTime.h"
-#include "screens/popups/PopupManager.h"
 #include "store/vip/LwkVipLevelFrequencyPromoShowRules.h"
 #include "store/vip/Vip.h"
 
@@ -19,7 +19,7 @@ void LwkVipPromoPopup::Setup(const VipViewContext& context) {
 }
 
 void LwkVipPromoPopup::SendMyselfToPopup() {
-  Screens::PopupManager::Instance().AddPopupHandler(this);
+  Metagame::PopupManager::Instance().AddPopupHandler(this);
 }
 
 void LwkVipPromoPopup::SetupButtons() {
@@ -37,7 +37,7 @@ void LwkVipPromoPopup::Show() {
 }
 
 void LwkVipPromoPopup::ContinuePopupManagerSequence() {
-  Screens::PopupManager::Instance().OnPopupClosed();
+  Metagame::PopupManager::Instance().OnPopupClosed();
 }
 
 }  // namespace Store

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Metagame::Look {
-
-// The template "AppTimeDebugMenu" and its page of the gallery.
-void RegisterTimeMenu();
-
-}  // namespace Metagame::Look

@@ -1,0 +1,23 @@
+#include "metagame/flow/ResultsScreenFlow.h"
+
+#include "engine/storage/Json.h"
+#include "framework/Debug.h"
+#include "framework/RemoteConfig.h"
+
+namespace Metagame {
+
+BOOST_DESCRIBE_STRUCT(ResultsScreenFlow, (), (showGoalReached, useTapToSkip))
+
+void ResultsScreenFlow::UpdateFromRemoteConfig() {
+  const auto& remote = Quillon::RemoteConfig::Instance();
+  if (!remote.HasValue(RcKey)) return;
+  const std::string text = remote.GetString(RcKey);
+  if (text.empty()) return;
+  try {
+    if (const auto fetched = Engine::Json::Read<std::optional<ResultsScreenFlow>>(text)) *this = *fetched;
+  } catch (const std::exception& error) {
+    Quillon::Debug::LogError(std::string("(HANDLED) Error deserializing ResultsScreenFlow: ") + error.what());
+  }
+}
+
+}  // namespace Metagame

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Describe.h"
+
+namespace Metagame {
+
+// What is being opened.
+enum class AnimationOrigin {
+  STAR_CHEST = 0,
+  LEVEL_CHEST = 1,
+  GEM_BRONZE = 2,
+  GEM_SILVER = 3,
+  GEM_GOLD = 4,
+  TOURNAMENT_T1 = 5,
+  TOURNAMENT_T2 = 6,
+  TOURNAMENT_T3 = 7,
+  TOURNAMENT_T4 = 8,
+  TOURNAMENT_T5 = 9,
+  RIVER_ADVENTURE = 10,
+  CAR_RACE = 11,
+  GENERIC_CHEST = 12,
+  FORTUNEWHEEL = 13,
+  PREMIUM_CHEST1 = 14,
+  PREMIUM_CHEST2 = 15,
+  PREMIUM_CHEST3 = 16,
+  PREMIUM_CHEST4 = 17,
+};
+BOOST_DESCRIBE_ENUM(AnimationOrigin, STAR_CHEST, LEVEL_CHEST, GEM_BRONZE, GEM_SILVER, GEM_GOLD, TOURNAMENT_T1,
+                    TOURNAMENT_T2, TOURNAMENT_T3, TOURNAMENT_T4, TOURNAMENT_T5, RIVER_ADVENTURE, CAR_RACE,
+                    GENERIC_CHEST, FORTUNEWHEEL, PREMIUM_CHEST1, PREMIUM_CHEST2, PREMIUM_CHEST3,
+                    PREMIUM_CHEST4)
+
+}  // namespace Metagame

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Metagame {
-
-// The way from the launch to the home screen: its two scenes and the splash.
-void RegisterStartUp();
-
-}  // namespace Metagame

@@ -1,0 +1,107 @@
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
+
+#include "analytics/Analytics.h"
+#include "engine/flow/Waits.h"
+#include "metagame/notifications/LwkNotificationsManager.h"
+#include "metagame/popups/PopupManager.h"
+#include "metagame/progress/SavedRecords.h"
+#include "metagame/time/AppTime.h"
+#include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
+#include "presentation/shared/IPopup.h"
+
+namespace Metagame {
+namespace {
+
+using Engine::TimeSpan;
+
+bool IsDate(std::int64_t ticks) {
+  return ticks >= 0 && ticks <= Engine::DateTime::MaxValue().Ticks();
+}
+
+}  // namespace
+
+WelcomeBackBonusController::WelcomeBackBonusController(Engine::Record<WelcomeBackBonusConfiguration> config,
+                                                       Engine::Callback<const std::string&> setUserEngagement)
+    : _config(std::move(config)), _setUserEngagement(std::move(setUserEngagement)) {}
+
+const WelcomeBackBonusData& WelcomeBackBonusController::Rules() const {
+  return _config->welcomeBackBonusData;
+}
+
+Engine::Task<void> WelcomeBackBonusController::LoadWhenTheClockRuns() {
+  if (!_config) co_return;
+  co_await Engine::Until([] { return AppTime::Get().Initialized(); }, _end.Token());
+  Load();
+  _initialized = true;
+}
+
+void WelcomeBackBonusController::Load() {
+  const Engine::DateTime now = AppTime::Get().CurrentDateTime();
+  const auto saved = SavedRecords::Read<WelcomeBackSaveData>(SaveKey);
+  if (!saved || !IsDate(saved->LastActiveDateTicks) || !IsDate(saved->LastClaimDateTicks)) {
+    _data = {.LastActiveDateTicks = now.Ticks()};
+    SavedRecords::Write(SaveKey, _data);
+    return;
+  }
+  _data = *saved;
+  if (Engine::DateTime(_data.LastActiveDateTicks).Date() >= now.Date()) return;
+  // Beyond the days that are needed the last activity stays, so that the absence before this start counts.
+  if (++_data.TotalActiveDaysBeforeInactivity <= Rules().activeDaysBeforeInactivity) {
+    _data.LastActiveDateTicks = now.Ticks();
+  }
+}
+
+Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel) {
+  if (!_config) co_return;
+  co_await Engine::Until([this] { return _initialized; }, _end.Token());
+  if (!Rules().enabled) co_return;
+
+  if (_data.TotalActiveDaysBeforeInactivity >= Rules().activeDaysBeforeInactivity) {
+    if (const TimeSpan wait = TimeUntilGift(); wait <= TimeSpan::Zero()) {
+      Claim(currentLevel);
+    } else if (const auto notifications = LwkNotificationsManager::Get()) {
+      notifications->ScheduleCustomNotification(LocalNotificationLocalizationKey, NotificationId, wait);
+    }
+  }
+  _data.LastActiveDateTicks = AppTime::Get().CurrentDateTicks();
+  SavedRecords::Write(SaveKey, _data);
+}
+
+// What is missing of the absence, or else of the pause between two gifts.
+TimeSpan WelcomeBackBonusController::TimeUntilGift() const {
+  const std::int64_t now = AppTime::Get().CurrentDateTicks();
+  const TimeSpan absence =
+      TimeSpan::FromHours(Rules().inactivityThresholdInHours) - TimeSpan(now - _data.LastActiveDateTicks);
+  if (absence > TimeSpan::Zero()) return absence;
+  return TimeSpan::FromDays(Rules().claimBonusEveryXDays) - TimeSpan(now - _data.LastClaimDateTicks);
+}
+
+void WelcomeBackBonusController::Claim(int currentLevel) {
+  SendMyselfToPopup();
+  _data.LastClaimDateTicks = AppTime::Get().CurrentDateTicks();
+  _data.LastClaimLevel = currentLevel;
+  _data.TotalActiveDaysBeforeInactivity = 1;
+  Analytics::Analytics::SendWelcomeBackClaimEvent(++_data.TotalClaims);
+  if (Rules().setUserEngagementAfterClaiming) _setUserEngagement(Rules().userEngagementAfterClaiming);
+}
+
+void WelcomeBackBonusController::UpdateUserEngagement(int currentLevel) {
+  if (!_config || !Rules().enabled || !Rules().setUserEngagementAfterClaiming || _data.TotalClaims < 1)
+    return;
+  const bool lasts = currentLevel - _data.LastClaimLevel < Rules().keepUserEngagementForXLevels;
+  _setUserEngagement(lasts ? Rules().userEngagementAfterClaiming : "");
+}
+
+void WelcomeBackBonusController::SendMyselfToPopup() {
+  PopupManager::Instance().AddPopupHandler(this);
+}
+
+void WelcomeBackBonusController::RemoveMyselfFromPopup() {
+  PopupManager::Instance().RemovePopupHandler(this);
+}
+
+Presentation::IPopup* WelcomeBackBonusController::HandlePopupToShow() {
+  return &Engine::Instantiate<Presentation::IPopup>(_config->panelPrefab);
+}
+
+}  // namespace Metagame

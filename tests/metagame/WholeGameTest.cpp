@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
+#include "metagame/progress/SavedRecords.h"
+#include "metagame/segmentation/EngagementLevelController.h"
+#include "metagame/time/AppTime.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
+#include "screens/leaderboard/LeaderBoardButton.h"
+#include "support/WholeGame.h"
+
+namespace {
+
+using Metagame::DataManager;
+
+TEST(EconomyInTheGameTest, WithAdsThereAreNoLivesAndAWinMovesTheGroup) {
+  WholeGame game({.profiles = {"ads", R"({"remote": {"LWK_engagement_level": [
+      {"startingLevel": 1, "engagement": "New"}, {"startingLevel": 2, "engagement": "Hooked"}]}})"}});
+  const auto& engagement = Metagame::GameConfiguration::Get().EngagementLevelController();
+  EXPECT_FALSE(Metagame::GameFeatures::LivesEnabled());
+  EXPECT_TRUE(Metagame::AppTime::Get().OnlineTimeConnected());
+  EXPECT_EQ(engagement.GroupName(), "New");
+  game.WinLevel();
+  game.PlayUntil([] { return DataManager::Get()->GlobalLevelIndex() == 2; });
+  EXPECT_EQ(engagement.GroupName(), "Hooked");
+}
+
+TEST(EconomyInTheGameTest, EveryRecordMayBeGarbageAndTheGameStillStarts) {
+  static constexpr const char* Keys[] = {
+      "level-attempt",        "APP_TIME_SAVE_KEY",   "lives_InventoryItem",      "Lives_Refresh_Timer",
+      "booster1_Timer",       "winning-streak-data", "lives_bank_InventoryItem", "tutorial-data",
+      "Hammer_Tutorial_step", "player-profile-data", "welcome_back_bonus"};
+  const auto spoil = [] {
+    for (const char* key : Keys)
+      Engine::Preferences::SetString(key, "\x01garbage");
+  };
+  WholeGame game({.level = 8, .items = {{"coins", 77}}, .saved = spoil});
+  for (const char* key : Keys)
+    EXPECT_TRUE(game.Logged("\"" + std::string(key) + "\" can't be read")) << key;
+  EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 8);
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 77);
+}
+
+TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyCloseIt) {
+  const auto wasAway = [] {
+    const std::int64_t lastSeen = Engine::DateTime::Now().AddDays(-4).Ticks();
+    Metagame::SavedRecords::Write("welcome_back_bonus", Metagame::WelcomeBackSaveData{lastSeen, 0, 0, 3});
+  };
+  WholeGame game({.level = 8, .items = {{"coins", 10}}, .saved = wasAway});
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+  game.Play(1);
+  game.Back();
+  game.Back();
+  game.Play(1);
+  game.Restart();
+  game.Play(1);
+  EXPECT_FALSE(game.Sees("Welcome back!"));
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
+  EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
+}
+
+TEST(EconomyInTheGameTest, ALockedLeaderboardSaysWhenItOpens) {
+  WholeGame game({.profiles = {R"({"records": {"AppDeclinationAndroid": {"LeaderboardsEnabled": true}}})"},
+                  .level = 19});
+  game.Tap("LeaderBoardButton");
+  game.Play(0.6);
+  EXPECT_EQ(game.Find<Screens::LeaderBoardButton>().leaderboardToolkit->LocalScale().x, 1);
+}
+
+}  // namespace
