@@ -7,6 +7,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
+#include "engine/values/Period.h"
 
 namespace Engine {
 namespace {
@@ -221,6 +222,18 @@ TEST(TimeSpanTest, PartsAndTotals) {
   EXPECT_THROW(TimeSpan::FromSeconds(NAN), ArgumentError);
   EXPECT_THROW(TimeSpan::MaxValue() + TimeSpan(1), OverflowError);
   EXPECT_THROW(-TimeSpan::MinValue(), OverflowError);
+}
+
+TEST(PeriodTest, NeverHasMoreLeftThanItsLength) {
+  const DateTime noon(2026, 3, 4, 12, 0, 0);
+  const struct {
+    double minutesPassed, left;
+  } cases[] = {{0, 30}, {10, 20}, {30, 0}, {1e6, 0}, {-10, 30}, {-30, 30}, {-31, 0}, {-1e6, 0}};
+  for (const auto& [minutesPassed, left] : cases) {
+    const Period halfAnHour{noon, TimeSpan(0, 30, 0)};
+    EXPECT_EQ(halfAnHour.Left(noon.AddMinutes(minutesPassed)).TotalMinutes(), left) << minutesPassed;
+    EXPECT_EQ(halfAnHour.IsOver(noon.AddMinutes(minutesPassed)), left == 0) << minutesPassed;
+  }
 }
 
 TEST(TimeSpanTest, TextOutAndIn) {

@@ -166,6 +166,19 @@ TEST(Routines, GameTimeStandsStillWhilePaused) {
   EXPECT_TRUE(sleeper.game);
 }
 
+TEST(Tasks, AWaitForSomebodyOutsideEnds) {
+  Stage stage;
+  bool answered = false;
+  const Task<bool> silent = Within(1, [] { return false; });
+  const Task<bool> late = Within(1, [&answered] { return answered; });
+  stage.Play(0.8);
+  answered = true;
+  EXPECT_FALSE(silent.Done());
+  stage.Play(0.3);
+  EXPECT_TRUE(late.Result());
+  EXPECT_FALSE(silent.Result());
+}
+
 TEST(Tasks, AwaitingWhatIsDoneGoesOnAtOnce) {
   Stage stage;
   Actor& actor = stage.Add<Actor>();

@@ -4,8 +4,10 @@
 #include <optional>
 #include <utility>
 
+#include "engine/base/Time.h"
 #include "engine/flow/Cancellation.h"
 #include "engine/flow/Routine.h"
+#include "engine/flow/Task.h"
 
 namespace Engine {
 
@@ -16,6 +18,7 @@ namespace Engine {
 //   co_await Seconds(0.5f);          game time: stands still while the game is paused
 //   co_await RealSeconds(0.5f);
 //   co_await Until([=] { ... });     tested once a frame, first at once
+//   co_await Within(7, [=] { ... });  the same, but for seven real seconds at most
 // Each takes a cancellation token as last argument; a cancelled wait throws CancelledError.
 
 enum class WaitPhase { Update, EndOfFrame, FixedStep };
@@ -93,5 +96,16 @@ class Until final : public WaitBase {
   bool IsOver() override { return _condition(); }
   Condition _condition;
 };
+
+// Waits for the condition, but not longer than so many real seconds: whether it came true. For everything
+// that depends on somebody outside, who may never answer:
+//   co_await Within(7, [answer] { return answer.Done(); });
+template <std::predicate Condition>
+Task<bool> Within(double seconds, Condition condition, CancellationToken token = {}) {
+  const double end = Time::UnscaledNow() + seconds;
+  bool met = false;
+  co_await Until([&] { return (met = condition()) || Time::UnscaledNow() >= end; }, std::move(token));
+  co_return met;
+}
 
 }  // namespace Engine

@@ -116,6 +116,10 @@ bool AppTime::OnlineTimeConnected() const {
   return _online->IsConnected();
 }
 
+bool AppTime::IsSettled() const {
+  return _online->HasTried();
+}
+
 std::string AppTime::GetOnlineTimeFetchedURL() const {
   return _online->DebugGetFetchedURL();
 }

@@ -68,6 +68,9 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   // --- online time ---
   DateTime CurrentOnlineTime() const;  // the device's while not connected
   bool OnlineTimeConnected() const;
+  // Whether the time is as good as it gets: the time service has answered, or failed once. Before that
+  // nothing that depends on the date may be rolled over, reset or saved.
+  bool IsSettled() const;
   std::string GetOnlineTimeFetchedURL() const;
   void RegisterToOnlineAppTimeStatusChange(IConnectable* connectable);
   void RemoveFromOnlineAppTimeStatusChange(IConnectable* connectable);

@@ -40,6 +40,7 @@ Engine::Task<void> OnlineAppTime::GetOnlineTime() {
     _realTime.Restart();
     _fetchedURL = fetched.Source;
     if (_gotOnlineTime) LogOnlineTime("Connected");
+    _hasTried = true;
     OnConnectionStatusChanged(IsConnected());
     if (_gotOnlineTime) break;
 

@@ -28,6 +28,7 @@ class OnlineAppTime {
   void Initialise();  // tries until it has a time
   void UpdateTime() { AddSecondsToCurrentTime(_realTime.TakeSeconds()); }
   void AddSecondsToCurrentTime(double seconds) { CurrentTime = CurrentTime.AddSeconds(seconds); }
+  bool HasTried() const { return _hasTried; }  // the first attempt has ended, one way or the other
   bool IsConnected() const { return _gotOnlineTime && !_debugInternetOff; }
   void RefreshOnlineTimeOnAppFocus();
 
@@ -43,7 +44,7 @@ class OnlineAppTime {
   std::unique_ptr<OnlineTimeManager> _manager;
   RealTimeCarry _realTime;
   std::string _fetchedURL = InitializingString;
-  bool _gotOnlineTime = false, _debugInternetOff = false, _skipDelay = false;
+  bool _gotOnlineTime = false, _debugInternetOff = false, _skipDelay = false, _hasTried = false;
 };
 
 }  // namespace Metagame
