@@ -8,6 +8,7 @@
 #include "metagame/time/GameplayCountDownTimer.h"
 #include "metagame/time/OnlineTimeManager.h"
 #include "metagame/time/TimeUtilities.h"
+#include "platform/time/LocalTimeService.h"
 #include "support/Economy.h"
 #include "support/Finger.h"
 
@@ -64,6 +65,35 @@ TEST_F(TimeTest, OnlineTimeIgnoresTheDevicesClockAndIsRetriedOnFocus) {
   time.Tick();
   EXPECT_EQ(time.CurrentDay(), 1);
   EXPECT_EQ(time.CurrentDeviceTime().Day(), 4);
+}
+
+TEST_F(TimeTest, SettlesOnceWhateverTheTimeServiceDoes) {
+  const struct {
+    const char* service;
+    double seconds, settledAfter;
+    bool fails, tester;
+  } cases[] = {{"prompt", 0, 0.1, false, false},
+               {"late", 5, 5.1, false, false},
+               {"failing", 2, 2.1, true, false},
+               {"silent", 1e9, 30.1, false, false},
+               {"silent, and a tester moves the clock", 1e9, 0, false, true}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.service);
+    Platform::LocalTimeService::Get().seconds = each.seconds;
+    Platform::LocalTimeService::Get().fails = each.fails;
+    int told = 0;
+    AppTime launch;
+    launch.OnSettled.Add([&told] { ++told; });
+    launch.Initialize();
+    EXPECT_FALSE(launch.IsSettled());
+    if (each.tester) launch.MoveByDay(1);
+    if (each.settledAfter > 1) Play(each.settledAfter - 0.5);
+    EXPECT_EQ(told, each.tester);
+    Play(0.6);
+    EXPECT_TRUE(launch.IsSettled());
+    Play(50);
+    EXPECT_EQ(told, 1);
+  }
 }
 
 TEST_F(TimeTest, AServiceWithAnUnreadableDateLeavesTheOthersTheirSay) {

@@ -117,7 +117,11 @@ bool AppTime::OnlineTimeConnected() const {
 }
 
 bool AppTime::IsSettled() const {
-  return _online->HasTried();
+  return _online->HasTried() || UseDebugValuesDate;
+}
+
+void AppTime::TellWhenSettled() {
+  if (IsSettled() && !std::exchange(_toldSettled, true)) OnSettled();
 }
 
 std::string AppTime::GetOnlineTimeFetchedURL() const {
@@ -139,6 +143,7 @@ void AppTime::UpdateConnectables(bool status) {
   for (const auto& connectable : std::vector(_connectables)) {  // they may leave when they are told
     if (connectable) connectable->ChangeConnectivityStatus(status);
   }
+  TellWhenSettled();
 }
 
 void AppTime::RefreshOnlineTimeOnAppFocus() {
@@ -184,6 +189,7 @@ void AppTime::Move(TimeSpan by, bool announceDay, bool announceHour) {
   const bool newDay = _now.Date() != before.Date(), newHour = _now.Hour() != before.Hour();
   if (announceDay || newDay) Raise(dayChangedTimeEvent, OnDayChangedEvent);
   if (announceHour || newDay || newHour) Raise(hourChangedTimeEvent, OnHourChangedEvent);
+  TellWhenSettled();
 }
 
 void AppTime::DebugInternetOff(bool off) {

@@ -68,9 +68,10 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   // --- online time ---
   DateTime CurrentOnlineTime() const;  // the device's while not connected
   bool OnlineTimeConnected() const;
-  // Whether the time is as good as it gets: the time service has answered, or failed once. Before that
-  // nothing that depends on the date may be rolled over, reset or saved.
+  // Whether the time is as good as it gets: the time service has answered, or failed once, or a tester has
+  // set the date. Before that nothing that depends on the date may be rolled over, reset or saved.
   bool IsSettled() const;
+  Engine::CallbackList<> OnSettled;  // once a run, after all who follow the clock have heard of its new time
   std::string GetOnlineTimeFetchedURL() const;
   void RegisterToOnlineAppTimeStatusChange(IConnectable* connectable);
   void RemoveFromOnlineAppTimeStatusChange(IConnectable* connectable);
@@ -103,13 +104,14 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   void Move(TimeSpan by, bool announceDay, bool announceHour);
   void Raise(DateTimeEvent& channel, const Engine::CallbackList<DateTime>& subscribers);
   void UpdateConnectables(bool status);
+  void TellWhenSettled();
 
   std::unique_ptr<OnlineAppTime> _online;
   DateTime _now;
   TimeSpan _debugCurrentDeviceTimeOffset;
   RealTimeCarry _realTime;
   std::vector<Engine::Ref<IConnectable>> _connectables;
-  bool _initialized = false, _dayPassedSinceLastLaunch = false;
+  bool _initialized = false, _toldSettled = false, _dayPassedSinceLastLaunch = false;
 };
 
 }  // namespace Metagame

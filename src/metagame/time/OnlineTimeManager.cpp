@@ -1,5 +1,6 @@
 #include "metagame/time/OnlineTimeManager.h"
 
+#include "engine/flow/Waits.h"
 #include "engine/net/Http.h"
 #include "framework/Debug.h"
 #include "platform/time/LocalTimeService.h"
@@ -7,10 +8,12 @@
 namespace Metagame {
 namespace {
 
-Engine::Task<FetchedTimeInformation> AskStandIn() {
+Engine::Task<FetchedTimeInformation> AskStandIn(int timeoutInSeconds) {
   FetchedTimeInformation result{{}, "local time service"};
+  const Engine::Task<Engine::DateTime> answer = Platform::LocalTimeService::Get().UtcNow();
+  if (!co_await Engine::Within(timeoutInSeconds, [answer] { return answer.Done(); })) co_return result;
   try {
-    result.Time = (co_await Platform::LocalTimeService::Get().UtcNow()).ToLocalTime();
+    result.Time = answer.Result().ToLocalTime();
   } catch (const Engine::IoError& error) {
     Quillon::Debug::Log(error.what());  // as a server that can't be reached
   }
@@ -45,7 +48,7 @@ OnlineTimeManager::Fetch OnlineTimeManager::FetchFirstTime() {
   std::vector<Fetch> pending;
   for (const auto& service : _services)
     pending.push_back(GetTimeAsync(service, finished.Token()));
-  if (pending.empty()) pending.push_back(AskStandIn());
+  if (pending.empty()) pending.push_back(AskStandIn(_timeoutInSeconds));
 
   while (!pending.empty()) {
     std::vector<Engine::Task<void>> endings;
