@@ -73,6 +73,20 @@ TEST_F(RemoteService, MayFailBeSlowOrBeAbsent) {
   EXPECT_TRUE(slow.Succeeded());
 }
 
+TEST_F(RemoteService, AnswersNothingWhileItIsSilentAndAllOfItAfterwards) {
+  service.seconds = 1;
+  auto underWay = service.Fetch(always);
+  stage.Play(0.5);
+  StandIn::Named("RemoteConfig").FallSilent("Fetch");
+  auto other = service.SetDefaults({});
+  stage.Play(60);
+  EXPECT_FALSE(underWay.Done());
+  EXPECT_TRUE(other.Succeeded()) << "it is silent about fetches only";
+  service.Speak();
+  stage.Frame();
+  EXPECT_TRUE(underWay.Succeeded());
+}
+
 TEST(RemoteValue, Conversions) {
   const auto value = [](const char* text) { return RemoteConfigValue{text, Source::Remote}; };
   for (const char* yes : {"1", "true", "Yes", "on"})

@@ -14,6 +14,7 @@ inline bool IsFullscreen(AdFormat format) {
 
 // What a network tells of one advertisement. A banner opens when the player follows it.
 enum class AdEvent { Loaded, FailedToLoad, Opened, FailedToShow, Paid, Clicked, Rewarded, Closed };
+BOOST_DESCRIBE_ENUM(AdEvent, Loaded, FailedToLoad, Opened, FailedToShow, Paid, Clicked, Rewarded, Closed)
 
 // Where a banner stands: in the middle of an edge, or at a point.
 struct AdSpot {

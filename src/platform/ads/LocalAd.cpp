@@ -3,6 +3,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/base/EnumName.h"
 #include "engine/base/Time.h"
 #include "engine/flow/Workers.h"
 #include "engine/objects/ObjectTemplate.h"
@@ -40,7 +41,7 @@ Engine::Task<void> LocalAd::Fetch(Engine::Ref<LocalAd> ad) {
 }
 
 void LocalAd::Show() {
-  if (IsFullscreen(_format)) return Play();
+  if (IsFullscreen(_format)) return Play(*this).Detach();
   _isWanted = true;
   UpdateView();
 }
@@ -55,17 +56,20 @@ void LocalAd::MoveTo(const AdSpot& spot) {
   if (_view) _view->spot = spot;
 }
 
-void LocalAd::Play() {
-  const bool fails = LocalAdNetwork::Instance().BehaviourOf(_format) == AdBehaviour::FailsToShow;
-  if (!std::exchange(_isLoaded, false) || fails || TestAdPanel::OnScreen())
-    return Tell(AdEvent::FailedToShow);
+Engine::Task<void> LocalAd::Play(Engine::Ref<LocalAd> ad) {
+  LocalAdNetwork& network = LocalAdNetwork::Instance();
+  const bool wasLoaded = std::exchange(ad->_isLoaded, false);
+  co_await network.Silence("Show " + Engine::EnumName(ad->_format));
+  if (!ad) co_return;
+  const bool fails = network.BehaviourOf(ad->_format) == AdBehaviour::FailsToShow;
+  if (!wasLoaded || fails || TestAdPanel::OnScreen()) co_return ad->Tell(AdEvent::FailedToShow);
 
-  TestAdPanel& panel = TestAdPanel::Show(*_creative, _format == AdFormat::Rewarded);
-  panel.onClicked = Telling(AdEvent::Clicked);
-  panel.onRewarded = Telling(AdEvent::Rewarded);
-  panel.onClosed = Telling(AdEvent::Closed);
-  Tell(AdEvent::Opened);
-  Tell(AdEvent::Paid);
+  TestAdPanel& panel = TestAdPanel::Show(*ad->_creative, ad->_format == AdFormat::Rewarded);
+  panel.onClicked = ad->Telling(AdEvent::Clicked);
+  panel.onRewarded = ad->Telling(AdEvent::Rewarded);
+  panel.onClosed = ad->Telling(AdEvent::Closed);
+  ad->Tell(AdEvent::Opened);
+  ad->Tell(AdEvent::Paid);
 }
 
 void LocalAd::UpdateView() {
@@ -85,7 +89,9 @@ void LocalAd::RemoveView() {
 }
 
 void LocalAd::Tell(AdEvent event) {
-  Engine::Workers::PostToMain(Engine::Callback<>(this, [listener = _listener, event] { listener(event); }));
+  const Engine::Callback<> tell(this, [listener = _listener, event] { listener(event); });
+  Engine::Workers::PostToMain(
+      [tell, about = Engine::EnumName(event)] { LocalAdNetwork::Instance().Tell(about, tell).Detach(); });
 }
 
 Engine::Callback<> LocalAd::Telling(AdEvent event) {

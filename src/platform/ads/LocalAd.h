@@ -37,7 +37,7 @@ class LocalAd final : public Engine::Mortal {
 
  private:
   static Engine::Task<void> Fetch(Engine::Ref<LocalAd> ad);
-  void Play();
+  static Engine::Task<void> Play(Engine::Ref<LocalAd> ad);
   void UpdateView();
   void RemoveView();
   void Tell(AdEvent event);

@@ -17,7 +17,8 @@ struct NoFillError : Engine::IoError {
 };
 
 // The one network behind both mediations. It serves test advertisements after a second. A profile names a
-// behaviour for all formats, or for one: {"behaviour": "NoFill", "Rewarded": "Serves"}.
+// behaviour for all formats, or for one: {"behaviour": "NoFill", "Rewarded": "Serves"}. It can be silent
+// about "Load", about "Show Rewarded", and about each AdEvent.
 class LocalAdNetwork final : public StandIn {
  public:
   static constexpr const char* Name = "Local";

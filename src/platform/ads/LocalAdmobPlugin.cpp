@@ -132,7 +132,7 @@ Engine::Task<void> LocalAdmobPlugin::ComeUp() {
   } catch (const Engine::IoError&) {
     co_return;  // the plug-in has no callback for that
   }
-  CallOnPluginThread(_listener, "OnMediationInitialized");
+  co_await Tell("Initialized", [this] { CallOnPluginThread(_listener, "OnMediationInitialized"); });
 }
 
 Engine::Task<void> LocalAdmobPlugin::OpenInspector() {

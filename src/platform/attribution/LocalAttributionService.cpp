@@ -46,13 +46,17 @@ void LocalAttributionService::Start() {
 }
 
 Engine::Task<void> LocalAttributionService::DeliverConversionData() {
+  std::string failure;
   try {
     co_await AnswerOnline("Start");
   } catch (const Engine::IoError& error) {
-    if (_listener) _listener->onConversionDataFail(error.what());
-    co_return;
+    failure = error.what();
   }
-  if (_listener) _listener->onConversionDataSuccess(conversionData ? *conversionData : OrganicRecord());
+  co_await Tell("ConversionData", [this, failure] {
+    if (!_listener) return;
+    if (!failure.empty()) return _listener->onConversionDataFail(failure);
+    _listener->onConversionDataSuccess(conversionData ? *conversionData : OrganicRecord());
+  });
 }
 
 void LocalAttributionService::SendEvent(const std::string& name, const TextMap& parameters) {

@@ -86,15 +86,19 @@ void LocalConsent::AnswerOn(LocalBridge& bridge) {
 }
 
 Engine::Task<void> LocalConsent::Serve(std::string name, Form form, BridgeValue::Listener listener) {
+  const auto tell = [this, listener](const std::string& callback, const BridgeValues& arguments) {
+    return Tell(callback, [=] { listener->onCall(callback, arguments); });
+  };
+  std::string failure;
   try {
     co_await AnswerOnline(name);
   } catch (const Engine::IoError& error) {
-    listener->onCall("on" + name + "Failure", {error.what()});
-    co_return;
+    failure = error.what();
   }
+  if (!failure.empty()) co_return co_await tell("on" + name + "Failure", {failure});
   const bool asks = form == Form::Always || (form == Form::IfUnanswered && !Preferences::Has(ChoiceKey));
   if (asks && IsConsentRequired()) co_await AskForConsent();
-  listener->onCall("on" + name + "Success", {});
+  co_await tell("on" + name + "Success", {});
 }
 
 }  // namespace Platform

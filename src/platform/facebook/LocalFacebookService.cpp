@@ -25,7 +25,7 @@ Engine::Task<void> LocalFacebookService::Start(Engine::Callback<> onComplete) {
   } catch (const Engine::IoError&) {
     initialized = false;
   }
-  onComplete();
+  co_await Tell("Initialized", onComplete);
 }
 
 void LocalFacebookService::LogAppEvent(const std::string& name, std::optional<float> valueToSum,

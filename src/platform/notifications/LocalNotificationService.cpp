@@ -124,12 +124,21 @@ bool LocalNotificationService::TapLatest() {
 
 void LocalNotificationService::Request(const std::string& permission, Engine::Callback<Reply> onReply) {
   Take("Request " + permission);
-  if (IsGranted(permission)) return Engine::Workers::PostToMain([onReply] { onReply(Reply::Granted); });
-  AlertPanel::Show(PermissionQuestion(), [this, onReply](AlertPanel::Button button, const std::string&) {
-    if (button == AlertPanel::Button::Dismissed) return onReply(Reply::DeniedAndDontAskAgain);
+  Ask(permission, std::move(onReply)).Detach();
+}
+
+Engine::Task<void> LocalNotificationService::Ask(std::string permission, Engine::Callback<Reply> onReply) {
+  const auto reply = [this, onReply](Reply given) { Tell("Reply", [=] { onReply(given); }).Detach(); };
+  co_await Silence("Request " + permission);
+  if (IsGranted(permission)) {
+    Engine::Workers::PostToMain([reply] { reply(Reply::Granted); });
+    co_return;
+  }
+  AlertPanel::Show(PermissionQuestion(), [this, reply](AlertPanel::Button button, const std::string&) {
+    if (button == AlertPanel::Button::Dismissed) return reply(Reply::DeniedAndDontAskAgain);
     const bool granted = button == AlertPanel::Button::Positive;
     SetPermission(granted ? Permission::Granted : Permission::Denied);
-    onReply(granted ? Reply::Granted : Reply::Denied);
+    reply(granted ? Reply::Granted : Reply::Denied);
   });
 }
 

@@ -41,6 +41,7 @@ class LocalNotificationService final : public NotificationService, public Permis
   void Request(const std::string& permission, Engine::Callback<Reply> onReply) override;
 
  private:
+  Engine::Task<void> Ask(std::string permission, Engine::Callback<Reply> onReply);
   void Load();
   void SaveSoon();  // a schedule comes in many calls, and is written once
   void Save();

@@ -87,21 +87,21 @@ void LocalShareSheet::Share(ShareRequest request, Engine::Callback<ShareResult> 
 }
 
 Engine::Task<void> LocalShareSheet::Show(ShareRequest request, Engine::Callback<ShareResult> onEnded) {
+  const auto end = [this, onEnded](ShareResult result) { Tell("Ended", [=] { onEnded(result); }).Detach(); };
   try {
     co_await Answer("Share");
   } catch (const Engine::IoError&) {
-    onEnded(ShareResult::Unknown);
-    co_return;
+    co_return end(ShareResult::Unknown);
   }
   const bool isGerman = Engine::Device::Current().language == "de";
   AlertPanel::Show({.title = request.title.empty() ? request.target : request.title,
                     .message = request.text,
                     .positive = isGerman ? "Kopieren" : "Copy",
                     .negative = isGerman ? "Abbrechen" : "Cancel"},
-                   [text = request.text, onEnded](AlertPanel::Button button, const std::string&) {
+                   [text = request.text, end](AlertPanel::Button button, const std::string&) {
                      const bool agreed = button == AlertPanel::Button::Positive;
                      if (agreed) Engine::Clipboard::SetText(text);
-                     onEnded(agreed ? ShareResult::Shared : ShareResult::NotShared);
+                     end(agreed ? ShareResult::Shared : ShareResult::NotShared);
                    });
 }
 
