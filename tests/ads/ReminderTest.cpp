@@ -62,6 +62,6 @@ TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
   const auto& row = game.Find<Screens::SettingHandlerPersonalizedAdsIndicator>();
   EXPECT_TRUE(row.settingsActionWithIndicatorEntryGo->indicatorIcon->Object().IsActive());
   Photograph(game, "ReminderInTheSettings");
-  game.Tap("Improve Ads");
+  game.Tap("Improve ads");
   EXPECT_EQ(timesOpened(), 2);
 }

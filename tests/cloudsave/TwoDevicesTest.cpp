@@ -45,7 +45,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   WholeGame tablet({.profiles = {"ads", "tester", Account()}});
   tablet.Play(1);
   EXPECT_THAT(tablet.Texts(),
-              testing::AllOf(HasSubstr("Level 5"), testing::Not(HasSubstr("Progress Loaded"))));
+              testing::AllOf(HasSubstr("Level 5"), testing::Not(HasSubstr("Progress loaded"))));
 
   tablet.Kill();
   tablet.Start();
@@ -84,7 +84,7 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
                     LocalSavedGames::Instance().seconds = 4;
                   }});
   EXPECT_EQ(Level(), 4) << "the start waits for five seconds only";
-  game.PlayUntil([&] { return game.Sees("Progress Loaded"); }, 20);
+  game.PlayUntil([&] { return game.Sees("Progress loaded"); }, 20);
   game.Play(0.5);
   EXPECT_EQ(Engine::Time::Scale(), 0);
 

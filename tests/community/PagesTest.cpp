@@ -49,7 +49,7 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   EXPECT_EQ(BadgeText(LiveOps::LivesBankController::Get()->livesBadgeController), "5");
   game.Tap("LivesTab");
   game.Tap("UseLife");
-  EXPECT_TRUE(game.Sees("4/10 FREE LIVES") && game.Sees(" sent you")) << game.Texts();
+  EXPECT_TRUE(game.Sees("4/10 free lives") && game.Sees(" sent you")) << game.Texts();
   EXPECT_EQ(Amount("lives"), 5);
   game.Play(0.5);
   game.Tap("UseLife");

@@ -61,7 +61,7 @@ TEST_F(PanelExampleTest, AllItsTextsFollowTheLanguageAndFit) {
   const auto english = texts();
   LocalizationController::ChangeLanguage(DeviceLanguage::German);
   const auto german = texts();
-  for (const char* text : {"STREAK GIFT", "Continue", "FREE"}) {
+  for (const char* text : {"Streak gift", "Continue", "FREE"}) {
     EXPECT_EQ(std::count(english.begin(), english.end(), text), 1) << text;
     EXPECT_EQ(std::count(german.begin(), german.end(), text), 0) << text;
   }

@@ -43,7 +43,7 @@ TEST(Sharing, GoesThroughTheInstalledMessengersOfTheCountryAndEndsAtTheSheet) {
     tries.push_back(share.target + "|" + share.title + "|" + share.imageName + "|" + share.text);
   EXPECT_THAT(tries,
               ElementsAre("com.whatsapp||Image.png|Look", "com.facebook.orca|||Please check this app: ",
-                          "|Share Via|Image.png|Please check this app: "));
+                          "|Share via|Image.png|Please check this app: "));
   EXPECT_EQ(started, 1);
 }
 

@@ -40,7 +40,7 @@ EventGame::Options RaceWeek(const std::string& more = R"("minimumLevel": 12)") {
 }
 
 void StartFirstRace(EventGame& game) {
-  game.Tap("START");
+  game.Tap("Start");
   game.Tap(CloseTrack);
   game.Play(0.5);
 }
@@ -52,7 +52,7 @@ void WinRaceLevels(int count) {
 
 void ClaimRaceChest(EventGame& game) {
   game.Tap("Claim");
-  game.TapThroughChestsUntil([&] { return game.finger.CanTap("START") || game.finger.CanTap("PlayButton"); });
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("Start") || game.finger.CanTap("PlayButton"); });
 }
 
 TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
@@ -73,7 +73,7 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
   ClaimRaceChest(game);
   EXPECT_EQ(EventGame::GainedSince(before), (EventGame::Belongings{{"coins", 60}, {"powerup3", 1}}));
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
-  EXPECT_TRUE(game.Sees("Beat 5 consecutive levels"));
+  EXPECT_TRUE(game.Sees("Win 5 levels in a row"));
 
   // Hours later, the race that was never started has neither been won nor lost.
   game.ReturnAt("2026-03-03T18:00");
@@ -81,7 +81,7 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
   EXPECT_FALSE(Race().IsVisible());
   game.Tap(RaceButton);
   for (const int wins : {5, 7}) {
-    game.Tap("START");
+    game.Tap("Start");
     WinRaceLevels(wins);
     game.Tap(RaceButton);
     ClaimRaceChest(game);
@@ -103,8 +103,8 @@ TEST(Race, ABotWinsAndTheTierIsOfferedAgain) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Winner!"); }));
   EXPECT_FALSE(game.Sees("Claim"));
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("lost")));
-  game.Tap("CONTINUE");
-  game.Tap("START");
+  game.Tap("Continue");
+  game.Tap("Start");
   game.Play(1);
   EXPECT_FALSE(Race().IsVisible()) << "Only the first race of a week opens its track.";
   EXPECT_TRUE(Race().RaceStarted());
@@ -118,7 +118,7 @@ TEST(Race, TheWeekEndsARaceBeforeTheNextWeekBegins) {
   StartFirstRace(game);
   WinRaceLevels(1);
   game.StayUntil("2026-03-09T00:00:01");
-  game.Tap("CONTINUE");
+  game.Tap("Continue");
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("expired")));
   StartFirstRace(game);
   EXPECT_EQ(Race().Data().currentScore, 0);
@@ -128,7 +128,7 @@ TEST(Race, TheWeekEndsARaceBeforeTheNextWeekBegins) {
 TEST(Race, AWinIsClaimedForItsOwnTierAfterTheWeek) {
   EventGame game(RaceWeek());
   Race().Data().SetCurrentLevel(2);
-  game.Tap("START");
+  game.Tap("Start");
   WinRaceLevels(5);
   game.ReturnAt("2026-03-10T12:00");
   const auto before = EventGame::Owned();
@@ -229,7 +229,7 @@ TEST(Race, AStartThatCannotBeMadeLeavesNoTrace) {
 
   game.Play(1);
   game.StayUntil("2026-03-04T00:00:01");
-  game.Tap("START");
+  game.Tap("Start");
   game.Play(1);
   EXPECT_FALSE(Race().RaceStarted());
   EXPECT_EQ(Race().Data().attempt, 0);
@@ -244,7 +244,7 @@ TEST(Race, LockedItOnlyNamesItsLevel) {
   game.Tap("CarRaceButton/Locked");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Unlocks at level 31"));
-  game.Tap("CONTINUE");
+  game.Tap("Continue");
   EXPECT_FALSE(Race().RaceStarted());
 }
 
@@ -262,8 +262,8 @@ TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
   EXPECT_TRUE(Race().IsEventPeriodActive());
 
   game.StayUntil("2026-03-03T15:00");
-  game.Tap("CONTINUE");
-  EXPECT_FALSE(game.TapIfOffered("START", 1));
+  game.Tap("Continue");
+  EXPECT_FALSE(game.TapIfOffered("Start", 1));
   EXPECT_FALSE(game.TapIfOffered(RaceButton, 1));
   game.StayUntil("2026-03-07T00:00:01");
   StartFirstRace(game);
@@ -287,7 +287,7 @@ TEST(Race, TheFirstAndTheLastTierPayOnce) {
     const auto reach = [tier](EventGame& game) {
       Race().Data().SetCurrentLevel(tier);
       Race().Data().SetFirstTimeOfTheWeek(false);
-      game.Tap("START");
+      game.Tap("Start");
       game.Play(0.5);
       WinRaceLevels(Race().GetCurrentTierSettings().requiredWins);
     };
@@ -301,7 +301,7 @@ TEST(Race, TestersChangeScoreAndTierAndReadTimelines) {
   auto options = RaceWeek();
   options.profiles.push_back("tester");
   EventGame game(options);
-  game.Tap("START");
+  game.Tap("Start");
   game.Tap("Car 3/Start/RaceCar/Timeline");
   game.Play(0.5);
   EXPECT_THAT(game.Texts(),

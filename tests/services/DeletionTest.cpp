@@ -91,7 +91,7 @@ TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {
   game.Tap("DeleteAccount");
   game.Tap("ConfirmDeletion");
   game.Back();
-  EXPECT_TRUE(game.Sees("Deleting Cloud Data"));
+  EXPECT_TRUE(game.Sees("Deleting cloud data"));
   game.Tap("TryLater", 31);
   game.Play(60);  // the late answer goes nowhere
   EXPECT_THAT(LocalMail::Instance().sent, IsEmpty());

@@ -61,7 +61,7 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   EXPECT_EQ(ticket.subject, "Tray Away Tray Away Games Android v1.0.0");
   EXPECT_THAT(ticket.tags, ElementsAre("ticket_type_contact_us"));
   EXPECT_THAT(ticket.comments.at(0).body,
-              testing::StartsWith("It froze. \n \nCategory: Game Play, Bugs\nApp Name: Tray Away\n"));
+              testing::StartsWith("It froze. \n \nCategory: Game play, bugs\nApp Name: Tray Away\n"));
   EXPECT_EQ(ticket.comments[0].uploads.size(), 1u);
   ASSERT_EQ(ticket.customFields.size(), 23u);
   EXPECT_EQ(ticket.customFields[0].value, "game_play__bugs");
@@ -83,7 +83,7 @@ TEST(Support, AfterAStartWithoutNetworkTheFormKeepsItsTextAndTriesAgain) {
   form.email.field->SetText("ada@example.com");
   form.message.field->SetText("Hello");
   game.Tap("SendTicket");
-  game.PlayUntil([&] { return game.Sees("can't be reached"); });
+  game.PlayUntil([&] { return game.Sees("can’t be reached"); });
   Engine::Device::Current().network = Engine::Device::Network::Local;
   game.Tap("SendTicket");
   game.Tap("TicketDone");

@@ -97,7 +97,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   const auto before = EventGame::Owned();
   game.StayUntil("2026-03-10T00:00:01");
   game.Play(1.5);
-  EXPECT_TRUE(game.Sees("You reached rank 4."));
+  EXPECT_TRUE(game.Sees("You came in at number 4."));
   Photograph(game, "tournament-ended");
   OpenPrize(game);
   EXPECT_EQ(EventGame::GainedSince(before),
@@ -234,7 +234,7 @@ TEST(Tournament, TheWindowMayEndBehindAnOpenPanel) {
   EXPECT_TRUE(game.Sees(Machine().PlayerName()));
   game.TapIfOffered("Close");
   ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Claim"); })) << game.Texts();
-  EXPECT_TRUE(game.Sees("You reached rank 1."));
+  EXPECT_TRUE(game.Sees("You came in at number 1."));
   OpenPrize(game);
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
 }

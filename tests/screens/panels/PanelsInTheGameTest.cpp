@@ -102,13 +102,13 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   game.WinLevel();
-  EXPECT_TRUE(ComesToSee(game, "STREAK GIFT"));
+  EXPECT_TRUE(ComesToSee(game, "Streak gift"));
   game.LeaveResults();
 
   game.OpenLevel();
   for (const char* button : {"PauseButton", "Quit", "QuitLevel"})
     game.Tap(button);
-  EXPECT_TRUE(ComesToSee(game, "Your way to this crown"));
+  EXPECT_TRUE(ComesToSee(game, "Your winning streak will end"));
   game.Tap("QuitLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelAbandoned));
   EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 0);

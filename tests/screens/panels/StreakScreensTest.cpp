@@ -79,7 +79,7 @@ TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
     const Task<void> showing = banner.AnimateWinningStreakInProgressBanner();
     stage.Play(1.1);
     EXPECT_THAT(StreakTexts(),
-                testing::AllOf(HasSubstr(wins), HasSubstr(wins[2] == '4' ? "ULTIMATE" : "GIFT")));
+                testing::AllOf(HasSubstr(wins), HasSubstr(wins[2] == '4' ? "Ultimate" : "gift")));
     finger.TapOver(*banner.backgroundButton);
     ASSERT_TRUE(stage.PlayUntil([&] { return showing.Done(); }, 0.6));
   }

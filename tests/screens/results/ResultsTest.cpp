@@ -239,7 +239,7 @@ TEST(Results, BadgesCountDownWhatIsUnlimitedAndExplainIt) {
   game.Tap("extra_time_booster");
   game.Leave(600);
   game.Play(1.1);
-  EXPECT_TRUE(game.Sees("EXTRA TIME"));
+  EXPECT_TRUE(game.Sees("Extra time"));
   EXPECT_TRUE(game.Sees("20m\n"));
   EXPECT_FALSE(game.Sees("30m\n"));
   EXPECT_FALSE(game.finger.CanTap(NextLevel));

@@ -42,7 +42,7 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   EXPECT_TRUE(BannersAreBannedFor("On VIP Popup"));
   game.Tap("Terms");
   EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("terms"));
-  EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("1 Month"), HasSubstr("$6.99"), HasSubstr("Google")));
+  EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("1 month"), HasSubstr("$6.99"), HasSubstr("Google")));
   game.Tap("VipPlan1");
   game.Tap("Buy");
   game.Tap("VipContinue");
@@ -92,7 +92,7 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
                   .level = 5});
   WaitForVip(game);
   TapInSettings(game, "RemoveAds");
-  for (const char* tap : {"1 Year $39.99", "Buy", "VipContinue"})
+  for (const char* tap : {"1 year $39.99", "Buy", "VipContinue"})
     game.Tap(tap);
   game.Play(0.5);
   TapInSettings(game, "ManageSubscription");
@@ -175,7 +175,7 @@ TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
   Vip::Instance()->TryShowFullVipPopup("store", true);
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Save 52%"));
-  EXPECT_FALSE(game.Sees("6 Months")) << "no such product";
+  EXPECT_FALSE(game.Sees("6 months")) << "no such product";
 
   game.Quit();
   game.PassDays(4.1);
