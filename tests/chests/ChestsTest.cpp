@@ -69,7 +69,7 @@ TEST(Chests, AWinFillsBothAndTheirPanelsSayWhatIsMissing) {
   Photograph(game, "chests-results");
   game.Tap("LevelChestResultsButton/Open");
   game.Play(0.3);
-  EXPECT_TRUE(game.Sees(">2<") || game.Sees("more 2 levels")) << game.Texts();
+  EXPECT_TRUE(game.Sees("2 to go!")) << game.Texts();
   game.Tap("Continue");
   game.LeaveResults();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }));

@@ -52,7 +52,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   Hunt().CollectGems(12, true);
   game.Tap(GemButton);
   game.Play(0.3);
-  EXPECT_TRUE(game.Sees("Collect 18 more gems"));
+  EXPECT_TRUE(game.Sees("Just 18 more"));
   Photograph(game, "gems-main");
   game.Leave(10);
   game.Tap("Continue");

@@ -126,7 +126,7 @@ TEST(Community, AFullBankSaysWhyNobodyCanBeAsked) {
   game.Tap("CommunityButton");
   game.Tap("CanNotAsk");
   game.Play(0.4);
-  EXPECT_TRUE(game.Sees("free lives is full")) << game.Texts();
+  EXPECT_TRUE(game.Sees("free lives are full")) << game.Texts();
 }
 
 TEST(Community, AnOpenRequestKeepsItsEndWhenTheLifetimeIsShortened) {

@@ -78,7 +78,7 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   game.Play(0.4);
   Photograph(game, "daily-week");
   game.StayUntil("2026-03-12T00:00:01");  // under the open panel
-  EXPECT_TRUE(game.Sees("DAY 14"));
+  EXPECT_TRUE(game.Sees("Day 14"));
   game.Tap("Day1");
   EXPECT_EQ(Daily().currentDailyRewardsStreak, 8);
 
@@ -109,7 +109,7 @@ TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {
   game.Tap("Gift2/Claim");
   EXPECT_TRUE(game.Sees("Looking for a video"));
   game.Play(10.1);
-  EXPECT_TRUE(game.Sees("No video was found"));
+  EXPECT_TRUE(game.Sees("There is no video right now"));
   Photograph(game, "daily-search");
 
   const auto watch = [&] {

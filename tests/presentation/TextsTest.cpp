@@ -109,6 +109,16 @@ TEST_F(TextsTest, EveryLanguageIsCompleteAndKeepsThePlaceholders) {
   }
 }
 
+TEST_F(TextsTest, QuotesApostrophesAndEllipsesAreTypeset) {
+  static const std::regex typewritten(R"(["']|\.\.\.|\s…)");
+  auto tables = LocalizationController::Settings()->additionalLanguageDictionary;
+  tables.push_back(LocalizationController::Settings()->englishLanguageDictionary);
+  for (const auto& table : tables) {
+    for (const auto& [key, text] : table->data)
+      EXPECT_FALSE(std::regex_search(text, typewritten)) << table->name << ": " << key << ": " << text;
+  }
+}
+
 TEST_F(TextsTest, EveryKeyThatTheGameAsksForHasItsText) {
   KeysAskedFor keys;
   for (const auto& file : fs::recursive_directory_iterator(Engine::Assets::Folder() + "/../src")) {

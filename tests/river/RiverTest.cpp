@@ -243,7 +243,7 @@ TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
   options.events.emplace_back("Race");
   options.profiles.emplace_back(R"({"records": {"CarRaceProperties": {"minimumLevel": 12}}})");
   EventGame game(options);
-  game.Tap("START");
+  game.Tap("Start");
   game.Tap("Header/Close");
   River().Properties().minimumLevel = 12;
   River().OfferAdventure();

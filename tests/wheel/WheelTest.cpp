@@ -166,7 +166,7 @@ TEST(Wheel, WithoutAVideoItSaysSoAndTheButtonComesBack) {
   game.Tap("Spin");
   game.Play(8);
   Photograph(game, "wheel-no-video");
-  EXPECT_TRUE(game.Sees("No rewarded video available"));
+  EXPECT_TRUE(game.Sees("There is no video right now"));
   game.Back();  // closes the message, not the wheel
   SitThroughSpin(game);
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Spin"); }, 2)) << game.Texts();

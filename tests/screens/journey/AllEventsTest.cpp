@@ -58,7 +58,7 @@ TEST(AllEvents, EachThatRunsHasItsButtonAtHomeOnEveryDayOfTheWeek) {
 
 // As a player who joins whatever is offered.
 void GoOnUntilFree(EventGame& game, const char* playButton) {
-  constexpr std::array ways{"START", "Continue", "OpenChest",      "TapAnywhere",
+  constexpr std::array ways{"Start", "Continue", "OpenChest",      "TapAnywhere",
                             "Close", "Claim",    "Tap to continue"};
   double freeSince = game.clock.steady;
   for (const double end = freeSince + 120; game.clock.steady < freeSince + 2; game.Frame(0.2)) {
