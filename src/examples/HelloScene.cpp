@@ -1,6 +1,5 @@
 #include "examples/HelloScene.h"
 
-#include "core/threading/PlayerPrefsSaver.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/WorldLabel.h"
@@ -60,8 +59,7 @@ class Hopper final : public Component {
   }
 
   void CountHop() {
-    Preferences::SetInt(HopsKey, Preferences::GetInt(HopsKey) + 1);
-    QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();  // reaches the disk at the end of the frame
+    Preferences::SetInt(HopsKey, Preferences::GetInt(HopsKey) + 1);  // on the disk after this frame
     ShowHops();
   }
 

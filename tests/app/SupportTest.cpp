@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
 
-#include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -55,15 +54,14 @@ TEST(Support, TheFingerPressesOnlyWhatAPlayerCould) {
   refused("off screen");
 }
 
-TEST(Support, AKilledGameKeepsOnlyWhatWasFlushed) {
+TEST(Support, AKilledGameKeepsWhatItsLastWholeFrameHadSet) {
   WholeGame game;
-  Preferences::SetInt("flushed", 1);
-  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
+  Preferences::SetInt("whole", 1);
   game.Frame();
   Preferences::SetInt("loose", 1);
   game.Kill();
   game.Launch();
-  EXPECT_TRUE(Preferences::Has("flushed"));
+  EXPECT_TRUE(Preferences::Has("whole"));
   EXPECT_FALSE(Preferences::Has("loose"));
 
   Preferences::SetInt("loose", 1);

@@ -226,12 +226,16 @@ TEST(Preferences, AreSavedAgainAfterAFailure) {
   {
     Stage stage({.dataFolder = folder.string()});
     Engine::Preferences::SetInt("coins", 5);
-    QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
     stage.WaitFor([&] { return stage.Logged("saver_test"); });
     stage.Play(0.5);
     EXPECT_EQ(stage.CountLogged("saver_test"), 1);
     fs::remove(folder);
-    stage.WaitFor([] { return fs::exists(Engine::Preferences::FilePath()); });
+    PlayerPrefs::PlayerPrefsSaver::Save();  // whoever asks needn't wait for the next try
+    stage.Frame();
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!fs::exists(Engine::Preferences::FilePath())) {
+      ASSERT_LT(std::chrono::steady_clock::now(), end);
+    }
   }
   fs::remove_all(folder);
 }

@@ -107,7 +107,10 @@ TEST(PreferencesTest, FlushesInTheBackgroundArriveInOrderAndHoldNoLaterChange) {
     Preferences::FlushInBackground();
   }
   Preferences::SetInt("coins", 51);
-  stage.WaitFor([&] { return saved().find("\"50\"") != std::string::npos; });
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+  while (saved().find("\"50\"") == std::string::npos) {  // a frame would send the next state
+    ASSERT_LT(std::chrono::steady_clock::now(), end);
+  }
 
   Preferences::FlushInBackground();
   Preferences::Flush();  // has nothing new, but waits

@@ -2,7 +2,8 @@
 
 namespace QuillonCore::PlayerPrefs {
 
-// Sends the preferences on their way to the disk at the end of a frame in which somebody asked for it, once.
+// Asks that the preferences go on their way to the disk at the end of the frame. Setting or deleting one does
+// that by itself; whoever asks as well gets a try also in the second after a failed one.
 class PlayerPrefsSaver {
  public:
   static void Save();

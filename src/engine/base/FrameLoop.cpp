@@ -11,6 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/World.h"
 #include "engine/physics/Physics.h"
+#include "engine/storage/Preferences.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/PointerEvents.h"
 
@@ -26,6 +27,7 @@ struct ComponentSteps {};
 struct PhysicsSteps {};
 struct Routines {};
 struct Tweening {};
+struct SavedValues {};
 struct DeferredDestruction {};
 struct SceneLoading {};
 struct Drawing {};
@@ -86,6 +88,7 @@ LoopNode FrameLoop::Default() {
           {typeid(LateUpdatePhase), {step(typeid(ComponentSteps), [] { World::Current().LateUpdate(); })}},
           {typeid(AfterLateUpdatePhase),
            {
+               step(typeid(SavedValues), [] { Preferences::FlushInBackground(); }),
                step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
                step(typeid(SceneLoading), [] { World::Current().FinishLoading(); }),
                step(typeid(InterfaceLayout), [] { Interface::Current().Prepare(); }),

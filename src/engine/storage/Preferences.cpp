@@ -5,6 +5,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 #include "engine/storage/BackgroundWriter.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/PreferencesXml.h"
@@ -36,6 +37,8 @@ class Store {
   template <class T>
   void Set(const std::string& key, T value) {
     std::lock_guard lock(_mutex);
+    const PreferenceValue* old = _values.Find(key);
+    if (old && *old == PreferenceValue(value)) return;
     _values.insert_or_assign(key, std::move(value));
     _changed |= !_left;
   }
@@ -71,22 +74,32 @@ class Store {
     PrepareWriting()();
     _changed = false;
   }
-  void FlushInBackground() {
-    std::lock_guard lock(_mutex);
-    if (!_changed) {
-      return;
-    }
-    _writer.Write(PrepareWriting());
-    _changed = false;
-  }
-  std::exception_ptr TakeFlushFailure() {
+  // Gives the failure of the last writing, or of this one.
+  std::exception_ptr FlushInBackground() {
     std::lock_guard lock(_mutex);
     std::exception_ptr failure = _writer.TakeFailure();
     _changed |= failure != nullptr;
+    if (_changed && !failure && Time::UnscaledNow() >= _nextTry) failure = StartWriting();
+    if (failure) _nextTry = Time::UnscaledNow() + 1;  // a full disk shouldn't cost every frame
     return failure;
+  }
+  void EndPause() {
+    std::lock_guard lock(_mutex);
+    _nextTry = 0;
   }
 
  private:
+  std::exception_ptr StartWriting() {
+    try {
+      const bool hasDisk = !Run::Current().Options().dataFolder.empty();
+      hasDisk ? _writer.Write(PrepareWriting()) : PrepareWriting()();
+      _changed = false;
+      return nullptr;
+    } catch (...) {
+      return std::current_exception();
+    }
+  }
+
   // It holds the values as they are now, and needs nothing of the run.
   std::function<void()> PrepareWriting() const {
     if (!_keepFile.empty()) {
@@ -119,6 +132,7 @@ class Store {
   PreferenceValues _values;
   std::string _keepFile;  // why the file must not be overwritten
   bool _changed = false;
+  double _nextTry = 0;
   bool _left = false;  // the player has left: the file stays empty
   BackgroundWriter _writer;
 };
@@ -161,11 +175,10 @@ void Preferences::Flush() {
   Current().Flush();
 }
 void Preferences::FlushInBackground() {
-  const bool hasDisk = !Run::Current().Options().dataFolder.empty();
-  hasDisk ? Current().FlushInBackground() : Current().Flush();
+  if (auto failure = Current().FlushInBackground()) Log::Exception(failure, "Preferences");
 }
-std::exception_ptr Preferences::TakeFlushFailure() {
-  return Current().TakeFlushFailure();
+void Preferences::AskForFlush() {
+  Current().EndPause();
 }
 void Preferences::FlushBeforeLeaving() {
   try {

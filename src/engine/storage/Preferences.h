@@ -1,13 +1,12 @@
 #pragma once
 
-#include <exception>
 #include <string>
 
 namespace Engine {
 
 // The run's small settings and saved records, by key. Reading a missing key, or one that holds another type,
-// gives the default. What is set reads back at once and reaches the disk with the next flush, all of it or
-// nothing.
+// gives the default. What is set reads back at once. The end of the frame sends it to the disk, all that the
+// frame has set and deleted or nothing.
 class Preferences {
  public:
   static int GetInt(const std::string& key, int otherwise = 0);
@@ -24,10 +23,11 @@ class Preferences {
   // Writes the file when something has changed, and waits for the disk. Throws IoError when that fails; the
   // next flush tries again.
   static void Flush();
-  // The same state reaches the disk a little later, and the frame goes on.
+  // The same state reaches the disk a little later, and the frame goes on. Every frame ends with it. A
+  // failure is logged, and the next try comes after a second.
   static void FlushInBackground();
-  // Why such a flush has failed, told once; none otherwise.
-  static std::exception_ptr TakeFlushFailure();
+  // Has the end of this frame try again even when one has just failed.
+  static void AskForFlush();
   // For the moments after which the system may end the program: a failure is only logged.
   static void FlushBeforeLeaving();
   // For a player who leaves for good: empties the file, and nothing else is written any more in this run.

@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-using PreferenceValues = OrderedMap<std::string, std::variant<int, float, std::string>>;
+using PreferenceValue = std::variant<int, float, std::string>;
+using PreferenceValues = OrderedMap<std::string, PreferenceValue>;
 
 // The preferences file: a root `map` that holds one element a key, named after the value's type, with the key
 // in its attribute `name`. Where XML can't hold a character, name and text are percent-encoded and marked as
