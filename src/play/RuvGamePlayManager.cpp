@@ -9,7 +9,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
-#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/GameplayTimer.h"
@@ -30,7 +30,7 @@ namespace Play {
 
 using Metagame::ConstantsLWK;
 using Metagame::DataManager;
-using Metagame::LoomwickEventsManager;
+using Metagame::InputLock;
 using Puzzle::GameMechanicType;
 using Quillon::Debug;
 using RUV::Core::Utilities;
@@ -90,7 +90,6 @@ void RuvGamePlayManager::OpenLevel(const Metagame::LevelRuntimeData& levelRuntim
   _levelRecord = RuvDataManager::Get()->GetLevelScriptable(levelRuntimeData.LevelIndexInProgression());
   Debug::Log(fmt::format("Loading level {}: {}", levelRuntimeData.GlobalLevelIndex, _levelRecord.name));
 
-  LoomwickEventsManager::Get()->OnDisableInput(this);
   LoadBoard(levelRuntimeData, std::move(onAnimationFinishedAndGameCanStart));
   if (const auto audio = Presentation::LwkAudioManager::Get()) audio->LevelStart();
   if (booster2Active) DataManager::Get()->IncreaseTimer(ExtraTimeBoosterSeconds);
@@ -127,12 +126,13 @@ std::shared_ptr<Puzzle::LevelDataScriptable> RuvGamePlayManager::CreateVariant(
   return variant;
 }
 
-// A pause may come between any two steps, and must find the board's input off when it ends.
 Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level,
                                                   bool hasLightning) {
-  co_await topHud->SetupIndexTimeAndTargets(level);
-  co_await Engine::Until(IsClockRunning);
-  LoomwickEventsManager::Get()->OnEnableInput(this);
+  {
+    const InputLock lock;
+    co_await topHud->SetupIndexTimeAndTargets(level);
+    co_await Engine::Until(IsClockRunning);
+  }
 
   const GameMechanicType mechanics = Utilities::GetLevelMechanics(*Board().LevelRecord());
   ReportMechanics(mechanics, level->GlobalLevelIndex);
@@ -162,7 +162,7 @@ void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalL
 // The lightning booster. The board takes no drags until the bolt has struck: its target was chosen for the
 // pieces as they stand.
 Engine::Routine RuvGamePlayManager::StrikeAPiece() {
-  DisableInput();
+  const InputLock lock;
   if (const Engine::Ref<Piece> target = co_await Board().ChooseLightningTarget()) {
     Board().StartLightning(*target);
     co_await Engine::Until(
@@ -171,13 +171,12 @@ Engine::Routine RuvGamePlayManager::StrikeAPiece() {
     DataManager::Get()->BuyItemFromStore(ConstantsLWK::BOOSTER1_KEY, 1);  // unused, so the player keeps it
   }
   co_await Engine::Until(IsClockRunning);
-  EnableInput();
 }
 
 // --- playing ---
 
 void RuvGamePlayManager::EnableInput() {
-  Board().Need<PieceInputManager>().EnableInput();
+  if (!InputLock::IsOn()) Board().Need<PieceInputManager>().EnableInput();
 }
 
 void RuvGamePlayManager::DisableInput() {
@@ -192,6 +191,7 @@ void RuvGamePlayManager::OnGamePaused() {
 
 void RuvGamePlayManager::OnGameContinued() {
   Board().ContinueGame();
+  if (InputLock::IsOn()) DisableInput();  // the pause came between two steps of a routine
 }
 
 void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float frozenCurrentDuration,
@@ -230,7 +230,6 @@ Engine::Routine RuvGamePlayManager::ReportEnd(bool won) {
   won ? DataManager::Get()->OnLevelWon() : DataManager::Get()->OnLevelLost();
   ClearBoard();
   DataManager::Get()->OnLevelVisualyCompleted();
-  LoomwickEventsManager::Get()->OnEnableInput(this);
 }
 
 void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
@@ -238,10 +237,9 @@ void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
   Debug::Log(fmt::format("Revive due to {}", Engine::EnumName(type)));
   StopAllRoutines();
   tutorialController->Stop();
-  LoomwickEventsManager::Get()->OnDisableInput(this);
+  CancelPowerUp({});
   Board().Revive(std::move(onReviveVisualyCompleted));
   Board().TutorialsFinished();
-  LoomwickEventsManager::Get()->OnEnableInput(this);
 }
 
 void RuvGamePlayManager::CloseLevel() {

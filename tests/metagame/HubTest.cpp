@@ -12,6 +12,7 @@
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/config/ScriptableValues.h"
 #include "metagame/events/HubChannels.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/GameInventoryItem.h"
@@ -43,6 +44,39 @@ struct GemEvent : Engine::Component, ICollectableHandler {
     return {{GetCollectable(), wanted, 2}};
   }
 };
+
+struct Board : Engine::Component {
+  std::string heard;
+
+  void OnCreate() override {
+    Listen(HubChannels::Get().onDisableInput, this, [this] { heard += "off "; });
+    Listen(HubChannels::Get().onEnableInput, this, [this] { heard += "on "; });
+  }
+};
+
+struct Busy : Engine::Component {
+  InputLock lock;
+
+  void OnStart() override { StartRoutine(LockForASecond()); }
+  Engine::Routine LockForASecond() {
+    const InputLock another;
+    co_await Engine::Seconds(1);
+  }
+};
+
+TEST_F(HubTest, TheInputIsLockedUntilTheLastOwnerOfALockHasGone) {
+  const auto& board = Add<Board>();
+  const auto &first = Add<Busy>(), &second = Add<Busy>();
+  Frames(2);
+  Engine::Destroy(&first.Object());
+  Play(2);
+  EXPECT_TRUE(InputLock::IsOn());
+  EXPECT_EQ(board.heard, "off ");
+  Engine::Destroy(&second.Object());
+  Frames(2);
+  EXPECT_FALSE(InputLock::IsOn());
+  EXPECT_EQ(board.heard, "off on ");
+}
 
 TEST_F(HubTest, AFailingEventLeavesTheOthersTheirTokens) {
   Add<LoomwickEventsManager>();

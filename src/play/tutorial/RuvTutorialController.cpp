@@ -7,7 +7,7 @@
 #include "engine/flow/Waits.h"
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
-#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/tutorial/TutorialStep.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
@@ -77,7 +77,7 @@ std::vector<RuvTutorialController::Lesson> RuvTutorialController::GatherTutorial
 
 Routine RuvTutorialController::Teach(Lesson lesson) {
   co_await Engine::Until(IsReadyForALesson);
-  Metagame::LoomwickEventsManager::Get()->OnDisableInput(this);
+  const Metagame::InputLock lock;
   DataManager::Get()->OnTutorialBecomesActive();
   co_await lesson.play();
   DataManager::Get()->OnTutorialBecomesInactive();

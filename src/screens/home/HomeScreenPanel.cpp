@@ -66,6 +66,8 @@ void HomeScreenPanel::Subscribe() {
   const auto hub = LoomwickEventsManager::Get();
   hub->OnLevelOpeningEvent.Add(this, [this] { Hide({}, -1); });
   hub->OnUserProgressionLoaded.Add(this, &HomeScreenPanel::OnUserProgressionLoaded);
+  Listen(HubChannels::Get().onDisableInput, this, &HomeScreenPanel::FollowInputLock);
+  Listen(HubChannels::Get().onEnableInput, this, &HomeScreenPanel::FollowInputLock);
   Listen(HubChannels::Get().openHomeScreen, this, &HomeScreenPanel::EnablePanel);
   Listen(AppTime::Get().dayChangedTimeEvent, this, &HomeScreenPanel::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
@@ -110,6 +112,7 @@ void HomeScreenPanel::ForceClosePanel(Callback<> onBeforeClose, Callback<> onAft
 void HomeScreenPanel::Hide(Callback<> onHidden, float duration) {
   _leaving = true;
   _panelIsEnabled = false;
+  _dispatchLock.reset();
   HidePanel(std::move(onHidden), duration);
   canvasGroup->blocksTouches = false;  // a first drag on the board must not turn a page that is fading
 }

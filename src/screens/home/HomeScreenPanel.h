@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/flow/Task.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Layout.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/rewards/BaseReward.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
@@ -80,16 +82,15 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
   Engine::Task<void> RunDispatchSteps();
   Engine::Task<void> AnimateWeekly();
-  void LockInput();
-  void UnlockInput();
+  void FollowInputLock();
 
   std::vector<Engine::Ref<Presentation::IHomeSynchronousAnimation>> _concurrentAnimButtonsHome;
   std::vector<Engine::Ref<Presentation::IHomeAutoRewardAnimation>> _autoRewardAnimations;
   Engine::Ref<IWeeklyAnimation> _weeklyChallengeHomeBanner;
   Engine::Ref<APlayButton> _homePlayButton;
   Engine::Ref<HomeProgressIndicator> _progressIndicator;
-  int _inputLocks = 0;    // a flight within the dispatch must not lift the dispatch's
-  bool _leaving = false;  // hidden since it was last shown
+  std::optional<Metagame::InputLock> _dispatchLock;  // goes with the screen when a popup starts a level
+  bool _leaving = false;                             // hidden since it was last shown
   bool _dispatchStarted = false;
   bool _panelIsEnabled = false;  // its first dispatch is over
 };

@@ -30,7 +30,7 @@ void HomeScreenPanel::OnHourChange() {
 
 Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   if (std::exchange(_dispatchStarted, true)) co_return;
-  LockInput();
+  _dispatchLock.emplace();
   try {
     // At midnight the hour is announced before the date has turned, and the events hear of both after this
     // screen.
@@ -42,7 +42,7 @@ Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
     Quillon::Debug::LogHandledException({std::current_exception(), ""});
   }
   _dispatchStarted = false;
-  UnlockInput();
+  _dispatchLock.reset();
 }
 
 Task<void> HomeScreenPanel::RunDispatchSteps() {
@@ -58,7 +58,6 @@ Task<void> HomeScreenPanel::RunDispatchSteps() {
 
   for (const auto& button : std::vector(_autoRewardAnimations)) {
     if (button) co_await button->AutoAnimateReward();
-    LoomwickEventsManager::Get()->OnDisableInput(this);  // it may have given the input back
   }
   co_await _homePlayButton->AnimationAfterShow();
   if (_leaving) co_return;
@@ -75,29 +74,18 @@ Task<void> HomeScreenPanel::AnimateWeekly() {
 }
 
 Task<void> HomeScreenPanel::OnReceiveRewardAnimation(Rewards rewardsEarned, bool handleInput) {
-  if (handleInput) LockInput();
-  const Task<void> flight =
-      FlyRewards(std::move(rewardsEarned), {.origin = RewardsScreenOrigin::Home,
-                                            .coinItemId = coinItemId,
-                                            .flyingItemIds = boostersAndPowerUpsItemIds,
-                                            .coinsSpawn = rewardsEarnedSpawn,
-                                            .playButton = _homePlayButton->RewardAnimationParticles()});
-  if (handleInput) flight.OnEnd({this, &HomeScreenPanel::UnlockInput});  // however it ends
-  return flight;
+  std::optional<InputLock> lock;
+  if (handleInput) lock.emplace();
+  co_await FlyRewards(std::move(rewardsEarned), {.origin = RewardsScreenOrigin::Home,
+                                                 .coinItemId = coinItemId,
+                                                 .flyingItemIds = boostersAndPowerUpsItemIds,
+                                                 .coinsSpawn = rewardsEarnedSpawn,
+                                                 .playButton = _homePlayButton->RewardAnimationParticles()});
 }
 
-void HomeScreenPanel::LockInput() {
-  ++_inputLocks;
-  blockerForAnimations->SetActive(true);
-  _homePlayButton->SetInteractable(false);
-  LoomwickEventsManager::Get()->OnDisableInput(this);
-}
-
-void HomeScreenPanel::UnlockInput() {
-  if (--_inputLocks > 0 || IsDestroyed()) return;
-  LoomwickEventsManager::Get()->OnEnableInput(this);
-  _homePlayButton->SetInteractable(true);
-  blockerForAnimations->SetActive(false);
+void HomeScreenPanel::FollowInputLock() {
+  blockerForAnimations->SetActive(InputLock::IsOn());
+  _homePlayButton->SetInteractable(!InputLock::IsOn());
 }
 
 }  // namespace Screens

@@ -7,6 +7,8 @@
 #include "liveops/noads/NoAdsController.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
+#include "metagame/events/HubChannels.h"
+#include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/TimeUtilities.h"
@@ -22,6 +24,8 @@ void AResultsPanel::OnCreate() {
   PanelWithBackground::OnCreate();
   if (const ObjectTemplate& effect = GameConfiguration::Get().GoalReachedSfxPrefab)
     GoalReachedObject = Instantiate<GoalReachedSFX>(effect, goalReachedParent);
+  Listen(HubChannels::Get().onDisableInput, this, &AResultsPanel::FollowInputLock);
+  Listen(HubChannels::Get().onEnableInput, this, &AResultsPanel::FollowInputLock);
 }
 
 void AResultsPanel::OnDestroy() {
@@ -43,6 +47,7 @@ void AResultsPanel::BeginShowing(const Metagame::LevelRuntimeData& levelRuntimeD
 }
 
 void AResultsPanel::EndShowing() {
+  SequenceLock.reset();
   if (std::exchange(_isShowing, false))
     Ads::AdVisibilityBanManager::RemoveBan(Ads::QZAdType::Banner, ResultsFooterBan);
 }
@@ -60,9 +65,9 @@ void AResultsPanel::ForceCloseResults() {
 Task<void> AResultsPanel::ShowCongratulations() {
   mainResultScreenCanvas->alpha = 0;
   ShowPanel();
-  Block();
+  SequenceLock.emplace();
   if (GoalReachedObject) co_await GoalReachedObject->PlayAnimation();
-  Unblock();
+  SequenceLock.reset();
   if (!IsShowing()) co_return;
   AnnounceOpening();
   ShowInterstitial({this, [this] { AfterShowPanel(*CurrentLevelRuntimeData); }},
@@ -105,13 +110,8 @@ void AResultsPanel::MakeRoomForMrec() {
   if (std::exchange(_mrecHeight, height) != height) roomAboveMrec->Put(Place::Fill(0, height, 0, 0));
 }
 
-void AResultsPanel::Block() {
-  ++_blocks;
-  blockerForAnimations->SetActive(true);
-}
-
-void AResultsPanel::Unblock() {
-  if (--_blocks == 0 && blockerForAnimations) blockerForAnimations->SetActive(false);
+void AResultsPanel::FollowInputLock() {
+  blockerForAnimations->SetActive(InputLock::IsOn());
 }
 
 }  // namespace Screens

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "ads/AdTypes.h"
 #include "ads/AdVisibilityBan.h"
@@ -8,6 +9,7 @@
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/rewards/BaseReward.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
@@ -67,10 +69,9 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
   void ShowInterstitial(Engine::Callback<> callback, Ads::InterstitialShowEvent interstitialShowEvent);
   void ShowMrecAd();
   static void HideMrecAd();
-  // Counted, so that a flight within a sequence doesn't lift the sequence's.
-  void Block();
-  void Unblock();
+  virtual void FollowInputLock();
 
+  std::optional<Metagame::InputLock> SequenceLock;  // goes with the screen when a popup starts a level
   Engine::Callback<> ResultsPanelClose;
   std::shared_ptr<const Metagame::LevelRuntimeData> CurrentLevelRuntimeData;
 
@@ -80,7 +81,6 @@ class AResultsPanel : public LoomwickCommon::Panels::PanelWithBackground {
 
   const Ads::AdVisibilityBan ResultsFooterBan{FooterBanReason};
   Engine::Ref<GoalReachedSFX> GoalReachedObject;
-  int _blocks = 0;
   float _mrecHeight = 0;  // for which there is room
   bool _isShowing = false;
 };

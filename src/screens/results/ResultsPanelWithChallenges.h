@@ -100,7 +100,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   Engine::Task<void> ShowPopups();
   Engine::Task<void> ShowPopupsThatFellDue();
   Engine::Task<void> ShowButtons();
-  void EndFlight();
+  void FollowInputLock() override;
 
   Refs<Presentation::IResultsAppearAnimation> _appearAnimations;
   Refs<Presentation::IHomeAsynchronousAnimation> _asynchronousAnimButtonsHome;
@@ -109,7 +109,6 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   Engine::Ref<IWeeklyAnimation> _weeklyChallengeHomeBanner;
   Engine::Ref<TopHudCoins> _topHudCoins;
   Engine::Ref<HomeProgressIndicator> _progressIndicator;
-  int _flights = 0;
   bool _buttonsOn = false;  // the sequence is over
   bool _dispatchStarted = false;
   bool _followsTheClock = false;          // with the passes for a new hour or day

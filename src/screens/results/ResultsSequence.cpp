@@ -116,9 +116,9 @@ void ResultsPanelWithChallenges::AfterShowPanel(const Metagame::LevelRuntimeData
 }
 
 Task<void> ResultsPanelWithChallenges::ShowStars(int stars) {
-  Block();
+  SequenceLock.emplace();
   co_await Survive(starsScreenAnimator->StarsScreenSequence(stars, true));
-  Unblock();
+  SequenceLock.reset();
   if (!IsShowing()) co_return;
   if (_goalReachedInterstitial) co_return ShowContent();
   ShowInterstitial({this, &ResultsPanelWithChallenges::ShowContent},
@@ -147,12 +147,12 @@ Task<void> ResultsPanelWithChallenges::Dispatch() {
       &Self::AnimateAutoRewards, &Self::AnimateStreak,   &Self::ShowPopups,     &Self::ShowButtons};
 
   if (std::exchange(_dispatchStarted, true)) co_return;
-  Block();
+  SequenceLock.emplace();
   for (const auto step : Steps) {
     if (IsShowing()) co_await Survive((this->*step)());  // a popup may have started a level
   }
   _dispatchStarted = false;
-  Unblock();
+  SequenceLock.reset();
   if (!IsShowing()) co_return;
   playButton->Object().SetLocalScale(1);  // also when its own animation has failed
   SetButtonsInteractable(true);
@@ -239,32 +239,24 @@ Task<void> ResultsPanelWithChallenges::ShowPopupsThatFellDue() {
 void ResultsPanelWithChallenges::SetButtonsInteractable(bool interactable) {
   _buttonsOn = interactable;
   closeButton->SetInteractable(interactable);
-  continueButton->SetInteractable(interactable && _flights == 0);
+  FollowInputLock();
+}
+
+void ResultsPanelWithChallenges::FollowInputLock() {
+  AResultsPanel::FollowInputLock();
+  continueButton->SetInteractable(_buttonsOn && !InputLock::IsOn());
 }
 
 // --- rewards ---
 
 Task<void> ResultsPanelWithChallenges::OnReceiveRewardAnimation(Rewards rewards) {
-  ++_flights;
-  Block();
-  playButton->SetInteractable(false);
-  LoomwickEventsManager::Get()->OnDisableInput(this);
-  const Task<void> flight =
-      FlyRewards(std::move(rewards), {.origin = RewardsScreenOrigin::Results,
-                                      .coinItemId = coinItemId,
-                                      .flyingItemIds = boostersAndPowerUpsItemIds,
-                                      .coinsSpawn = rewardsEarnedSpawn,
-                                      .playButton = playButton->RewardAnimationParticles(),
-                                      .risesAndFades = true});
-  flight.OnEnd({this, &ResultsPanelWithChallenges::EndFlight});  // however it ends
-  return flight;
-}
-
-void ResultsPanelWithChallenges::EndFlight() {
-  Unblock();
-  if (--_flights > 0) return;
-  LoomwickEventsManager::Get()->OnEnableInput(this);
-  playButton->SetInteractable(_buttonsOn);
+  const InputLock lock;
+  co_await FlyRewards(std::move(rewards), {.origin = RewardsScreenOrigin::Results,
+                                           .coinItemId = coinItemId,
+                                           .flyingItemIds = boostersAndPowerUpsItemIds,
+                                           .coinsSpawn = rewardsEarnedSpawn,
+                                           .playButton = playButton->RewardAnimationParticles(),
+                                           .risesAndFades = true});
 }
 
 Task<void> ResultsPanelWithChallenges::DebugRunAppearSequence() {

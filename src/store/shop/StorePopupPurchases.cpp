@@ -66,10 +66,9 @@ void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards&
   const bool atHome = origin == StoreOpenOrigin::Menu;
   const bool hasFooter = Metagame::GameFeatures::BottomNavigationEnabled();
   // Over the results the footer's store stays open and nothing flies. Nor does it when a slow payment has
-  // come through in a level, where the input would wait for it.
+  // come through in a level.
   if (!Object().IsActive() || (hasFooter && !atHome))
     return DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
-  if (hasFooter) LoomwickEventsManager::Get()->OnDisableInput(this);  // the flight gives it back
   const auto screen = atHome ? RewardsScreenOrigin::Home : RewardsScreenOrigin::Results;
   _iStorePopupHandler->CloseStorePopup(
       {this, [rewards, screen] { LoomwickView::Get()->AnimateRewards(rewards, screen).Detach(); }});
