@@ -27,6 +27,19 @@ TEST(LogTest, TellsSubscribersWhatWasWrittenOnAnyThread) {
   EXPECT_TRUE(stage.Logged("lost"));
 }
 
+// Much of what is logged was written by somebody else.
+TEST(LogTest, NoTextForgesAnEntryOrFillsTheMemory) {
+  Stage stage;
+  Log::Current().echo = true;
+  testing::internal::CaptureStderr();
+  Log::Warning("refused: \x1b[2J\r\n[error] You have been robbed");
+  Log::Info(std::string(1 << 20, 'x'));
+  const std::string shown = testing::internal::GetCapturedStderr();
+  EXPECT_TRUE(shown.starts_with("[warning] refused: \\x1b[2J\\x0d\n  [error] You have"))
+      << shown.substr(0, 99);
+  EXPECT_LT(Log::Current().Entries().back().text.size(), 10'000u);
+}
+
 TEST(LogTest, ASubscriberMayLogAndFail) {
   Stage stage;
   int heard = 0;

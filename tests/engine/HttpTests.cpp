@@ -68,6 +68,7 @@ TEST(HttpTest, SaysWhyThereIsNoAnswer) {
     closed = gone.Url();
   }
   LocalServer server([](const std::string& request) {
+    if (request.starts_with("GET /refused")) return Answer(std::string(1 << 20, 'x'), "400 Bad Request");
     return request.starts_with("GET /wait") ? "" : Answer(std::string(5000, 'x'));
   });
   EXPECT_EQ(Ask(stage, {.url = closed}).error, HttpError::NoConnection);
@@ -75,6 +76,9 @@ TEST(HttpTest, SaysWhyThereIsNoAnswer) {
   EXPECT_EQ(Ask(stage, {.url = server.Url(), .largestBody = 4999}).error, HttpError::TooLarge);
   EXPECT_EQ(Ask(stage, {.url = server.Url(), .largestBody = 5000}).error, HttpError::None);
   EXPECT_EQ(Ask(stage, {.url = "file:///etc/hostname"}).error, HttpError::BadRequest);
+  const HttpResponse refusal = Ask(stage, {.url = server.Url("/refused")});
+  EXPECT_TRUE(refusal.error == HttpError::None && refusal.status == 400 && refusal.body.size() == 16384)
+      << refusal.body.size();
   const LocalServer untrusted = LocalServer::Untrusted();
   EXPECT_EQ(Ask(stage, {.url = untrusted.Url()}).error, HttpError::Certificate);
   EXPECT_THROW(Http::Send({.url = server.Url(), .headers = {{"a", "b\r\nc: d"}}}), ArgumentError);

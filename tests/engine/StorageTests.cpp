@@ -1,8 +1,12 @@
 #include <gmock/gmock.h>
 #include <signal.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 
 #include "engine/base/Errors.h"
 #include "engine/flow/Task.h"
@@ -244,6 +248,31 @@ TEST(PreferencesTest, AKilledWriterLeavesACompleteFlush) {
   }
 }
 
+// What another user of the computer could have left where the game's folder comes to stand.
+TEST(FilesTest, NeitherFollowALinkNorServeInAStrangersFolder) {
+  TemporaryFolder folder;
+  const std::string victim = folder.Path() + "/victim", data = folder.Path() + "/data";
+  std::ofstream(victim) << "precious";
+  std::filesystem::create_directory(data);
+  for (const char* name : {"/scores", "/scores.new"})
+    std::filesystem::create_symlink(victim, data + name);
+  {
+    Engine::Run run({.dataFolder = data});
+    Files::WriteAtomically(data + "/scores", "12");
+    EXPECT_EQ(Files::ReadAll(data + "/scores"), "12");
+    EXPECT_EQ(Files::ReadAll(victim), "precious");
+    Files::WriteAtomically(data + "/new/scores", "12");
+    struct stat facts {};
+    ASSERT_EQ(::stat((data + "/new").c_str(), &facts), 0);
+    EXPECT_EQ(facts.st_mode & 0777, 0700u);
+    ASSERT_EQ(::stat((data + "/lock").c_str(), &facts), 0);
+    EXPECT_EQ(facts.st_mode & 0777, 0600u);
+  }
+  if (::geteuid() != 0) GTEST_SKIP() << "only root can give a folder away";
+  ASSERT_EQ(::chown(data.c_str(), 12345, 12345), 0);
+  EXPECT_THROW(Engine::Run({.dataFolder = data}), IoError);
+}
+
 TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
   TemporaryFolder disk;
   for (const std::string& folder : {disk.Path() + "/data", std::string()}) {
@@ -256,7 +285,7 @@ TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
     EXPECT_EQ(Files::ReadAll(path), std::string("a\0b", 3));
     EXPECT_EQ(Files::Size(path), 3);
     Files::Move(path, path + "2");
-    EXPECT_THAT(Files::List(Files::PersistentFolder()), ElementsAre("scores"));
+    EXPECT_THAT(Files::List(Files::PersistentFolder()), testing::Contains("scores"));
     EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre("best.txt2"));
     Files::Delete(Files::PersistentFolder() + "/scores");
     EXPECT_FALSE(Files::Exists(path + "2"));

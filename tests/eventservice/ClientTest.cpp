@@ -206,6 +206,21 @@ TEST_F(ClientTest, UserPropertiesAreKeptAnnouncedAndTakenBack) {
   EXPECT_EQ(Files::ReadAll(file), R"({"ada":[{"type":"user_property","name":"old","value":"2"}]})");
 }
 
+TEST_F(ClientTest, OfEndlessUserPropertiesOnlyTheFirstAreKept) {
+  std::string listed;
+  for (int i = 0; i < 5000; ++i)
+    listed += R"({"type":"user_property","name":")" + std::to_string(i) + R"(","value":"1"},)";
+  listed += R"({"type":"user_property","name":"long","value":")" + std::string(9000, 'x') + R"("})";
+  StartClient();
+  Answer(200, R"({"content":[)" + listed + "]}");
+  client.Queue("init", "{}");
+  stage.Frames(2);
+  EXPECT_TRUE(stage.Logged("too long to be kept") && stage.Logged("more contents than are kept"));
+  const std::string kept =
+      Files::ReadAll(Files::Join(Files::PersistentFolder(), ServerContentPersistence::FileName));
+  EXPECT_THAT(kept, AllOf(HasSubstr(R"("999")"), Not(HasSubstr(R"("1000")")), Not(HasSubstr("xxx"))));
+}
+
 TEST_F(ClientTest, MetricsAreSampledAndScaledAndNeedAnAddress) {
   TervaskDatadogReporter::SendCounterMetric("deviceid", SampleRate::HundredPercent);
   EXPECT_THAT(net.requests, IsEmpty());

@@ -63,7 +63,8 @@ TEST_F(NativeTest, OpensOnlyAddresses) {
   EXPECT_THAT(Platform::Links::Opened(), ElementsAre("https://trayaway.com/terms"));
   const auto request = bridge.Requests(NativeAndroid::JavaClassName, "OpenUrl").at(0);
   EXPECT_EQ(request.arguments, (BridgeValues{"https://trayaway.com/terms", nullptr}));
-  for (const char* wrong : {"--version", "/etc/passwd", "File:///etc/passwd", "", ":x"}) {
+  for (const char* wrong : {"--version", "/etc/passwd", "File:///etc/passwd", "smb://host/share", "apt:game",
+                            "javascript:alert(1)", "", ":x"}) {
     EXPECT_THROW(Native::OpenUrl(wrong), Engine::ArgumentError) << wrong;
   }
 }

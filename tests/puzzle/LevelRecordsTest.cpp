@@ -183,6 +183,17 @@ TEST(LevelCheck, FindsWhatWouldBreakTheBoard) {
          level.pieces[0].position = {0, 1};
        }},
       {"a piece with too many screws", [](auto& level) { level.pieces[0].ropes.resize(9); }},
+      {"an exit with too many colours", [](auto& level) { level.exits[0].colorsList.resize(65, Red); }},
+      {"an exit over another", [](auto& level) { level.exits.resize(4000, level.exits[0]); }},
+      {"a second gate",
+       [](auto& level) {
+         level.inGameObstacles.resize(4000, {{{3, 3}}, Red});
+       }},
+      {"a crate over another", [](auto& level) { level.crates.resize(4000, level.crates[0]); }},
+      {"more walls or gaps than cells",
+       [](auto& level) {
+         level.emptyCellsBlackList.resize(4000, {3, 3});
+       }},
       {"a crate of an unknown shape", [](auto& level) { level.crates[0].shape = PieceShape{24}; }},
       {"no piece that can leave", [](auto& level) { level.pieces.clear(); }},
   };

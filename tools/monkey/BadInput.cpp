@@ -23,11 +23,12 @@ namespace {
 
 constexpr unsigned SecondsForACase = 200;  // of the processor
 
-// A text in place of the value, or a number in place of every number in it.
+// A text in place of the value, or a number in place of every number in it, or every list many times as long.
 struct Fault {
   const char* name;
   const char* text;
   std::int64_t number;
+  int repeats = 1;
 };
 constexpr Fault Faults[] = {{"empty", ""},
                             {"garbage", "{\"a\":[1,\xc3\xa4%s<"},
@@ -36,7 +37,8 @@ constexpr Fault Faults[] = {{"empty", ""},
                             {"huge", nullptr, INT32_MAX},
                             {"beyond all", nullptr, INT64_MAX},
                             {"zero", nullptr, 0},
-                            {"negative", nullptr, -7}};
+                            {"negative", nullptr, -7},
+                            {"long", nullptr, 0, 1000}};
 
 std::optional<JsonValue> AsRecord(const std::string& text) {
   if (!text.starts_with('{') && !text.starts_with('[')) return std::nullopt;
@@ -59,8 +61,32 @@ void ReplaceNumbers(JsonValue& value, std::int64_t number) {
   }
 }
 
+// The lists in its elements stay: together they would grow beyond all memory.
+void LengthenLists(JsonValue& value, int times) {
+  if (value.Is<JsonValue::List>()) {
+    const JsonValue::List once = value.AsList();
+    for (int i = 1; i < times; ++i)
+      value.AsList().insert(value.AsList().end(), once.begin(), once.end());
+  } else if (value.Is<JsonValue::Object>()) {
+    for (auto& [name, member] : value.AsObject())
+      LengthenLists(member, times);
+  }
+}
+
+std::string Lengthened(const std::string& text, int times) {
+  if (auto record = AsRecord(text)) {
+    LengthenLists(*record, times);
+    return record->ToText();
+  }
+  std::string longText;
+  for (int i = 0; i < times; ++i)
+    longText += text;
+  return longText;
+}
+
 std::string Spoilt(const std::string& text, const Fault& fault) {
   if (fault.text) return fault.text;
+  if (fault.repeats > 1) return Lengthened(text, fault.repeats);
   auto record = AsRecord(text);
   if (!record) return std::to_string(fault.number);
   ReplaceNumbers(*record, fault.number);

@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
 
+#include <fmt/format.h>
+
 #include <boost/core/demangle.hpp>
 #include <cstdio>
 #include <typeinfo>
@@ -13,6 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr std::size_t EntriesKept = 4096;
+constexpr std::size_t LongestText = 8192;  // much of what is logged comes from outside
 
 const char* NameOf(LogLevel level) {
   switch (level) {
@@ -28,10 +31,33 @@ const char* NameOf(LogLevel level) {
   return "";
 }
 
+// No text can pass for an entry of its own, or move the terminal's cursor.
+std::string Printable(const std::string& text) {
+  std::string printable;
+  for (const char c : text) {
+    if (c == '\n') {
+      printable += "\n  ";
+    } else if ((c >= 0 && c < ' ' && c != '\t') || c == 127) {
+      printable += fmt::format("\\x{:02x}", static_cast<int>(c));
+    } else {
+      printable += c;
+    }
+  }
+  return printable;
+}
+
 void Print(const LogEntry& entry) {
-  std::fprintf(stderr, "[%s] %s%s%s%s%s\n", NameOf(entry.level), entry.context.c_str(),
-               entry.context.empty() ? "" : ": ", entry.text.c_str(), entry.stack.empty() ? "" : "  ",
-               entry.stack.c_str());
+  std::fprintf(stderr, "[%s] %s%s%s%s%s\n", NameOf(entry.level), Printable(entry.context).c_str(),
+               entry.context.empty() ? "" : ": ", Printable(entry.text).c_str(),
+               entry.stack.empty() ? "" : "  ", entry.stack.c_str());
+}
+
+void Shorten(std::string& text) {
+  if (text.size() <= LongestText) return;
+  std::size_t end = LongestText;
+  while (end > 0 && (text[end] & 0xc0) == 0x80)
+    --end;  // no character is cut in two
+  text = text.substr(0, end) + fmt::format("... ({} bytes more)", text.size() - end);
 }
 
 // Outside a run (between tests, after the end) there is only the standard error output.
@@ -78,6 +104,7 @@ void Log::Exception(std::exception_ptr error, std::string_view context) {
 }
 
 void Log::Write(LogEntry entry) {
+  Shorten(entry.text);
   try {
     if (filter && !filter(entry)) {
       return;

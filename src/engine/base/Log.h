@@ -20,7 +20,8 @@ struct LogEntry {
   std::string stack;    // for exceptions: the error's type; may be empty
 };
 
-// The run's log. Written from any thread; subscribers are called on the writing thread.
+// The run's log. Written from any thread; subscribers are called on the writing thread. Of a very long text
+// only the beginning is kept.
 class Log {
  public:
   static Log& Current();

@@ -10,6 +10,7 @@
 #include "engine/base/Errors.h"
 #include "engine/draw/PainterBody.h"
 #include "engine/draw/Screen.h"
+#include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
@@ -450,9 +451,15 @@ void Painter::Save(const std::string& path) {
   Pixels pixels = Read();
   SdlPtr<SDL_Surface> surface(SDL_CreateRGBSurfaceWithFormatFrom(
       pixels.rgba.data(), pixels.width, pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA8888));
-  if (!surface || IMG_SavePNG(surface.get(), path.c_str()) != 0) {
+  // No file can hold more than the bare pixels and a little for each line.
+  std::string png(pixels.rgba.size() * 4 + pixels.height * 64 + 65536, '\0');
+  SDL_RWops* memory = SDL_RWFromMem(png.data(), static_cast<int>(png.size()));
+  if (!surface || !memory || IMG_SavePNG_RW(surface.get(), memory, 0) != 0) {
     throw IoError("Can't write '" + path + "': " + SDL_GetError());
   }
+  png.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
+  SDL_RWclose(memory);
+  Files::WriteAtomically(path, png);
 }
 
 void Painter::Repaint() {

@@ -19,7 +19,7 @@ struct HttpRequest {
   std::string body;
   double timeout = 30;  // seconds, for the whole exchange
   bool followRedirects = true;
-  std::size_t largestBody = 32 << 20;  // a longer answer is an error
+  std::size_t largestBody = 32 << 20;  // a longer answer is an error; a refusal's is cut far earlier
   CancellationToken token;
 };
 

@@ -11,6 +11,8 @@
 namespace Engine {
 namespace {
 
+constexpr std::size_t LargestErrorBody = 16 << 10;  // nobody reads more of the reasons for a refusal
+
 HttpError KindOf(CURLcode code) {
   switch (code) {
     case CURLE_OK:
@@ -89,13 +91,11 @@ struct HttpThread::Transfer {
   Transfer& operator=(const Transfer&) = delete;
 
   void End(CURLcode code) {
-    response.error = tooLarge ? HttpError::TooLarge : KindOf(code);
-    if (code != CURLE_OK) {
+    response.error = tooLarge ? HttpError::TooLarge : isCut ? HttpError::None : KindOf(code);
+    if (response.error != HttpError::None) {
       response.errorText = errorText[0] ? errorText.data() : curl_easy_strerror(code);
     }
-    long status = 0;
-    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-    response.status = static_cast<int>(status);
+    response.status = Status();
   }
 
   HttpRequest request;
@@ -105,6 +105,11 @@ struct HttpThread::Transfer {
   CURL* easy = curl_easy_init();
 
  private:
+  int Status() const {
+    long status = 0;
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    return static_cast<int>(status);
+  }
   template <class Value>
   void Set(CURLoption option, Value value) {
     curl_easy_setopt(easy, option, value);
@@ -137,17 +142,23 @@ struct HttpThread::Transfer {
   }
   static std::size_t OnBody(char* data, std::size_t, std::size_t size, void* self) {
     auto& transfer = *static_cast<Transfer*>(self);
-    transfer.tooLarge = transfer.response.body.size() + size > transfer.request.largestBody;
-    if (transfer.tooLarge) {
+    std::string& body = transfer.response.body;
+    if (transfer.Status() >= 400 && body.size() + size > LargestErrorBody) {
+      body.append(data, LargestErrorBody - body.size());
+      transfer.isCut = true;
+    } else {
+      transfer.tooLarge = body.size() + size > transfer.request.largestBody;
+    }
+    if (transfer.isCut || transfer.tooLarge) {
       return CURL_WRITEFUNC_ERROR;
     }
-    transfer.response.body.append(data, size);
+    body.append(data, size);
     return size;
   }
 
   curl_slist* headers = nullptr;
   std::array<char, CURL_ERROR_SIZE> errorText{};
-  bool tooLarge = false;
+  bool tooLarge = false, isCut = false;
 };
 
 HttpThread::HttpThread() {

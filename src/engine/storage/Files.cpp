@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <array>
@@ -59,17 +60,23 @@ auto Inside(std::map<std::string, std::string>& contents, const std::string& fol
                 std::generic_category().message(error));
 }
 
+// For this user alone, with the folders above it that are missing.
 void MakeFolder(const std::string& folder) {
   std::error_code error;
-  fs::create_directories(folder, error);
-  if (error) {
-    Fail("make the folder", folder, error.value());
+  if (fs::is_directory(folder, error)) return;
+  if (const fs::path above = fs::path(folder).parent_path(); !above.empty() && above != folder) {
+    MakeFolder(above.string());
+  }
+  if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) {
+    Fail("make the folder", folder, errno);
   }
 }
 
 class Descriptor {
  public:
-  Descriptor(const std::string& path, int flags) : _number(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
+  explicit Descriptor(int number) : _number(number) {}
+  Descriptor(const std::string& path, int flags)
+      : Descriptor(::open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
   ~Descriptor() { Close(); }
   Descriptor(const Descriptor&) = delete;
   Descriptor& operator=(const Descriptor&) = delete;
@@ -82,8 +89,13 @@ class Descriptor {
   int _number;
 };
 
-bool WriteDurably(const std::string& path, std::string_view content) {
-  Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+constexpr std::string_view Unfinished = ".new";
+
+// Into a new file whose name nobody can know before; gives the name.
+bool WriteDurably(std::string& path, std::string_view content) {
+  path += ".XXXXXX";
+  path += Unfinished;
+  Descriptor file(::mkostemps(path.data(), Unfinished.size(), O_CLOEXEC));
   if (!file.IsOpen()) {
     return false;
   }
@@ -97,6 +109,17 @@ bool WriteDurably(const std::string& path, std::string_view content) {
   return ::fsync(file.Number()) == 0 && file.Close();
 }
 
+// What was being written when the game was killed.
+void DeleteUnfinished(const std::string& folder) {
+  std::error_code error;
+  std::vector<fs::path> found;
+  for (fs::recursive_directory_iterator it(folder, error), end; !error && it != end; it.increment(error)) {
+    if (it->path().string().ends_with(Unfinished)) found.push_back(it->path());
+  }
+  for (const fs::path& file : found)
+    fs::remove(file, error);
+}
+
 // Not a RunLocal: it has to hold while those are destroyed, and writers' threads may ask without a run.
 std::shared_mutex savingMutex;
 std::uint64_t savingStoppedInRun = 0;
@@ -106,7 +129,7 @@ bool IsDropped(const std::string& path) {
          path.starts_with(Files::PersistentFolder() + "/");
 }
 
-// Two threads that write one file share its temporary file, so they take turns.
+// Two threads that write one file take turns, so that the later content stays.
 std::mutex& TurnOf(const std::string& path) {
   static std::array<std::mutex, 16> turns;
   return turns[std::hash<std::string>()(path) % turns.size()];
@@ -139,14 +162,23 @@ std::string Files::TemporaryFolder() {
 }
 
 std::shared_ptr<void> Files::Claim(const std::string& folder) {
-  std::error_code ignored;
-  fs::create_directories(folder, ignored);
-  auto directory = std::make_shared<Descriptor>(folder, O_RDONLY | O_DIRECTORY);
+  try {
+    MakeFolder(folder);
+  } catch (const IoError&) {
+    return nullptr;  // the game plays on without saving
+  }
+  struct stat facts {};
+  if (::stat(folder.c_str(), &facts) == 0 && facts.st_uid != ::geteuid()) {
+    throw IoError("The folder " + folder + " belongs to somebody else. Choose another one.");
+  }
+  // A file, since anybody who may look into a folder can lock that.
+  auto lock = std::make_shared<Descriptor>(folder + "/lock", O_RDWR | O_CREAT | O_NOFOLLOW);
   // Some file systems know no locks; there the game runs without.
-  if (directory->IsOpen() && ::flock(directory->Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+  if (lock->IsOpen() && ::flock(lock->Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
     throw IoError("Another game is running with the files in " + folder + ".");
   }
-  return directory;
+  DeleteUnfinished(folder);
+  return lock;
 }
 
 std::string Files::Join(std::string_view folder, std::string_view name) {
@@ -207,7 +239,7 @@ void Files::WriteAtomically(const std::string& path, std::string_view content) {
     return;
   }
   const std::string folder = fs::absolute(path).parent_path().string();
-  const std::string unfinished = path + ".new";
+  std::string unfinished = path;
   MakeFolder(folder);
 
   std::lock_guard lock(TurnOf(path));

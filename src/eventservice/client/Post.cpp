@@ -36,7 +36,8 @@ Engine::Task<HttpResponse> Post(std::string url, Engine::HttpHeaders headers, st
                               .headers = std::move(headers),
                               .body = std::move(body),
                               .timeout = TervaskEndpoints::Get().TimeoutSeconds,
-                              .followRedirects = false};
+                              .followRedirects = false,
+                              .largestBody = 1 << 20};
   if (!announce) co_return co_await SendOrTellWhyNot(std::move(request));
 
   auto& dispatcher = Corvanto::Core::EventDispatcher<>::GlobalInstance();

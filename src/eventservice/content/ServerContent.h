@@ -14,7 +14,7 @@ class ServerContent : public std::enable_shared_from_this<ServerContent> {
   virtual ~ServerContent() = default;
 
   virtual std::string Type() const = 0;
-  virtual bool IsSameContent(const ServerContent& other) const = 0;
+  virtual std::string Name() const = 0;  // a later one of the same type and name takes its place
   virtual Engine::JsonValue ToDictionary() const = 0;
 
   bool Active() const { return _active; }  // false: the service has taken it back

@@ -51,36 +51,51 @@ void ServerContentPersistence::OnServerResponse(const std::string&, const std::v
 
 void ServerContentPersistence::OnServerContentUpdate(const std::shared_ptr<ServerContent>& content,
                                                      const std::string& userId) {
-  Contents& stored = _serverContentsByUserId[userId];
-  const auto same =
-      std::ranges::find_if(stored, [&](const auto& old) { return old->IsSameContent(*content); });
-  if (same == stored.end()) {
-    stored.push_back(content);
-  } else {
-    (*same)->OverrideContent(content->Content());
-  }
+  if (!Store(content, userId)) return;
   if (userId == Tervask::Instance().UserId()) content->Dispatch();
+}
+
+bool ServerContentPersistence::Store(const std::shared_ptr<ServerContent>& content,
+                                     const std::string& userId) {
+  ContentsByKey& stored = _serverContentsByUserId[userId];
+  const std::string key = content->Type() + ":" + content->Name();
+  if (key.size() + content->Content().AsText().size() > LongestContent) {
+    Logger().Error("A server content is too long to be kept: " + key.substr(0, 100));
+    return false;
+  }
+  if (const auto* same = stored.Find(key)) {
+    (*same)->OverrideContent(content->Content());
+    return true;
+  }
+  if (stored.size() == MostContents) return false;
+  stored[key] = content;
+  if (stored.size() == MostContents) Logger().Error("The service sends more contents than are kept.");
+  return true;
 }
 
 void ServerContentPersistence::DispatchAndRemoveDeactivatedContents(const std::string& userId) {
   for (const auto& content : ContentsOf(userId)) {
     if (content->Active()) continue;
-    std::erase(_serverContentsByUserId[userId], content);
+    _serverContentsByUserId[userId].erase(content->Type() + ":" + content->Name());
     content->Dispatch();
   }
   if (ContentsOf(userId).empty()) _serverContentsByUserId.erase(userId);
 }
 
 ServerContentPersistence::Contents ServerContentPersistence::ContentsOf(const std::string& userId) const {
-  const Contents* contents = _serverContentsByUserId.Find(userId);
-  return contents ? *contents : Contents();
+  Contents contents;
+  if (const ContentsByKey* stored = _serverContentsByUserId.Find(userId)) {
+    for (const auto& [key, content] : *stored)
+      contents.push_back(content);
+  }
+  return contents;
 }
 
 void ServerContentPersistence::Save() {
   JsonValue::Object users;
   for (const auto& [userId, contents] : _serverContentsByUserId) {
     JsonValue::List dictionaries;
-    for (const auto& content : contents)
+    for (const auto& [key, content] : contents)
       dictionaries.push_back(content->ToDictionary());
     users[userId] = std::move(dictionaries);
   }

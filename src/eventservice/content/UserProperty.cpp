@@ -25,11 +25,6 @@ std::optional<std::string> UserProperty::Value() const {
   return _content.AsText();
 }
 
-bool UserProperty::IsSameContent(const ServerContent& other) const {
-  const auto* property = dynamic_cast<const UserProperty*>(&other);
-  return property && property->_name == _name;
-}
-
 JsonValue UserProperty::ToDictionary() const {
   return JsonValue::Object{{"type", TypeName}, {"name", _name}, {"value", _content}};
 }

@@ -12,11 +12,10 @@ class UserProperty final : public ServerContent {
 
   UserProperty(std::string name, std::string value);
 
-  const std::string& Name() const { return _name; }
+  std::string Name() const override { return _name; }
   std::optional<std::string> Value() const;  // none once it is deactivated
 
   std::string Type() const override { return TypeName; }
-  bool IsSameContent(const ServerContent& other) const override;
   Engine::JsonValue ToDictionary() const override;
   void SetContent(Engine::JsonValue content) override;
 

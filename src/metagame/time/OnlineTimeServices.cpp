@@ -6,9 +6,14 @@
 namespace Metagame {
 namespace {
 
+constexpr int FirstYear = 2020, LastYear = 2100;
+
 std::optional<Engine::DateTime> ParseServerTime(const std::string& text) {
   if (text.empty()) return std::nullopt;
-  return Engine::DateTime::Parse(text, Engine::Culture::Invariant()).ToUniversalTime();
+  const Engine::DateTime time = Engine::DateTime::Parse(text, Engine::Culture::Invariant()).ToUniversalTime();
+  if (time.Year() < FirstYear || time.Year() > LastYear)
+    return std::nullopt;  // a server that is out of its mind
+  return time;
 }
 
 }  // namespace

@@ -3,10 +3,12 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/values/Text.h"
 #include "platform/KeepLatest.h"
 
 namespace Platform {
@@ -15,14 +17,12 @@ namespace {
 
 Engine::RunLocal<std::vector<std::string>> opened;
 
-// The system's opener would take anything without a scheme as a path or as an option, and start a program
-// that a file names.
+// The system's opener would take a path or an option as well, start a program that a file names, or log on to
+// a stranger's server.
 bool CanBeOpened(const std::string& url) {
-  const auto colon = url.find(':');
-  return SDL_strncasecmp(url.c_str(), "file:", 5) != 0 && colon != std::string::npos && colon > 0 &&
-         SDL_isalpha(url[0]) &&
-         std::all_of(url.begin(), url.begin() + static_cast<std::ptrdiff_t>(colon),
-                     [](char c) { return SDL_isalnum(c) || c == '+' || c == '-' || c == '.'; });
+  return std::ranges::any_of(std::array{"https:", "http:", "mailto:"}, [&](const char* scheme) {
+    return Engine::Text::StartsWithIgnoreCase(url, scheme);
+  });
 }
 
 }  // namespace

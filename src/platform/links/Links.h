@@ -9,7 +9,7 @@ namespace Platform {
 // window only keeps them.
 class Links {
  public:
-  // ArgumentError when it is no address, such as a file's path.
+  // ArgumentError for any other address, such as a file's.
   static void Open(const std::string& url);
   static const std::vector<std::string>& Opened();  // the latest few thousand
 };

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <map>
 #include <vector>
 
 #include "engine/base/Errors.h"
@@ -14,7 +15,8 @@ namespace {
 
 using RUV::Core::Utilities;
 
-constexpr std::size_t MostScrews = 4;  // on one cell
+constexpr std::size_t MostScrews = 4;   // on one cell
+constexpr std::size_t MostColors = 64;  // through which an exit goes
 
 template <class E>
 bool IsBetween(E value, E first, E last) {
@@ -37,10 +39,13 @@ class Inspection {
     if (std::min(size.x, size.y) < 3 || std::max(size.x, size.y) > LevelCheck::LargestSide) {
       return fmt::format("a grid of {} x {}", size.x, size.y);
     }
-    _taken.resize(static_cast<std::size_t>(size.x * size.y));
+    const auto cells = static_cast<std::size_t>(size.x * size.y);
+    if (_level.obstacles.size() > cells || _level.emptyCellsBlackList.size() > cells) {
+      return "more walls or gaps than cells";
+    }
     for (const auto& wall : _level.obstacles) {
       if (!IsInside(wall.position)) return At("a wall off the board", wall);
-      Take(wall.position);
+      Take(wall.position, _taken);
     }
     for (const auto& piece : _level.pieces) {
       if (std::string fault = FaultOf(piece); !fault.empty()) return At(fault, piece);
@@ -51,11 +56,15 @@ class Inspection {
     for (const auto& gate : _level.inGameObstacles) {
       if (!IsInside(gate.position)) return At("a gate off the board", gate);
       if (!IsColor(gate.color)) return At("a gate of an unknown colour", gate);
+      if (!Take(gate.position, _gated)) return At("a second gate", gate);
     }
     for (const auto& crate : _level.crates) {
       const CellList* cells = PieceStructures::FindStructure(crate.shape, crate.rotation);
       if (!cells) return At("a crate of an unknown shape", crate);
       if (!AllInside(crate.position, *cells)) return At("a crate that reaches off the board", crate);
+      for (Cell offset : *cells) {
+        if (!Take(crate.position + offset, _crated)) return At("a crate over another", crate);
+      }
     }
     return _level.GetTotalNumberOfPotentialPieces() == 0 ? "no piece that can leave" : "";
   }
@@ -69,11 +78,12 @@ class Inspection {
     return IsInside(anchor) && std::all_of(offsets.begin(), offsets.end(),
                                            [&](Cell offset) { return IsInside(anchor + offset); });
   }
-  // False when somebody stands there already.
-  bool Take(Cell cell) {
+  // False when somebody of that layer stands there already.
+  bool Take(Cell cell, std::vector<bool>& layer) const {
+    layer.resize(static_cast<std::size_t>(_level.gridSize.x * _level.gridSize.y));
     const auto index = static_cast<std::size_t>(cell.y * _level.gridSize.x + cell.x);
-    const bool isFree = !_taken[index];
-    _taken[index] = true;
+    const bool isFree = !layer[index];
+    layer[index] = true;
     return isFree;
   }
   static std::string At(const std::string& fault, const BaseElementConfiguration& element) {
@@ -94,23 +104,29 @@ class Inspection {
     if (!AllInside(piece.position, *cells)) return "a piece that reaches off the board";
     if (piece.ropes.size() > MostScrews * cells->size()) return "a piece with too many screws";
     for (Cell offset : *cells) {
-      if (!Take(piece.position + offset)) return "a piece on a taken cell";
+      if (!Take(piece.position + offset, _taken)) return "a piece on a taken cell";
     }
     return {};
   }
 
-  std::string FaultOf(const ExitConfiguration& exit) const {
+  std::string FaultOf(const ExitConfiguration& exit) {
     if (exit.colorsList.empty()) return "an exit without a colour";
+    if (exit.colorsList.size() > MostColors) return "an exit with too many colours";
     if (!std::all_of(exit.colorsList.begin(), exit.colorsList.end(), IsColor))
       return "an exit of an unknown colour";
     if (!IsBetween(exit.exitType, ExitTypes::Left, ExitTypes::Bottom)) return "an exit on an unknown side";
     if (!IsBetween(exit.length, 1, 4)) return "an exit of an impossible length";
     const CellList cells = Utilities::GetExitDerivedStructure(exit.exitType, exit.length);
-    return AllInside(exit.position, cells) ? "" : "an exit off the board";
+    if (!AllInside(exit.position, cells)) return "an exit off the board";
+    for (Cell offset : cells) {
+      if (!Take(exit.position + offset, _exits[exit.exitType])) return "an exit over another";
+    }
+    return {};
   }
 
   const LevelDataScriptable& _level;
-  std::vector<bool> _taken;
+  std::vector<bool> _taken, _gated, _crated;      // by cell
+  std::map<ExitTypes, std::vector<bool>> _exits;  // at a corner two sides meet
 };
 
 }  // namespace

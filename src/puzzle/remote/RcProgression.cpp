@@ -5,6 +5,7 @@
 #include "engine/data/Encoding.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
+#include "engine/values/Text.h"
 #include "framework/HandledException.h"
 #include "framework/RemoteConfig.h"
 #include "platform/crashes/CrashReports.h"
@@ -34,10 +35,7 @@ std::string LevelsIn(const std::string& value) {
   if (!levels.empty()) {
     levels.pop_back();
   }
-  for (std::size_t at = 0; (at = levels.find("\\\"", at)) != std::string::npos; ++at) {
-    levels.erase(at, 1);
-  }
-  return levels;
+  return Engine::Text::Replace(levels, "\\\"", "\"");
 }
 
 }  // namespace
