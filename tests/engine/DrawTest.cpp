@@ -237,7 +237,7 @@ TEST(ScreenTest, SavesAPng) {
   const std::string path = folder.Path() + "/screen.png";
   Screen::Save(path);
   EXPECT_GT(std::filesystem::file_size(path), 100u);
-  EXPECT_THROW(Screen::Save("/no/such/folder/x.png"), IoError);
+  EXPECT_THROW(Screen::Save("/dev/null/x.png"), IoError);
 }
 
 TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {

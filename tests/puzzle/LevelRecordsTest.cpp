@@ -187,7 +187,7 @@ TEST(LevelCheck, FindsWhatWouldBreakTheBoard) {
       {"an exit over another", [](auto& level) { level.exits.resize(4000, level.exits[0]); }},
       {"a second gate",
        [](auto& level) {
-         level.inGameObstacles.resize(4000, {{{3, 3}}, Red});
+         level.inGameObstacles.resize(4000, Levels::Gate({3, 3}, Red));
        }},
       {"a crate over another", [](auto& level) { level.crates.resize(4000, level.crates[0]); }},
       {"more walls or gaps than cells",
