@@ -107,7 +107,6 @@ class LevelController : public Engine::Component, public ILevelController {
   }
   void SpawnWalls(const Grid::GridManager& recordGrid);
   void SpawnEdges(const Grid::GridManager& recordGrid);
-  void PlaceCollectables();
   void SpawnGates();
   void SpawnCrates(const Grid::GridManager& recordGrid);
   void SpawnPieces();

@@ -4,11 +4,9 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
 #include "engine/physics/BoxCollider.h"
-#include "metagame/collectables/CollectableData.h"
 #include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/SolidCells.h"
@@ -19,6 +17,7 @@
 #include "puzzle/elements/SuperObstacle.h"
 #include "puzzle/exiting/PieceExitController.h"
 #include "puzzle/grid/GridUtility.h"
+#include "puzzle/levels/CollectablePlaces.h"
 #include "puzzle/levels/VocabularyNames.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
@@ -35,13 +34,6 @@ namespace {
 
 constexpr float ExitDepth = -0.625f;  // exits stand a little nearer to the camera than the pieces
 constexpr float SecondsUntilGone = 0.5f;
-
-// Whose look leaves room for a collectable.
-bool MayCarryCollectable(const PieceConfiguration& piece) {
-  return piece.color != ElementColor::BlockedPiece && piece.hiddenColorCount <= 0 && piece.lockCount <= 0 &&
-         piece.iceCount <= 0 && !piece.isCarrying && !piece.hasKeyForLock && !piece.hasScissor &&
-         !piece.hasScrew && piece.movementConstraint == MovementConstraint::None && piece.ropes.empty();
-}
 
 }  // namespace
 
@@ -88,7 +80,7 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
   const Grid::GridManager recordGrid = _levelDataScriptable->GetLevelGrid();
   SpawnWalls(recordGrid);
   SpawnEdges(recordGrid);
-  PlaceCollectables();
+  Puzzle::DealCollectables(_levelDataScriptable->pieces, _startingCollectables);
   SpawnGates();
   SpawnCrates(recordGrid);
   SpawnPieces();
@@ -214,23 +206,6 @@ void LevelController::SpawnEdges(const Grid::GridManager& recordGrid) {
   SceneObject& edges = MakeGroup("Edges");
   edges.SetPosition(_gridOrigin);
   SolidCells::Add(edges, solid);
-}
-
-void LevelController::PlaceCollectables() {
-  std::vector<PieceConfiguration*> candidates;
-  for (PieceConfiguration& piece : _levelDataScriptable->pieces) {
-    piece.collectable = nullptr;
-    if (MayCarryCollectable(piece)) {
-      candidates.push_back(&piece);
-    }
-  }
-  for (const auto& collectable : _startingCollectables) {
-    for (int i = 0; i < collectable->startingAmount && !candidates.empty(); ++i) {
-      const int drawn = Engine::Random::Range(0, static_cast<int>(candidates.size()));
-      candidates[static_cast<std::size_t>(drawn)]->collectable = collectable;
-      candidates.erase(candidates.begin() + drawn);
-    }
-  }
 }
 
 void LevelController::SpawnGates() {
