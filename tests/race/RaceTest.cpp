@@ -167,6 +167,25 @@ TEST(Race, GivingUpOrBeingKilledSendsTheCarBack) {
   EXPECT_FALSE(Race().IsVisible()) << "One lost win is not worth a show.";
 }
 
+TEST(Race, AWinThatIsNotClaimedYetOutlastsALevelThatIsGivenUp) {
+  EventGame game(RaceWeek());
+  StartFirstRace(game);
+  WinRaceLevels(3);
+  game.OpenLevel();
+  game.SitThroughLessons();
+  game.Tap("PauseButton");
+  game.Tap("Quit");
+  game.Play(1);
+  EXPECT_FALSE(game.Sees("Your car will go back"));
+  while (game.TapIfOffered("QuitLevel", 1))
+    game.Play(0.5);
+  game.Tap("LevelFailedLivesPanel/Container/Panel/Close");
+  const auto before = EventGame::Owned();
+  Photograph(game, "race-won-and-given-up", 2);
+  ClaimRaceChest(game);
+  EXPECT_EQ(EventGame::GainedSince(before)["coins"], 60);
+}
+
 TEST(Race, WithoutResetOnLossGivingUpCostsNothing) {
   EventGame game(RaceWeek(R"("minimumLevel": 12, "resetOnLoss": false)"));
   StartFirstRace(game);

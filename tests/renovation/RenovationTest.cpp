@@ -193,8 +193,9 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
   game.OpenLevel();
 }
 
-// Ten levels a day reach the last tier within the week, and fifteen finish it.
-TEST(Renovation, AboutAHundredLevelsFinishIt) {
+// Nine levels a day finish it within the week. Beside other events, which take places on the boards, it takes
+// longer.
+TEST(Renovation, AboutSixtyLevelsFinishIt) {
   EventGame game(FirstDay());
   Engine::Random::Seed(3);
   int levels = 0;
@@ -206,7 +207,7 @@ TEST(Renovation, AboutAHundredLevelsFinishIt) {
       }
     }
   }
-  EXPECT_THAT(levels, AllOf(testing::Gt(80), testing::Lt(110)));
+  EXPECT_THAT(levels, AllOf(testing::Gt(50), testing::Lt(70)));
 }
 
 TEST(Renovation, TestersMoveStepsTiersAndThemes) {
@@ -220,7 +221,7 @@ TEST(Renovation, TestersMoveStepsTiersAndThemes) {
   EXPECT_TRUE(game.Sees("4/5"));
   game.Tap("Increase tier");
   OpenTierChest(game);
-  EXPECT_TRUE(game.Sees("0/10"));
+  EXPECT_TRUE(game.Sees("0/6"));
 
   for (const char* control : {"DevOpen", "Cafe", "Garden", "Change theme", RenovateButton})
     game.Tap(control);

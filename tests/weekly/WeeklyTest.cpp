@@ -39,7 +39,7 @@ EventGame::Options ForestWeek(int level = 12, std::string changes = "") {
       .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}"}};
 }
 
-// The first tiers ask for 5, 10, 15 and 20.
+// The first tiers ask for 5, 10, 10 and 15.
 void Credit(int tokens) {
   Weekly().Data().OnCollectWeeklyChallengeCollectable(tokens, {});
   for (auto* banner : Weekly().Buttons<WeeklyChallengeHomeButton>())
@@ -61,7 +61,7 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
 
   game.WinLevel();  // an early level: three tokens, each worth two
   ASSERT_TRUE(game.PlayUntil([&] { return Weekly().Standing().tier == 2; }, 30));
-  EXPECT_EQ(Weekly().Standing().Count(), "2/15");
+  EXPECT_EQ(Weekly().Standing().Count(), "2/10");
   EXPECT_EQ(EventGame::Owned()["lives_unlimited"], 15);
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("+6"); }, 30));
   game.Play(0.7);
@@ -72,7 +72,7 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
     Photograph(game, "weekly-prize");
     game.Tap("TapAnywhere");
   }
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("2/15"); }, 10));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("2/10"); }, 10));
   game.Play(3);
   Photograph(game, "weekly-results");
   game.LeaveResults();
@@ -96,10 +96,10 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
 TEST(Weekly, TheLadderEndsOnceAndReturnsInTheNextWeek) {
   EventGame game(ForestWeek());
   game.Tap("Continue");
-  Credit(490);  // all but the last tier
+  Credit(195);  // all but the last tier
   const Belongings before = EventGame::Owned();
   int completions = 0;
-  for (const int tokens : {0, 109, 8, 50})
+  for (const int tokens : {0, 24, 8, 50})
     Weekly().Data().OnCollectWeeklyChallengeCollectable(tokens, [&] { ++completions; });
   EXPECT_EQ(completions, 1);
   EXPECT_EQ(EventGame::GainedSince(before), (Belongings{{"coins", 750}}));
@@ -135,12 +135,12 @@ TEST(Weekly, TheLadderShowsWhereThePlayerStands) {
   notched.profiles.push_back(R"({"device": {"insets": {"top": 50}}})");
   EventGame game(notched);
   game.Tap("Continue");
-  Credit(162);
+  Credit(92);
   game.Tap(Banner);
   game.Play(0.5);
   Photograph(game, "weekly-main");
   const auto& main = dynamic_cast<WeeklyChallengeViewMain&>(*Weekly().GetMainPanel());
-  EXPECT_EQ(main.collectedAmountText->text, "32/50");
+  EXPECT_EQ(main.collectedAmountText->text, "12/15");
   std::string states, lines;
   for (const auto& row : main.Rows()) {
     states += row->backgrounds[2]->ActiveSelf() ? 'c' : row->backgrounds[1]->ActiveSelf() ? 'H' : '.';

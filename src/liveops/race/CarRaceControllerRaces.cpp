@@ -75,9 +75,10 @@ bool CarRaceController::StartRace(bool fromFooter) {
 
 // --- levels ---
 
+// A reached finish is kept, whatever is played before it is claimed, and each level brings it to mind.
 void CarRaceController::CanMoveForward(bool canMove) {
   if (!RaceStarted() || (canMove && !HasOnlineTime())) return;
-  canMove ? GetAPoint() : LoseLevel();
+  if (!PlayerHasWon()) canMove ? GetAPoint() : LoseLevel();
   machine->LoadData(HasOnlineTime());
 }
 

@@ -6,7 +6,7 @@ namespace LiveOps {
 
 bool CarRacePage::CanBeShown() const {
   const auto race = CarRaceController::Get();
-  return race && race->RaceStarted() && race->GetCastProperties().resetOnLoss;
+  return race && race->RaceStarted() && !race->PlayerHasWon() && race->GetCastProperties().resetOnLoss;
 }
 
 void CarRacePage::Setup(const Collectables&) {

@@ -1,0 +1,127 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Random.h"
+#include "engine/storage/Preferences.h"
+#include "liveops/gems/GemChallengeController.h"
+#include "liveops/jigsaw/JigsawController.h"
+#include "liveops/renovation/RenovateController.h"
+#include "liveops/weekly/WeeklyChallengeController.h"
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectableData.h"
+#include "metagame/collectables/CollectablesManager.h"
+#include "metagame/streak/WinningStreakController.h"
+#include "play/RuvDataManager.h"
+#include "puzzle/levels/CollectablePlaces.h"
+#include "puzzle/levels/LevelsLibrary.h"
+#include "support/EventGame.h"
+
+// What all events that put tokens into levels leave each other.
+namespace {
+
+using namespace LiveOps;
+using Metagame::CollectablesManager;
+using Metagame::DataManager;
+
+constexpr int LevelsADay = 15;
+
+// A Thursday on which all of them run, for a player with every crown, in the first levels that have them all.
+EventGame::Options FullWeek() {
+  return {.events = {"Weekly", "Gems", "Renovation", "Jigsaw"},
+          .date = "2026-03-05T12:00",
+          .level = 33,
+          .profiles = {R"({"records": {"JigsawProperties": {"DynamicLevelActivation":
+              {"offsetFromUnlockDays": 0, "durationDays": 14, "coolDownDays": 7}}}})"}};
+}
+
+void JoinAll(EventGame& game) {
+  game.DismissPopups();
+  GemChallengeController::Get()->OnActivateChallenge();
+  for (CycleController* cycle : std::initializer_list<CycleController*>{JigsawController::Get().Get(),
+                                                                        RenovateController::Get().Get()}) {
+    cycle->OnOffered();
+    cycle->Activate();
+  }
+  RenovateController::Get()->ClaimStep(1);
+  auto& streak = DataManager::Get()->WinningStreakController();
+  DataManager::Get()->BuyUnlimitedItemFromStore("winning_streak", 24 * 60);
+  while (streak.IncreaseStreak() < streak.WinningStreakBehaviour().MaxStreak) {
+  }
+}
+
+// The board of that level with its tokens, all of them collected. Gives how many there were of each kind.
+std::map<std::string, int> Win(int level) {
+  DataManager::Get()->DebugSetGlobalLevelIndex(level);
+  std::vector<std::shared_ptr<Metagame::CollectableData>> wanted;
+  for (const auto& wishes : {DataManager::Get()->WinningStreakController().GetStreakCollectables(level),
+                             CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()}) {
+    for (Metagame::CollectableGameplayData wish : wishes) {
+      wish.AmountMultiplier = 1;  // the time of double tokens may run out unused
+      wanted.push_back(std::make_shared<Metagame::CollectableData>(wish));
+    }
+  }
+  auto pieces = Puzzle::LevelsLibrary::BuiltIn().GetLevel(level).levelId->pieces;
+  Puzzle::DealCollectables(pieces, wanted);
+
+  std::map<std::string, int> found;
+  for (const auto& piece : pieces) {
+    if (!piece.collectable) continue;
+    piece.collectable->CollectAmount(1);
+    ++found[piece.collectable->Name()];
+  }
+  std::vector<Metagame::CollectableData> collected;
+  for (const auto& tokens : wanted) {
+    if (tokens->AmountCollected() > 0) collected.push_back(*tokens);
+  }
+  CollectablesManager::Get()->OnLevelComplete(collected);
+  return found;
+}
+
+// As a player does who looks in after every level.
+void ClaimAll() {
+  if (const auto gems = GemChallengeController::Get(); gems->ShouldShowForGift())
+    gems->CurrentTier()->claimed = true;
+  const auto site = RenovateController::Get();
+  for (const auto& step : site->StepsOfTier())
+    site->ClaimStep(step.stepType);
+  const auto jigsaw = JigsawController::Get();
+  while (jigsaw->Data().availablePieces > 0 && jigsaw->Data().FreeCount() > 0)
+    jigsaw->Data().PlaceRandomPiece();
+  jigsaw->PayOwedTiers();
+}
+
+struct Ladder {
+  const char* token;
+  int days;
+  int inTwentyLevels;  // on the first boards, which are the smallest
+  std::function<bool()> isClimbed;
+  int levels = 0, tokensAtFirst = 0;
+};
+
+TEST(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
+  EventGame game(FullWeek());
+  JoinAll(game);
+  Engine::Random::Seed(1);
+  std::vector<Ladder> ladders{
+      {"Weekly", 7, 20, [] { return WeeklyChallengeController::Get()->Data().isCompleted; }},
+      {"Gem", 4, 20, [] { return !GemChallengeController::Get()->CurrentTier(); }},
+      {"Renovation", 7, 18, [] { return RenovateController::Get()->Data().isCompleted; }},
+      {"Jigsaw", 14, 10, [] { return JigsawController::Get()->Data().IsWhole(); }}};
+
+  const int boards = Puzzle::LevelsLibrary::BuiltIn().GetLevelsCount();
+  for (int played = 1, level = FullWeek().level; played <= 14 * LevelsADay; ++played, ++level) {
+    if (level == boards) level = Play::RuvDataManager::EndlessModeWrapStart;
+    std::map<std::string, int> found = Win(level);
+    ClaimAll();
+    for (Ladder& ladder : ladders) {
+      if (played <= 20) ladder.tokensAtFirst += found[ladder.token];
+      if (!ladder.levels && ladder.isClimbed()) ladder.levels = played;
+    }
+  }
+  for (const Ladder& ladder : ladders) {
+    EXPECT_GE(ladder.tokensAtFirst, ladder.inTwentyLevels) << ladder.token;
+    EXPECT_THAT(ladder.levels, testing::AllOf(testing::Gt(0), testing::Le(ladder.days * LevelsADay)))
+        << ladder.token;
+  }
+}
+
+}  // namespace
