@@ -80,6 +80,9 @@ TEST(TournamentTooltip, LeavesOutWhatItHasNoPlaceFor) {
       {BaseReward::Of("lives_bank", 1), BaseReward::Of("lives_unlimited", 30)});
   EXPECT_EQ(tooltip.UnlimitedLivesAmount, "30");
   EXPECT_FALSE(tooltip.HasCoins);
+  for (const auto& [item, isUnlimited] : {std::pair{"booster1", false}, {"booster1_unlimited", true}})
+    EXPECT_EQ(MiniGameRewardCalculator::CalculateDescription({BaseReward::Of(item, 30)}).IsBooster1Unlimited,
+              isUnlimited);
 }
 
 }  // namespace

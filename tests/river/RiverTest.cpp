@@ -6,6 +6,7 @@
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/views/ChallengeDevMenu.h"
 #include "screens/booster/BoosterTutorial.h"
+#include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "support/EventGame.h"
 #include "support/Observed.h"
 #include "support/Photograph.h"
@@ -67,6 +68,7 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   game.Tap("GotIt");
   SaveRiverPicture(game, "start");
   EXPECT_TRUE(game.Sees("100/100"));
+  EXPECT_TRUE(game.Sees("You"));
   game.Tap("Header/Close");
 
   game.WinLevel();
@@ -103,8 +105,13 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("21"), HasSubstr("20260303")));
   EXPECT_FALSE(game.finger.CanTap(RiverButton));
 
+  Screens::LWKLeaderBoardController::SetPlayerName("Adalbert Stormy");
   game.ReturnAt("2026-03-10T09:00");  // never opened in between
-  SetOut(game);
+  game.Tap("Continue");
+  SaveRiverPicture(game, "named", 1);
+  EXPECT_TRUE(game.Sees("Adalbe..."));
+  game.Tap("Header/Close");
+  WaitForHome(game);
   EXPECT_TRUE(River().Data().showWhatYouLose);
   EXPECT_EQ(River().Data().currentScore, 0);
 }

@@ -72,7 +72,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   game.Play(1.5);
   Photograph(game, "tournament-nickname");
   Engine::InputField& field = *Machine().nicknameController->inputField;
-  field.SetText("");
+  field.SetText("  ");
   const Engine::Vector3 rest = Machine().nicknameController->newNameInputFieldParent->LocalPosition();
   for (int tap = 0; tap < 2; ++tap)
     game.Tap("Confirm");
@@ -111,6 +111,19 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EXPECT_EQ(Cup().Data().tournamentBots.size(), 49);
   EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 13).Ticks());
   EXPECT_EQ(Machine().TokensHeld(), 0);
+}
+
+TEST(Tournament, AGiftTellsForHowLongItsUnlimitedTimeLasts) {
+  EventGame game(CupWeek("ads"));
+  JoinWith(game, 5);
+  game.Tap(CupButton);
+  game.Play(2.5);
+  game.finger.Tap(
+      *Machine().tournamentWebView->EntriesHolder().Child(0).Need<TournamentLeaderboardEntry>().gift);
+  game.Play(0.4);
+  Photograph(game, "tournament-tooltip-ads");
+  EXPECT_TRUE(game.Sees("3h"));
+  EXPECT_FALSE(game.Sees("180"));
 }
 
 TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {

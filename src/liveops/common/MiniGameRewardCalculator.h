@@ -19,6 +19,7 @@ BOOST_DESCRIBE_STRUCT(TournamentRewards, (),
 struct TooltipDescriptions {
   bool HasCoins = false, HasPowerUp1 = false, HasUnlimitedLives = false, HasPowerUp3 = false,
        HasPowerUp2 = false, HasFreeze = false, HasBooster1 = false, HasExtraTime = false;
+  bool IsBooster1Unlimited = false, IsExtraTimeUnlimited = false;  // their amounts are minutes, as the lives'
   std::string CoinsAmount, PowerUp1Amount, UnlimitedLivesAmount, PowerUp3Amount, PowerUp2Amount,
       Freeze2Amount, Booster1Amount, ExtraTimeAmount;
 };

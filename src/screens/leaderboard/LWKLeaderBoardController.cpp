@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
+#include "engine/values/Text.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
 #include "framework/TestDevice.h"
@@ -21,6 +22,7 @@ using Quillon::Modules::Leaderboard::LeaderboardManager;
 constexpr const char* TrackedStarsKey = "TrackedStars";
 constexpr const char* PlayerNameKey = "playerLeaderBoardName";
 constexpr const char* FakeNameKey = "playerLeaderBoardNameFake";
+constexpr std::string_view MadeUpName = "Player_";
 
 void KeepName(const char* key, const std::string& name) {
   Preferences::SetString(key, name);
@@ -65,7 +67,7 @@ Engine::Routine LWKLeaderBoardController::SignInAndShow(TimeScope timeScope, Use
 
 std::string LWKLeaderBoardController::GetPlayerName() {
   const std::string name = Preferences::GetString(PlayerNameKey);
-  return name.empty() ? GetFakePlayerId() : name;
+  return Engine::Text::IsBlank(name) ? GetFakePlayerId() : name;
 }
 
 std::string LWKLeaderBoardController::GetNameFromLeaderboard() {
@@ -75,11 +77,17 @@ std::string LWKLeaderBoardController::GetNameFromLeaderboard() {
 }
 
 std::string LWKLeaderBoardController::DrawPlayerId() {
-  return fmt::format("Player_{:06}", Engine::Random::Range(0, 1'000'000));
+  return fmt::format("{}{:06}", MadeUpName, Engine::Random::Range(0, 1'000'000));
+}
+
+// A chosen name takes the made-up one's place on the disk, so only its form tells.
+bool LWKLeaderBoardController::HasChosenName() {
+  const std::string name = GetPlayerName();
+  return !name.starts_with(MadeUpName) || name.size() != MadeUpName.size() + 6;
 }
 
 std::string LWKLeaderBoardController::GetFakePlayerId() {
-  if (Preferences::GetString(FakeNameKey).empty()) {
+  if (Engine::Text::IsBlank(Preferences::GetString(FakeNameKey))) {
     KeepName(FakeNameKey, DrawPlayerId());
   }
   return Preferences::GetString(FakeNameKey);

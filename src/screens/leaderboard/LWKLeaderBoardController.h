@@ -26,6 +26,7 @@ class LWKLeaderBoardController final
 
   static std::string GetPlayerName();
   static std::string GetNameFromLeaderboard();
+  static bool HasChosenName();  // false while it is a made-up one
   static std::string DrawPlayerId();
   static std::string GetFakePlayerId();  // made up at the first question, and kept
   static void SetPlayerName(const std::string& playerName);

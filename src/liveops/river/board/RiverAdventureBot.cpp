@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
+#include "liveops/common/DataFromCSV.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 #include "presentation/localization/LocalizationController.h"
@@ -15,14 +16,15 @@ using Loomwick::LWKPoolManager::Scripts::PoolManager;
 
 namespace {
 constexpr float RiverJumpSeconds = 0.4f, RiverPlayerScale = 1.25f;
-}
+constexpr int LongestRiverName = 9;
+}  // namespace
 
 void RiverAdventureBot::SetData(const RiverBot& data) {
   myData = data;
   // A made-up name would tell the player nothing.
-  const bool nameless = data.isPlayer && data.botName == Screens::LWKLeaderBoardController::GetFakePlayerId();
-  myName->text = nameless ? Brisoka::Localization::Core::LocalizationController::Get("lwk_river_you", "You")
-                          : data.botName;
+  const bool nameless = data.isPlayer && !Screens::LWKLeaderBoardController::HasChosenName();
+  const std::string you = Brisoka::Localization::Core::LocalizationController::Get("lwk_river_you", "You");
+  myName->text = nameless ? you : TruncateName(data.botName, LongestRiverName, you);
   myImage->color = data.isPlayer ? playerColor : data.bgColor;
   playerFrame->SetActive(data.isPlayer);
   body->SetLocalScale(data.isPlayer ? RiverPlayerScale : 1);

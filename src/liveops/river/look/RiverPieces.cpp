@@ -48,6 +48,7 @@ RiverAdventureBot& MakeRiverToken(SceneObject& root) {
   AddRiverPiece(*token.body, "token_face");
   token.myName = AddLabel(
       *token.body, {.size = 23, .oneLine = true, .shadow = 2, .place = Place::Center({66, 30}, {0, -10})});
+  token.myName->markup = false;  // players write these
   token.playerColor = Gold;
   token.deathSplash = RiverSplashTemplate;
   return token;

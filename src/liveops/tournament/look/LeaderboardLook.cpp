@@ -133,6 +133,10 @@ TournamentTooltip& AddPrizeTooltip(Parent parent) {
   tooltip.powerUp2 = holder("tile_bomb");
   tooltip.booster1 = holder("tile_bolt");
   tooltip.extraTime = holder("tile_clock");
+  for (auto* both : {&tooltip.booster1, &tooltip.extraTime}) {
+    both->unlimitedMark =
+        AddIcon(*both->object, "items/unlimited", Place::At({1, 1}, {66, 54}, {2, 8})).Object();
+  }
   return tooltip;
 }
 

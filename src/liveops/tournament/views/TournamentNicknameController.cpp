@@ -4,6 +4,7 @@
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Preferences.h"
+#include "engine/values/Text.h"
 #include "liveops/tournament/TournamentMachine.h"
 
 namespace LiveOps::Tournament {
@@ -40,7 +41,8 @@ void TournamentNicknameController::OnClose() {
 }
 
 void TournamentNicknameController::OnConfirm() {
-  if (inputField->Text().empty()) {
+  const std::string name(Engine::Text::Trim(inputField->Text()));
+  if (name.empty()) {
     _shake.Complete();  // or the new one would end where the last one was caught
     _shake = Engine::ShakePosition(*newNameInputFieldParent, shakeDuration, shakeStrength,
                                    {.vibrato = shakeVibrato, .randomness = 0})
@@ -48,7 +50,7 @@ void TournamentNicknameController::OnConfirm() {
                  .Unscaled();
     return;
   }
-  tournamentMachine->SetPlayerName(inputField->Text());
+  tournamentMachine->SetPlayerName(name);
   OnClose();
 }
 

@@ -6,19 +6,20 @@
 
 namespace LiveOps::Tournament {
 
-void TournamentTooltip::Holder::Show(bool has, const std::string& amount) const {
+void TournamentTooltip::Holder::Show(bool has, const std::string& amount, bool isUnlimited) const {
   object->SetActive(has);
-  text->text = amount;
+  text->text = isUnlimited ? DurationText(amount) : amount;
+  if (unlimitedMark) unlimitedMark->SetActive(isUnlimited);
 }
 
 void TournamentTooltip::ShowTooltip(const Engine::Rectangle& gift, const TooltipDescriptions& rewards) {
   coins.Show(rewards.HasCoins, rewards.CoinsAmount);
   powerUp1.Show(rewards.HasPowerUp1, rewards.PowerUp1Amount);
-  unlimited.Show(rewards.HasUnlimitedLives, DurationText(rewards.UnlimitedLivesAmount));
+  unlimited.Show(rewards.HasUnlimitedLives, rewards.UnlimitedLivesAmount, true);
   powerUp3.Show(rewards.HasPowerUp3, rewards.PowerUp3Amount);
   powerUp2.Show(rewards.HasPowerUp2, rewards.PowerUp2Amount);
-  booster1.Show(rewards.HasBooster1, rewards.Booster1Amount);
-  extraTime.Show(rewards.HasExtraTime, rewards.ExtraTimeAmount);
+  booster1.Show(rewards.HasBooster1, rewards.Booster1Amount, rewards.IsBooster1Unlimited);
+  extraTime.Show(rewards.HasExtraTime, rewards.ExtraTimeAmount, rewards.IsExtraTimeUnlimited);
   bubble->ShowAsFilled(gift);
 }
 

@@ -14,8 +14,9 @@ class TournamentTooltip final : public Engine::Component {
   struct Holder {
     Engine::Ref<Engine::SceneObject> object;
     Engine::Ref<Engine::Label> text;
+    Engine::Ref<Engine::SceneObject> unlimitedMark;  // of an item that comes in both forms
 
-    void Show(bool has, const std::string& amount) const;
+    void Show(bool has, const std::string& amount, bool isUnlimited = false) const;
   };
 
   Engine::Ref<RewardBox> bubble;
