@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "framework/EventManager.h"
 #include "framework/storage/DataCache.h"
 #include "metagame/DataManager.h"
@@ -117,6 +119,14 @@ TEST(Notifications, FullLivesAreAnnouncedOnce) {
   auto lives = OnDevice();
   std::erase_if(lives, [](const auto& one) { return !one.text.starts_with("Your lives are full"); });
   ASSERT_EQ(lives.size(), 1u);
+
+  using Brisoka::Localization::Core::LocalizationController;
+  LocalizationController::ChangeLanguage(Brisoka::Localization::Core::DeviceLanguage::German);
+  game.Leave(1);
+  std::set<std::string> texts;
+  for (const auto& one : OnDevice())
+    texts.insert(one.text.substr(0, one.text.find(' ')));
+  EXPECT_EQ(texts, (std::set<std::string>{"Bis", "Das", "Deine", "Die", "Du", "Hast", "Leg"}));
 
   const auto amount = [] { return Metagame::DataManager::Get()->GetInventoryAmountOf("lives"); };
   game.Leave((lives[0].fireTime - DateTime::UtcNow()).TotalSeconds() - 30);

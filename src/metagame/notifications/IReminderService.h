@@ -18,7 +18,9 @@ class IReminderService {
   }
 
   virtual ~IReminderService() = default;
-  virtual void AddReminder(int id, const std::string& text, Engine::TimeSpan delay) = 0;  // replaces none
+  // By the key of its text, which is read when the player leaves: they may have switched the language. It
+  // replaces none.
+  virtual void AddReminder(int id, const std::string& localizationKey, Engine::TimeSpan delay) = 0;
   virtual void RemoveReminders(int id) = 0;
   virtual void RemoveAllReminders() = 0;
 };

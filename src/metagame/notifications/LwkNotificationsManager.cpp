@@ -8,7 +8,6 @@
 #include "metagame/inventory/LivesInventoryItem.h"
 #include "metagame/notifications/IReminderService.h"
 #include "metagame/time/BaseTimerController.h"
-#include "presentation/localization/LocalizationController.h"
 
 namespace Metagame {
 namespace {
@@ -54,10 +53,7 @@ void LwkNotificationsManager::ScheduleRefilledLivesNotification(int livesCount,
 
 void LwkNotificationsManager::ScheduleCustomNotification(const std::string& localizationKey,
                                                          int notificationId, Engine::TimeSpan delay) {
-  WhenInitialized([=] {
-    const std::string text = Brisoka::Localization::Core::LocalizationController::Get(localizationKey);
-    IReminderService::Current()->AddReminder(notificationId, text, delay);
-  });
+  WhenInitialized([=] { IReminderService::Current()->AddReminder(notificationId, localizationKey, delay); });
 }
 
 void LwkNotificationsManager::ClearCustomScheduledNotificationWithId(int notificationId) {

@@ -21,6 +21,7 @@ struct LocalNotificationData {
   std::string SmallIcon, LargeIcon;
   int Priority = 0;  // within a day, the higher ones are kept
   NotificationScheduleType ScheduleType = NotificationScheduleType::PreferredTime;
+  std::string LocalizationKey;  // when there is one, title and body follow the player's language
 };
 
 }  // namespace Platforms

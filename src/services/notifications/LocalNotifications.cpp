@@ -9,12 +9,14 @@
 #include "framework/native/Native.h"
 #include "framework/storage/DataCache.h"
 #include "metagame/Guarded.h"
+#include "presentation/localization/LocalizationController.h"
 #include "services/notifications/AndroidLocalNotificationsPlatform.h"
 #include "services/notifications/MockLocalNotificationsPlatform.h"
 #include "services/notifications/NotificationDataMigrator.h"
 
 namespace Quillon::Modules::LocalNotifications {
 
+using Brisoka::Localization::Core::LocalizationController;
 using Engine::DateTime;
 using Engine::Text::Format;
 using Metagame::Guarded;  // a failure of the device is reported, and the service goes on
@@ -39,6 +41,8 @@ void LocalNotifications::Initialize(bool isHandledManually, const LocalizationSt
   RemoveDeliveredNotifications();
   CheckIfAppWasOpenedByNotification();
 
+  LocalizationController::OnLocalizationUpdateEvent().AddOnce(
+      this, [this] { _notificationsWereScheduled = false; });  // what the device has is in the old language
   _status = ModuleStatus::Ready;
   IReminderService::Current() = this;
   Firebase::Crashlytics().LogAsync("Ln init");
@@ -114,8 +118,9 @@ void LocalNotifications::ScheduleNotification(int requestId, const std::string& 
   _notificationsWereScheduled = false;
 }
 
-void LocalNotifications::AddReminder(int id, const std::string& text, Engine::TimeSpan delay) {
-  ScheduleNotification(id, text, delay, {}, {}, {}, 0, NotificationScheduleType::SpecificTime);
+void LocalNotifications::AddReminder(int id, const std::string& localizationKey, Engine::TimeSpan delay) {
+  ScheduleNotification(id, {}, delay, {}, {}, {}, 0, NotificationScheduleType::SpecificTime);
+  _customNotifications.back().LocalizationKey = localizationKey;
 }
 
 void LocalNotifications::ClearCustomScheduledNotificationsWithIds(const std::vector<int>& idsToClear) {
@@ -188,6 +193,10 @@ LocalNotifications::List LocalNotifications::Plan() {
   List notifications = _customNotifications;
   std::ranges::copy(GetNotificationListFromAppDeclination(), std::back_inserter(notifications));
   for (LocalNotificationData& notification : notifications) {
+    if (!notification.LocalizationKey.empty()) {
+      notification.Title = _titleLocalizationString;
+      notification.Body = LocalizationString{notification.LocalizationKey};
+    }
     if (notification.ScheduledTime.Kind() == Engine::DateTimeKind::Utc)
       notification.ScheduledTime = notification.ScheduledTime.ToLocalTime();
     if (notification.ScheduleType != NotificationScheduleType::PreferredTime) continue;

@@ -48,7 +48,7 @@ class LocalNotifications final
   void ClearCustomScheduledNotifications() { _customNotifications.clear(); }
   void ClearCustomScheduledNotificationsWithIds(const std::vector<int>& idsToClear);
 
-  void AddReminder(int id, const std::string& text, Engine::TimeSpan delay) override;
+  void AddReminder(int id, const std::string& localizationKey, Engine::TimeSpan delay) override;
   void RemoveReminders(int id) override { ClearCustomScheduledNotificationsWithIds({id}); }
   void RemoveAllReminders() override { ClearCustomScheduledNotifications(); }
 
