@@ -71,6 +71,7 @@ void HomeScreenPanel::Subscribe() {
   Listen(HubChannels::Get().openHomeScreen, this, &HomeScreenPanel::EnablePanel);
   Listen(AppTime::Get().dayChangedTimeEvent, this, &HomeScreenPanel::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
+  AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
 }
 
 void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {

@@ -9,6 +9,7 @@
 #include "engine/ui/Layout.h"
 #include "metagame/events/InputLock.h"
 #include "metagame/rewards/BaseReward.h"
+#include "metagame/time/IConnectable.h"
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
 
@@ -30,9 +31,11 @@ class IWeeklyAnimation;
 class RewardsTargetAnimation;
 class TopHudPanel;
 
-// The screen from which every level starts. Each time it is shown, and at every full hour, it runs the
-// dispatch: events animate, rewards fly and popups open one after another, while it can't be touched.
-class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground {
+// The screen from which every level starts. Each time it is shown, at every full hour and when online time
+// has come, it runs the dispatch: events animate, rewards fly and popups open one after another, while it
+// can't be touched.
+class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground,
+                              public Metagame::IConnectable {
  public:
   using Placement = Presentation::ChallengeHomeButtonPlacement;
 
@@ -68,6 +71,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   Engine::Task<void> OnReceiveRewardAnimation(Metagame::Rewards rewardsEarned, bool handleInput);
   void OnDayChange() { OnHourChange(); }
   void OnHourChange();
+  void ChangeConnectivityStatus(bool connected) override;
 
  private:
   void Subscribe();
@@ -80,6 +84,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
 
   Engine::Task<void> TryDispatchFirst();
   Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
+  static Engine::Task<void> EventsHaveHeardTheClock();
   Engine::Task<void> RunDispatchSteps();
   Engine::Task<void> AnimateWeekly();
   void FollowInputLock();
@@ -92,6 +97,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   std::optional<Metagame::InputLock> _dispatchLock;  // goes with the screen when a popup starts a level
   bool _leaving = false;                             // hidden since it was last shown
   bool _dispatchStarted = false;
+  bool _clockHasTurned = false;  // during the dispatch, which then runs once more
   bool _panelIsEnabled = false;  // its first dispatch is over
 };
 

@@ -25,24 +25,39 @@ Task<void> HomeScreenPanel::TryDispatchFirst() {
 }
 
 void HomeScreenPanel::OnHourChange() {
+  _clockHasTurned = _dispatchStarted;
   if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
+}
+
+// On a slow connection that is long after the first dispatch, in which no event could invite the player.
+void HomeScreenPanel::ChangeConnectivityStatus(bool connected) {
+  if (connected) OnHourChange();
 }
 
 Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   if (std::exchange(_dispatchStarted, true)) co_return;
   _dispatchLock.emplace();
   try {
-    // At midnight the hour is announced before the date has turned, and the events hear of both after this
-    // screen.
-    if (byTheClock) co_await NextFrame();
-    if (IsDestroyed()) co_return;
-    homeButtonScreenManager->RefreshSideViews();
-    co_await RunDispatchSteps();
+    do {
+      if (byTheClock) co_await EventsHaveHeardTheClock();
+      if (IsDestroyed()) co_return;
+      _clockHasTurned = false;
+      homeButtonScreenManager->RefreshSideViews();
+      co_await RunDispatchSteps();
+      byTheClock = _clockHasTurned;
+    } while (byTheClock && !_leaving);
   } catch (const std::exception&) {
     Quillon::Debug::LogHandledException({std::current_exception(), ""});
   }
   _dispatchStarted = false;
   _dispatchLock.reset();
+}
+
+// At midnight the hour is announced before the date has turned. They hear of both after this screen, and work
+// their windows out a frame after online time has come.
+Task<void> HomeScreenPanel::EventsHaveHeardTheClock() {
+  co_await NextFrame();
+  co_await NextFrame();
 }
 
 Task<void> HomeScreenPanel::RunDispatchSteps() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/Layout.h"
+#include "metagame/time/IConnectable.h"
 #include "screens/results/AResultsPanel.h"
 #include "screens/streak/WinningStreakTopBannerPopup.h"
 
@@ -27,7 +28,7 @@ class UnlimitedPreGameBoosterInfoPanel;
 
 // The game's results: the stars, then a page on which events show what the win has brought, popups open and
 // at last the button for the next level appears.
-class ResultsPanelWithChallenges final : public AResultsPanel {
+class ResultsPanelWithChallenges final : public AResultsPanel, public Metagame::IConnectable {
  public:
   Engine::Ref<WinningStreakTopBannerPopup> winningStreakTopBannerPopup;
   Engine::Ref<StarsScreenAnimator> starsScreenAnimator;
@@ -69,6 +70,9 @@ class ResultsPanelWithChallenges final : public AResultsPanel {
   void SetButtonsInteractable(bool interactable);
   void OnDayChange() { OnHourChange(); }
   void OnHourChange();
+  void ChangeConnectivityStatus(bool connected) override {  // online time brings new events with it
+    if (connected) OnHourChange();
+  }
   Engine::Task<void> DebugRunAppearSequence();
 
  private:

@@ -10,6 +10,7 @@
 #include "engine/storage/Preferences.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
+#include "platform/time/LocalTimeService.h"
 #include "screens/LoomwickView.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "support/EventGame.h"
@@ -83,6 +84,30 @@ std::set<std::string> PlayADay(EventGame& game) {
   game.WinLevel();
   GoOnUntilFree(game, "NextLevel/PlayButton");
   return greetings;
+}
+
+// The time service answers while the home screen waits for it, in the middle of its dispatch, and only when
+// it is asked again.
+TEST(AllEvents, InviteAtHomeAlsoWhenTheTrustedTimeComesLate) {
+  for (const auto* time : {R"({"seconds": 8})", R"({"seconds": 1})", R"({"fails": true})"}) {
+    EventGame game({.events = {"Weekly", "Tournament"},
+                    .date = "2026-03-06T12:00",
+                    .level = 60,
+                    .profiles = {std::string(R"({"standIns": {"Time": )") + time + "}}"}});
+    game.Play(5);
+    Platform::LocalTimeService::Get().fails = false;
+    std::set<std::string> invited;
+    ASSERT_TRUE(game.PlayUntil(
+        [&] {
+          for (const auto* event : Engine::Scenes::FindAll<LiveOps::BaseChallengeController>()) {
+            if (event->IsVisible()) invited.insert(event->GetChallengeName());
+          }
+          if (game.finger.CanTap("Continue")) game.finger.Tap("Continue");
+          return invited.size() == 2;
+        },
+        40))
+        << time;
+  }
 }
 
 // Without the pass and the player's own cycles, which keep no week.
