@@ -50,10 +50,11 @@ TEST_F(RulesTest, TheStreakIsAnnouncedThenFillsTiersThatLastWhileTheirTimeRuns) 
   int popups = 0;
   Metagame::Listen(Metagame::HubChannels::Get().openWinningStreakActivationPopup, &Add<Reminders>(),
                    [&] { ++popups; });
-  Win(5);
+  Win(1);
   EXPECT_EQ(popups, 1);
-  EXPECT_EQ(streak.CurrentFillBarProgress(), 0);
-  Win(3);
+  EXPECT_EQ(streak.CurrentFillBarProgress(), 0.5f);
+  Win(2);
+  EXPECT_EQ(popups, 1);
   EXPECT_EQ(
       Preferences::GetString("winning-streak-data"),
       R"({"currentWinningStreak":1,"currentLevelProgress":1,"tierCompleted":1,"activationPopupShowed":false})");
@@ -185,7 +186,7 @@ TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
   SmallFlow flow(stage, 21);
   WisdomController::Instance().Initialize();
   Metagame::WinningStreakController& streak = flow.data->WinningStreakController();
-  for (int level = 21; level <= 28; ++level) {
+  for (int level = 21; level <= 23; ++level) {
     EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 0) << level;
     flow.Open();
     flow.Win();
@@ -195,7 +196,7 @@ TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
   EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 1);
   flow.Open();
   EXPECT_EQ(flow.Level().GetStartingCollectables().size(), 1u);
-  EXPECT_EQ(Preferences::GetInt("wisdom_points"), (21 + 28) * 4);
+  EXPECT_EQ(Preferences::GetInt("wisdom_points"), 21 + 22 + 23);
 }
 
 }  // namespace

@@ -160,9 +160,9 @@ TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
 }
 
 TEST(WholeFlow, KilledAtAnyFrameOfAWinThePlayerStandsBeforeOrAfterIt) {
-  // As shipped, a streak shows only after five unseen wins and a filled tier.
+  // As shipped, a streak shows only after two wins.
   const char* streakAtOnce = R"({"records": {"WinningStreakTierAndTimeBehaviour":
-      {"noOfHiddenLevelsToShowPopup": 0, "tiers": [{"levelsToUnlock": 1}, {"levelsToUnlock": 3}, {"levelsToUnlock": 4}]}}})";
+      {"tiers": [{"levelsToUnlock": 1}, {"levelsToUnlock": 3}, {"levelsToUnlock": 4}]}}})";
   for (const char* strategy : {"{}", "ads"}) {
     SCOPED_TRACE(strategy);
     WholeGame game({.profiles = {strategy, streakAtOnce}, .level = 26});

@@ -18,6 +18,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/progress/UserData.h"
+#include "metagame/streak/AWinningStreakBehaviour.h"
 #include "metagame/tutorial/TutorialStep.h"
 #include "platform/ads/LocalAdNetwork.h"
 #include "platform/ads/TestAdPanel.h"
@@ -121,6 +122,9 @@ void WholeGame::Prepare() {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
     if (setup.level >= 24)  // the community has opened
       Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
+    if (setup.level >= 24)  // the streak was announced with the win before
+      Preferences::SetString(Metagame::AWinningStreakBehaviour::RewardsDataCacheKey,
+                             R"({"activationPopupShowed":true})");
     if (setup.level > 0 && !setup.lessons) MarkLessonsAsSeen();
     if (setup.saved) setup.saved();
     Preferences::Flush();

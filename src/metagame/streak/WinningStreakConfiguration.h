@@ -13,7 +13,7 @@ struct WinningStreakConfiguration {
   Engine::ObjectTemplate winningStreakActivationPanelPrefab, winningStreakInfoPanelPrefab;
   Engine::Record<TutorialStep> streakInfoTutorialStep;
   Engine::Record<AWinningStreakBehaviour> winningStreakBehaviour;
-  std::vector<ItemStreakProperty> streakProperties;  // what the views show, by streak collectable
+  std::vector<ItemStreakProperty> streakProperties;  // what the views show: the wins behind each crown
 };
 BOOST_DESCRIBE_STRUCT(WinningStreakConfiguration, (),
                       (isEnabled, unlockLevel, winningStreakActivationPanelPrefab,

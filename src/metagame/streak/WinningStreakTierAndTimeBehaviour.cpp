@@ -36,12 +36,9 @@ int WinningStreakTierAndTimeBehaviour::GetCurrentWinningStreak() const {
 
 void WinningStreakTierAndTimeBehaviour::IncreaseStreak() {
   if (_data.tierCompleted >= MaxStreak) return;
-  ++_hiddenWins;
-  if (_hiddenWins > noOfHiddenLevelsToShowPopup) {
-    AddProgress();
-  } else if (_hiddenWins == noOfHiddenLevelsToShowPopup) {
-    HubChannels::Get().openWinningStreakActivationPopup.Invoke(this);
-  }
+  if (++_hiddenWins < noOfHiddenLevelsToShowPopup) return;
+  if (HasJustBegun()) HubChannels::Get().openWinningStreakActivationPopup.Invoke(this);
+  AddProgress();
 }
 
 void WinningStreakTierAndTimeBehaviour::AddProgress() {

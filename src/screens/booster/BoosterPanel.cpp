@@ -4,13 +4,10 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/home/LevelBadgeView.h"
+#include "screens/streak/StreakQueries.h"
 #include "screens/streak/WinningStreakLevelView.h"
 
 namespace Screens {
-
-namespace {
-constexpr float StreakThatFillsTheBar = 3;
-}
 
 void BoosterPanel::OnCreate() {
   PanelWithBackground::OnCreate();
@@ -35,7 +32,7 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
                                      {std::to_string(nextLevelIndex)});
   boosterToggles->Setup();
   winningStreakParent->SetActive(isWinningStreakActive);
-  winningStreakFillBar->fillAmount = Engine::Clamp01(float(currentWinningStreak) / StreakThatFillsTheBar);
+  if (isWinningStreakActive) winningStreakFillBar->fillAmount = StreakQueries::WayToTheLastCrown();
   for (const Listeners* listeners : {&_challengeProgressNotches, &_challengeFooters}) {
     for (const auto& listener : *listeners) {
       if (listener) listener->BeforeShowPanel();

@@ -23,6 +23,7 @@ class StreakQueries {
 
   static Metagame::WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
   static void CompleteTutorialStep();
+  static float WayToTheLastCrown();  // 0 to 1, each crown an equal part of it
 
   // Writes what a streak level brings of the collectable; the view hides when that is nothing.
   static void ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,

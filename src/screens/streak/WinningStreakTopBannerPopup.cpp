@@ -55,6 +55,7 @@ void WinningStreakTopBannerPopup::ShowCrowns() const {
 // --- after a win ---
 
 bool WinningStreakTopBannerPopup::ShouldAnimateInProgressConditions() const {
+  if (_rule && _rule->HasJustBegun()) return false;  // that is announced instead
   return _rule && _previousTiersCompleted < _rule->MaxStreak &&
          Metagame::DataManager::Get()->IsWinningStreakActive() &&
          (_rule->GetTierCompleted() > _previousTiersCompleted || _rule->GetCurrentLevelProgress() > 0);

@@ -174,7 +174,7 @@ TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
 }
 
 TEST(Midnight, BringsTheNewDaysPopupsToTheResultsAndHome) {
-  EventGame game({.events = {"DailyReward"}, .date = "2026-03-02T23:00", .level = 26});
+  EventGame game({.events = {"DailyReward"}, .date = "2026-03-02T23:00", .level = 21});
   const auto claimTheGift = [&] {
     game.Tap("Claim", 20);
     EXPECT_FALSE(MrecShows());

@@ -104,6 +104,8 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
   game.WinLevel();
   EXPECT_TRUE(ComesToSee(game, "Streak gift"));
   game.LeaveResults();
+  game.WinLevel();  // the first towards the next crown
+  game.LeaveResults();
 
   game.OpenLevel();
   for (const char* button : {"PauseButton", "Quit", "QuitLevel"})

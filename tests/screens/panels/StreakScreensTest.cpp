@@ -2,7 +2,11 @@
 
 #include "engine/objects/Templates.h"
 #include "engine/storage/Profile.h"
+#include "metagame/DataManager.h"
+#include "metagame/collectables/CollectablesDatabase.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/popups/PopupManager.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/LocalizationSettings.h"
 #include "screens/streak/WinningStreakTierInfoPanel.h"
@@ -85,6 +89,22 @@ TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
   }
   rule.IncreaseStreak();
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
+}
+
+TEST_F(StreakScreens, ACrownReadsTheWinsThatItTakesAndEachMovesTheBar) {
+  const auto& streak = Metagame::DataManager::Get()->WinningStreakController();
+  const auto& flame = Metagame::GameConfiguration::Get().CollectablesDatabase->streakCollectables.at(0);
+  int wins = 0;
+  float way = 0;
+  for (int crown = 1; crown <= rule.MaxStreak; ++crown) {
+    while (rule.GetTierCompleted() < crown) {
+      rule.IncreaseStreak();
+      ++wins;
+      EXPECT_GT(StreakQueries::WayToTheLastCrown(), std::exchange(way, StreakQueries::WayToTheLastCrown()));
+    }
+    EXPECT_EQ(streak.GetAmountByStreak(crown, flame), wins);
+  }
+  EXPECT_EQ(way, 1);
 }
 
 TEST_F(StreakScreens, TheInfoPanelShowsTheWayAndTheTimeThatIsLeft) {
