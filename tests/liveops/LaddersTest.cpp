@@ -11,9 +11,12 @@
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/streak/WinningStreakController.h"
 #include "play/RuvDataManager.h"
+#include "play/hud/LevelClock.h"
+#include "play/hud/TopHud.h"
 #include "puzzle/levels/CollectablePlaces.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "support/EventGame.h"
+#include "support/Photograph.h"
 
 // What all events that put tokens into levels leave each other.
 namespace {
@@ -122,6 +125,28 @@ TEST(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
     EXPECT_THAT(ladder.levels, testing::AllOf(testing::Gt(0), testing::Le(ladder.days * LevelsADay)))
         << ladder.token;
   }
+}
+
+// A board with room for them all.
+TEST(Ladders, ALevelCountsTokensOfAllKindsBesideItsClock) {
+  EventGame::Options late = FullWeek();
+  late.level = 80;
+  EventGame game(late);
+  JoinAll(game);
+  game.DismissPopups();
+  game.OpenLevel();
+  game.SitThroughLessons();
+  game.DragOutThePieces();
+  const auto hud = Engine::Scenes::Find<Play::TopHud>();
+  int shown = 0;
+  for (const auto* counter : hud->collectablesParent->Children()) {
+    if (!counter->ActiveSelf()) continue;
+    ++shown;
+    EXPECT_LT(counter->Need<Engine::Rectangle>().WorldBounds().Max().x,
+              hud->clock->Need<Engine::Rectangle>().WorldBounds().x);
+  }
+  EXPECT_EQ(shown, 4);
+  Photograph(game, "level-with-all-tokens");
 }
 
 }  // namespace

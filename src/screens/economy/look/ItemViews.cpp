@@ -107,10 +107,11 @@ void BuildTokenGroup(SceneObject& root) {
   group.button = root.Add<Engine::Button>();
   group.collectableUIPrefab = Templates::Get("CollectableUI");
   group.collectableSize = {0.8f, 0.8f, 1};
-  auto& column = Kit::AddColumn(root, Place::At({0.5f, 1}, {110, 0}, {0, -130}), 0);
-  column.Add<Engine::Fitter>().width = false;
-  group.groupParent = column.Object();
-  group.groupParentCanvasGroup = column.Add<Engine::Group>();
+  // Below it and to the left: groups stand at the right end of their line, near the edge.
+  auto& members = Kit::AddLine(root, Place::At({1, 1}, {0, 110}, {0, -112}), 0);
+  members.Add<Engine::Fitter>().height = false;
+  group.groupParent = members.Object();
+  group.groupParentCanvasGroup = members.Add<Engine::Group>();
 }
 
 void ShowItems(Engine::Canvas& canvas) {

@@ -20,7 +20,7 @@ CollectablesPage& AddCollectablesPage(SceneObject& root) {
   auto& page = root.Add<CollectablesPage>();
   page.collectableUIPrefab = Templates::Get("CollectableUI");
   page.collectableGroupUIPrefab = Templates::Get("CollectableGroupUI");
-  page.collectablesParent = AddLine(root, Place::Center({540, 110}, {0, -10}));
+  page.collectablesParent = AddLine(root, Place::Center({540, 110}, {0, 14}));
   page.collectablesParent->Object().SetLocalScale(1.4f);
   return page;
 }
