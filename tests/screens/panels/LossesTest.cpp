@@ -94,7 +94,7 @@ TEST_F(Losses, StarAndLifeFillTheRoomThatTheTokensLeave) {
   const auto& kinds = *Metagame::GameConfiguration::Get().CollectablesDatabase;
   const auto ungrouped = std::make_shared<Metagame::Collectable>();
   const Metagame::CollectableData one(0, ungrouped, 9, 1, 1, true),
-      gems(0, kinds.gemCollectable, 9, 3, 2, true);
+      tools(0, kinds.renovateCollectable, 9, 3, 2, true);
   const auto shown = [&](const IWhatYouWillLosePage::Collectables& collected) {
     box.CreateView(collected);
     std::string row;
@@ -109,9 +109,9 @@ TEST_F(Losses, StarAndLifeFillTheRoomThatTheTokensLeave) {
     return row;
   };
   EXPECT_EQ(shown({}), "star life ");
-  EXPECT_EQ(shown({gems, one, gems}), "star life 1 12 ");
+  EXPECT_EQ(shown({tools, one, tools}), "star life 1 12 ");
   EXPECT_EQ(shown({one, one, one}), "star 1 1 1 ");
-  EXPECT_EQ(shown({gems, one, one, one, one, one}), "1 1 1 1 ");
+  EXPECT_EQ(shown({tools, one, one, one, one, one}), "1 1 1 1 ");
   flow.data->BuyUnlimitedItemFromStore("lives", 10);
   EXPECT_EQ(shown({}), "star ");
 }
