@@ -243,6 +243,16 @@ TEST_F(AdsModule, AFastInterstitialThatFailsAnswersOnceAndLeavesNothingStanding)
   }
 }
 
+TEST_F(AdsModule, AClockThatIsSetBackHoldsNoInterstitialUp) {
+  FakeAds::Start(stage);
+  const auto isAllowed = [] { return Module().Interstitial()->IsAllowedToShowInterstitial(1); };
+  FakeAds::Latest("local-interstitial").Fill();
+  Module().Interstitial()->Show(1.f, [] {});
+  EXPECT_FALSE(isAllowed());
+  stage.clock.utcTicks -= Engine::TimeSpan::FromDays(1).Ticks();
+  EXPECT_TRUE(isAllowed());
+}
+
 TEST_F(AdsModule, TheBlockerIsAWayOutAfterThreeSecondsWhenNothingOpens) {
   FakeAds::Start(stage);
   FakeAd& ad = FakeAds::Latest("local-interstitial");

@@ -156,6 +156,9 @@ TEST_F(AdUnits, TheFooterRefreshesFromItsLastRequestAndOnlyWhileItIsSeen) {
   reloadsIn(10);
   footer.Fail();
   reloadsIn(10);
+  stage.clock.utcTicks -= Engine::TimeSpan::FromDays(365).Ticks();
+  footer.Fill();
+  reloadsIn(10);
   EXPECT_TRUE(Slots().FooterBanner()->IsLoaded());
 }
 

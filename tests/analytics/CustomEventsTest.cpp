@@ -92,6 +92,10 @@ TEST(CustomEvents, CountLaunchesDaysAndMinutes) {
   EXPECT_EQ(Library().NumSessionsPlayedSinceInstallation(), 4);
   EXPECT_EQ(Library().TotalDailySessions(), 2);
   EXPECT_EQ(Library().NumDaysSinceInstallation(), 0);
+
+  game.clock.utcTicks -= Engine::TimeSpan::FromDays(400).Ticks();  // it was installed under a wrong clock
+  game.Relaunch(0);
+  EXPECT_EQ(Library().NumDaysSinceInstallation(), 2) << "days with a launch, less the first";
 }
 
 TEST(CustomEvents, TheShippedRulesReachAPlayerWhoComesBack) {

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <cmath>
+#include <cstdlib>
+#include <thread>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
@@ -222,6 +225,20 @@ TEST(TimeSpanTest, PartsAndTotals) {
   EXPECT_THROW(TimeSpan::FromSeconds(NAN), ArgumentError);
   EXPECT_THROW(TimeSpan::MaxValue() + TimeSpan(1), OverflowError);
   EXPECT_THROW(-TimeSpan::MinValue(), OverflowError);
+}
+
+TEST(ClockTest, FollowsTheDeviceIntoAnotherTimeZone) {
+  const auto hoursAhead = [] {
+    return TimeSpan(Clock::Current().LocalOffsetTicks(Clock::Current().UtcTicks())).TotalHours();
+  };
+  for (const auto& [zone, hours] : {std::pair("HERE0", 0.), {"THERE-9", 9.}}) {
+    setenv("TZ", zone, 1);
+    const double end = Clock::Current().SteadySeconds() + 5;
+    while (hoursAhead() != hours && Clock::Current().SteadySeconds() < end)
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_EQ(hoursAhead(), hours);
+  }
+  unsetenv("TZ");
 }
 
 TEST(PeriodTest, NeverHasMoreLeftThanItsLength) {

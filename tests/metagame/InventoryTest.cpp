@@ -45,7 +45,7 @@ TEST_F(InventoryTest, LivesCatchUpOnTheOldSchedule) {
     double away;
     int lives;
     double left;
-  } cases[] = {{20, 2, 10}, {70, 4, 20}, {150, 5, 0}, {-45, 2, 75}};
+  } cases[] = {{20, 2, 10}, {70, 4, 20}, {150, 5, 0}, {-45, 2, 30}, {-5e5, 2, 30}};
   for (const auto& [away, lives, left] : cases) {
     inventory->ChangeInventoryItemAmount("lives", 5, false);
     inventory->ChangeInventoryItemAmount("lives", -3, false);

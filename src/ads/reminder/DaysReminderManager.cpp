@@ -5,6 +5,7 @@
 
 #include "ads/AddCapped.h"
 #include "core/corelib/UnixTimeHelper.h"
+#include "engine/values/Period.h"
 #include "framework/storage/DataCache.h"
 
 namespace Ads::Reminder {
@@ -30,8 +31,9 @@ DaysReminderManager::DaysReminderManager(std::string storeKey, std::vector<int> 
 }
 
 bool DaysReminderManager::IsNextScheduledReminderDay() const {
-  return std::cmp_less(_popupShownCount, _daysReminder.size()) &&
-         ElapsedDays() >= _daysReminder[_popupShownCount];
+  if (!std::cmp_less(_popupShownCount, _daysReminder.size())) return false;
+  const int pause = _daysReminder[_popupShownCount];
+  return Engine::Period::Days(_lastPopupShownTime.Date(), pause).IsOver(DateTime::Today());
 }
 
 bool DaysReminderManager::IsReminderDay() const {

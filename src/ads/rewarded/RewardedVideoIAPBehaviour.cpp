@@ -1,11 +1,11 @@
 #include "ads/rewarded/RewardedVideoIAPBehaviour.h"
 
 #include "ads/AddCapped.h"
+#include "engine/values/Period.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/AppTime.h"
-#include "metagame/time/TimeUtilities.h"
 
 namespace Ads {
 
@@ -23,8 +23,8 @@ bool RewardedVideoIAPBehaviour::IsRewardedVideoAllowedByRules() const {
 }
 
 bool RewardedVideoIAPBehaviour::CheckTryingToWatchVideoInDefinedHourSpan() const {
-  return Metagame::TimeUtilities::IsPeriodRunning(
-      _period.LastDateRewardedWasSeen, _appTime->CurrentDateTime(), _limits->PeriodDurationInMinutes);
+  const Engine::DateTime start = _period.LastDateRewardedWasSeen.ToUniversalTime();
+  return !Engine::Period::Minutes(start, _limits->PeriodDurationInMinutes).IsOver(_appTime->CurrentMoment());
 }
 
 void RewardedVideoIAPBehaviour::ShowRewardedVideo(const RewardedVideoRequest& request) {
@@ -33,7 +33,7 @@ void RewardedVideoIAPBehaviour::ShowRewardedVideo(const RewardedVideoRequest& re
     return;
   }
   if (!CheckTryingToWatchVideoInDefinedHourSpan()) {
-    _period = {_appTime->CurrentDateTime(), 0};
+    _period = {_appTime->CurrentMoment(), 0};
     Save();
   }
   const Action reward(this, [this, then = request.onRewardUser] { Reward(then); });

@@ -3,6 +3,7 @@
 #include "core/utilities/TypeNames.h"
 #include "engine/base/EnumName.h"
 #include "engine/values/Format.h"
+#include "engine/values/Period.h"
 
 namespace Ads {
 
@@ -68,15 +69,19 @@ void AdTimersHandler::OnFailed(const std::string&, std::int64_t loadingTime, boo
 
 void AdTimersHandler::Enter(::Ads::LoadingState state) {
   _state = state;
-  _lastTimes[state] = Engine::DateTime::Now();
+  _lastTimes[state] = Engine::DateTime::UtcNow();
 }
 
-double AdTimersHandler::SecondsSince(::Ads::LoadingState state) const {
-  return (Engine::DateTime::Now() - _lastTimes.at(state)).TotalSeconds();
+double AdTimersHandler::SecondsLeft(::Ads::LoadingState since, double period) const {
+  return Engine::Period::Seconds(_lastTimes.at(since), period)
+      .Left(Engine::DateTime::UtcNow())
+      .TotalSeconds();
 }
 
 std::string AdTimersHandler::DateText(::Ads::LoadingState state) const {
-  return _lastTimes.at(state) == Engine::DateTime() ? "Never" : Format(":{0:0}s", SecondsSince(state));
+  const Engine::DateTime last = _lastTimes.at(state);
+  if (last == Engine::DateTime()) return "Never";
+  return Format(":{0:0}s", (Engine::DateTime::UtcNow() - last).TotalSeconds());
 }
 
 std::string AdTimersHandler::LoadTimeText() const {

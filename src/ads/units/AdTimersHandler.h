@@ -38,9 +38,10 @@ class AdTimersHandler final : public Engine::Mortal {
   std::unique_ptr<AdTimer> RefreshTimer, TryAgainTimer;
 
   ::Ads::LoadingState LoadingState() const { return _state; }
-  // When each state was last entered; the earliest date: never.
+  // When each state was last entered, in UTC; the earliest date: never.
   const std::map<::Ads::LoadingState, Engine::DateTime>& LastTimesMap() const { return _lastTimes; }
-  double SecondsSince(::Ads::LoadingState state) const;
+  // Of a period that began when that state was last entered.
+  double SecondsLeft(::Ads::LoadingState since, double period) const;
   std::string ToString() const;
 
   void SetClient(const std::shared_ptr<IAdClientCallbacks>& client);  // none: only lets go

@@ -32,7 +32,7 @@ void FooterUnit::ResumeRefresh(AdTimer& timer) {
 // The period counts from the request, not from its answer.
 void FooterUnit::HandleOnAdLoaded(std::int64_t loadingTime, const std::string& creativeId) {
   ABannerUnit::HandleOnAdLoaded(loadingTime, creativeId);
-  const double left = _refreshTime - _timers.SecondsSince(LoadingState::Requested);
+  const double left = _timers.SecondsLeft(LoadingState::Requested, _refreshTime);
   _currentRefreshTime = static_cast<float>(std::ceil(std::max(MinimumRefreshTimeInSeconds, left)));
   if (!_timers.RefreshTimer) return;
   _timers.RefreshTimer->Stop();

@@ -25,7 +25,7 @@ bool MrecUnit::SetVisibility(bool setToVisible) {
 
 bool MrecUnit::IsStale() const {
   return _timers.LoadingState() != LoadingState::Requested &&
-         _timers.SecondsSince(LoadingState::Loaded) > _refreshTimeInSeconds;
+         _timers.SecondsLeft(LoadingState::Loaded, _refreshTimeInSeconds) <= 0;
 }
 
 void MrecUnit::SetPosition(int x, int y, bool shouldTransposePivotOnTopLeft) {

@@ -7,6 +7,7 @@
 #include "ads/wrappers/GuardedCall.h"
 #include "analytics/customevents/ICustomEventLib.h"
 #include "engine/base/Random.h"
+#include "engine/values/Period.h"
 #include "framework/EventManager.h"
 
 namespace Ads {
@@ -55,8 +56,8 @@ bool InterstitialAd::Refuse(const CallbackActions& actions) {
 bool InterstitialAd::IsAllowedToShowInterstitial(float probability) const {
   if (!AdVisibilityBanManager::CanBeShown(*this) || !IsBelowProbability(probability) || !HasPlayedEnough())
     return false;
-  return (Engine::DateTime::Now() - _interstitialLastShowTime).TotalSeconds() >=
-         _adsConfig->RemoteData.MinSecondsBetweenInterstitials;
+  const float pause = _adsConfig->RemoteData.MinSecondsBetweenInterstitials;
+  return Engine::Period::Seconds(_interstitialLastShowTime, pause).IsOver(Engine::DateTime::UtcNow());
 }
 
 bool InterstitialAd::IsBelowProbability(float probability) {
@@ -80,7 +81,7 @@ bool InterstitialAd::ShowInterstitialInternal(const CallbackActions& actions) {
     Quillon::Debug::Log("[INTER]: Invoke onClose from not show");
     return Refuse(actions);
   }
-  _interstitialLastShowTime = Engine::DateTime::Now();
+  _interstitialLastShowTime = Engine::DateTime::UtcNow();
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->wasCallbackInvoked) return true;
   if (_adsUi) {

@@ -1,5 +1,7 @@
 #include "analytics/customevents/CustomEventLib.h"
 
+#include <algorithm>
+
 #include "analytics/attribution/IAppsFlyerManager.h"
 #include "analytics/facebook/IFacebookManager.h"
 #include "engine/flow/Waits.h"
@@ -71,7 +73,10 @@ std::string CustomEventLib::ValidateConditionName(const std::string& name) {
 // --- counting ---
 
 int CustomEventLib::NumDaysSinceInstallation() const {
-  return (DateTime::UtcNow() - _data.InstalationDate).Days();
+  const DateTime now = DateTime::UtcNow();
+  if (now >= _data.InstalationDate) return (now - _data.InstalationDate).Days();
+  // By a clock that was wrong, then or now: what is left to go by are the days on which the game was started.
+  return static_cast<int>(std::max<std::int64_t>(0, TotalDailySessions() - 1));
 }
 
 void CustomEventLib::RegisterStartSession() {

@@ -1,5 +1,6 @@
 #include "engine/base/Time.h"
 
+#include <atomic>
 #include <chrono>
 #include <ctime>
 
@@ -23,11 +24,21 @@ class MachineClock final : public Clock {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
   }
   std::int64_t LocalOffsetTicks(std::int64_t utcTicks) override {
+    FollowTheTraveller();
     const std::time_t seconds = (utcTicks - TicksOfUnixEpoch) / TicksPerSecond;
     std::tm local{};
     localtime_r(&seconds, &local);
     return local.tm_gmtoff * TicksPerSecond;
   }
+
+ private:
+  // localtime_r keeps the time zone that it met first. Looking for another costs as much as many calls.
+  void FollowTheTraveller() {
+    const auto second = static_cast<std::int64_t>(SteadySeconds());
+    if (_zoneReadIn.exchange(second) != second) tzset();
+  }
+
+  std::atomic<std::int64_t> _zoneReadIn{-1};
 };
 
 struct ClockChoice {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/values/DateTime.h"
 
 namespace Engine {
@@ -9,6 +11,14 @@ namespace Engine {
 struct Period {
   DateTime start;
   TimeSpan length;
+
+  // These take any number, as remote values may be.
+  static Period Seconds(DateTime start, double seconds) {
+    constexpr double Longest = 1e11;  // some three thousand years
+    return {start, TimeSpan::FromSeconds(seconds > 0 ? std::min(seconds, Longest) : 0)};
+  }
+  static Period Minutes(DateTime start, double minutes) { return Seconds(start, minutes * 60); }
+  static Period Days(DateTime start, double days) { return Minutes(start, days * 24 * 60); }
 
   TimeSpan Left(DateTime now) const {
     const TimeSpan elapsed = now - start;

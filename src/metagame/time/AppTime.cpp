@@ -51,7 +51,10 @@ void AppTime::Initialize() {
 }
 
 void AppTime::Tick() {
-  if (const int asleep = Platform::TakeSecondsAsleep()) ForceAddSecondsToTime(static_cast<float>(asleep));
+  if (const int asleep = Platform::TakeSecondsAsleep()) {
+    ForceAddSecondsToTime(static_cast<float>(asleep));
+    _secondsAsleep += asleep;
+  }
   _online->UpdateTime();
   CurrentFakeTime = CurrentFakeTime.AddSeconds(_realTime.TakeSeconds());
   if (!UseDebugValuesDate) _debugCurrentDeviceTimeOffset = {};
@@ -63,8 +66,9 @@ void AppTime::Tick() {
               fakeHour && UseDebugValuesMinute ? CurrentFakeTime : live);
   const DateTime before = CurrentDateTime();
   _now = Compose(before, next, next);
+  _dateIsOld = next.Date() != before.Date();
   if (next.Hour() != before.Hour()) Raise(hourChangedTimeEvent, OnHourChangedEvent);
-  if (next.Date() == before.Date()) return;
+  if (!std::exchange(_dateIsOld, false)) return;
 
   _now = next;
   Raise(dayChangedTimeEvent, OnDayChangedEvent);
@@ -109,7 +113,7 @@ int AppTime::GetWeekNumberOfYear(DateTime date) {
 // --- online time ---
 
 DateTime AppTime::CurrentOnlineTime() const {
-  return _online->IsConnected() ? _online->CurrentTime : DateTime::Now();
+  return _online->IsConnected() ? _online->CurrentTime() : DateTime::Now();
 }
 
 bool AppTime::OnlineTimeConnected() const {
@@ -117,7 +121,7 @@ bool AppTime::OnlineTimeConnected() const {
 }
 
 bool AppTime::IsSettled() const {
-  return _online->HasTried() || UseDebugValuesDate;
+  return !_dateIsOld && (_online->HasTried() || UseDebugValuesDate);
 }
 
 void AppTime::TellWhenSettled() {

@@ -41,6 +41,8 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
 
   // --- the time; before Initialize that of the device ---
   DateTime CurrentDateTime() const;
+  // The same in UTC, for moments that are saved and measured from: a traveller takes them along.
+  DateTime CurrentMoment() const { return CurrentDateTime().ToUniversalTime(); }
   std::int64_t CurrentDateTicks() const { return CurrentDateTime().Ticks(); }
   SimplifiedDateStruct CurrentDate() const { return SimplifiedDateStruct(CurrentDateTime()); }
   int CurrentYear() const { return CurrentDateTime().Year(); }
@@ -50,8 +52,13 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   int CurrentMinute() const { return CurrentDateTime().Minute(); }
   int CurrentSecond() const { return CurrentDateTime().Second(); }
   std::string CurrentDayString() const;  // "Sunday"
-  // For persistent timers: never online time, but moved by a tester too.
-  DateTime CurrentDeviceTime() const { return DateTime::Now() + _debugCurrentDeviceTimeOffset; }
+  // For persistent timers: never online time, but moved by a tester too. The first is UTC, and so goes on
+  // evenly when the player travels.
+  DateTime CurrentDeviceMoment() const { return DateTime::UtcNow() + _debugCurrentDeviceTimeOffset; }
+  DateTime CurrentDeviceTime() const { return CurrentDeviceMoment().ToLocalTime(); }
+
+  // Goes on evenly, through the machine's sleep too, whatever becomes of the clocks. Means nothing in itself.
+  double SecondsLived() const { return Engine::Clock::Current().SteadySeconds() + _secondsAsleep; }
 
   TimeSpan TimeUntilTomorrow() const { return TimeUntilSpecified(CurrentDateTime().Date().AddDays(1)); }
   TimeSpan TimeUntilNextFriday() const;
@@ -110,7 +117,9 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   DateTime _now;
   TimeSpan _debugCurrentDeviceTimeOffset;
   RealTimeCarry _realTime;
+  double _secondsAsleep = 0;
   std::vector<Engine::Ref<IConnectable>> _connectables;
+  bool _dateIsOld = false;  // while the first hour of a new day is announced
   bool _initialized = false, _toldSettled = false, _dayPassedSinceLastLaunch = false;
 };
 

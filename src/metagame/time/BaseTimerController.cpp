@@ -11,13 +11,21 @@
 namespace Metagame {
 namespace {
 
+using Engine::DateTime;
+
+DateTime StartOf(const TimerRequestData& request) {
+  if (!request.requestedOffset) return DateTime(request.requestedDate).ToUniversalTime();
+  return DateTime(std::max<std::int64_t>(0, request.requestedDate - *request.requestedOffset));
+}
+
 Engine::TimeSpan ElapsedOf(const TimerRequestData& request) {
-  return AppTime::Get().CurrentDeviceTime() - request.RequestedDate();
+  return AppTime::Get().CurrentDeviceMoment() - StartOf(request);
 }
 
 bool FitsTheCalendar(const TimerRequestData& request) {
-  const std::int64_t last = Engine::DateTime::MaxValue().Ticks();
-  return request.requestedDate >= 0 && request.requestedDate <= last && request.requestedDuration <= last;
+  const std::int64_t last = DateTime::MaxValue().Ticks() - Engine::TimeSpan::TicksPerDay;
+  return request.requestedDate >= 0 && request.requestedDate <= last && request.requestedDuration <= last &&
+         std::abs(request.requestedOffset.value_or(0)) < Engine::TimeSpan::TicksPerDay;
 }
 
 }  // namespace
@@ -36,28 +44,49 @@ void BaseTimerController::StartTimer(TimeSpan duration, TimeSpan paddingFromCurr
     StopTimer();
     return;
   }
-  const Engine::DateTime start = AppTime::Get().CurrentDeviceTime() - paddingFromCurrentTime;
-  _request = {duration.Ticks(), start.Ticks(), updateInterval, elapseOffline, continueOnLoad, restartOnLoad};
-  Save();
+  _request = {duration.Ticks(), 0, updateInterval, elapseOffline, continueOnLoad, restartOnLoad, {}};
+  Begin(AppTime::Get().CurrentDeviceMoment() - paddingFromCurrentTime);
   ContinueTimer();
+}
+
+void BaseTimerController::Begin(DateTime start) {
+  const DateTime local = start.ToLocalTime();
+  _request->requestedDate = local.Ticks();
+  _request->requestedOffset = (local - start).Ticks();
+  Save();
 }
 
 void BaseTimerController::ContinueTimer() {
   if (!_request) return;
   _isRunning = true;
-  _timeRemaining = _request->RequestedDuration() - ElapsedOf(*_request);
+  _clockSeen = DateTime::UtcNow();
+  _seenAfter = AppTime::Get().SecondsLived();
+  MeasureTimeRemaining();
   _nextUpdate = 0;
   Update();
 }
 
+void BaseTimerController::FollowClockThatWasSet() {
+  const DateTime clock = DateTime::UtcNow();
+  const double seconds = AppTime::Get().SecondsLived();
+  const TimeSpan moved = clock - _clockSeen - TimeSpan::FromSeconds(seconds - _seenAfter);
+  if (moved.Abs() > TimeSpan::FromSeconds(1)) Begin(StartOf(*_request) + moved);
+  _clockSeen = clock;
+  _seenAfter = seconds;
+}
+
+void BaseTimerController::MeasureTimeRemaining() {
+  FollowClockThatWasSet();
+  if (ElapsedOf(*_request) < TimeSpan::Zero()) Begin(AppTime::Get().CurrentDeviceMoment());
+  _timeRemaining = _request->RequestedDuration() - ElapsedOf(*_request);
+}
+
 void BaseTimerController::IncreaseCurrentTimer(TimeSpan time) {
   if (!_isRunning || !_request) return;
-  // Not from the last update: the game may have slept since.
-  const TimeSpan left = std::max(TimeSpan::Zero(), _request->RequestedDuration() - ElapsedOf(*_request));
-  _timeRemaining = left + time;
-  _request->requestedDate = AppTime::Get().CurrentDeviceTime().Ticks();
+  MeasureTimeRemaining();  // the game may have slept since the last update
+  _timeRemaining = std::max(TimeSpan::Zero(), _timeRemaining) + time;
   _request->requestedDuration = _timeRemaining.Ticks();
-  Save();
+  Begin(AppTime::Get().CurrentDeviceMoment());
 }
 
 void BaseTimerController::StopTimer() {
@@ -92,8 +121,9 @@ bool BaseTimerController::Load() {
   }
 
   _request = saved;
+  if (!saved->requestedOffset) Begin(StartOf(*saved));
   if (!saved->elapseOffline || !saved->continueOnLoad || _isRunning) return true;
-  if (const int timesPassed = CalculateTimesPassedFrom(*saved); timesPassed < 1) {
+  if (const int timesPassed = CalculateTimesPassedFrom(*_request); timesPassed < 1) {
     ContinueTimer();
   } else {
     const TimeSpan left = SetTimerStateInCaseItTriggeredWhileOfflineAndGetRemaining(timesPassed);
@@ -129,7 +159,7 @@ void BaseTimerController::Update() {
 }
 
 void BaseTimerController::OnTimeRemainingUpdate() {
-  _timeRemaining = _request->RequestedDuration() - ElapsedOf(*_request);
+  MeasureTimeRemaining();
   onTimeRemainingUpdate(_timeRemaining);
   // A listener may have stopped or lengthened it.
   if (_request && _timeRemaining <= TimeSpan::Zero()) OnTimerComplete();

@@ -10,7 +10,8 @@
 
 namespace Metagame {
 
-// A countdown by the device's clock that is saved, and so goes on while the game is closed.
+// A countdown by the device's clock that is saved, and so goes on while the game is closed. Setting that
+// clock changes nothing for a running timer, and never gives one more than its whole length.
 class BaseTimerController : public Engine::Component {
  public:
   using TimeSpan = Engine::TimeSpan;
@@ -56,9 +57,15 @@ class BaseTimerController : public Engine::Component {
   virtual void OnLoad(int timesPassed, std::int64_t ticks) { onLoad(timesPassed, ticks); }
 
  private:
+  void Begin(Engine::DateTime start);  // in UTC, as the timer thinks
+  void FollowClockThatWasSet();
+  void MeasureTimeRemaining();
+
   std::optional<TimerRequestData> _request;
   TimeSpan _timeRemaining;
-  double _nextUpdate = 0;  // in steady seconds
+  double _nextUpdate = 0;       // in steady seconds
+  Engine::DateTime _clockSeen;  // at `_seenAfter`, in the seconds that the app clock has lived
+  double _seenAfter = 0;
   bool _isRunning = false;
 };
 

@@ -22,7 +22,7 @@ OnlineAppTime::~OnlineAppTime() = default;
 
 void OnlineAppTime::Initialise() {
   if (_manager) return;
-  CurrentTime = Engine::DateTime::Now();
+  _universalTime = Engine::DateTime::UtcNow();
   _realTime.Restart();
   _manager = std::make_unique<OnlineTimeManager>(*Engine::Records::GetOrDefault<OnlineTimeSettings>());
   GetOnlineTime().Detach([](std::exception_ptr error) {
@@ -36,7 +36,7 @@ Engine::Task<void> OnlineAppTime::GetOnlineTime() {
     LogOnlineTime("New Request");
     const FetchedTimeInformation fetched = co_await _manager->ForceFetchTime();
     _gotOnlineTime = fetched.Time.has_value();
-    CurrentTime = fetched.Time.value_or(Engine::DateTime::Now());
+    _universalTime = fetched.Time.value_or(Engine::DateTime::UtcNow()).ToUniversalTime();
     _realTime.Restart();
     _fetchedURL = fetched.Source;
     if (_gotOnlineTime) LogOnlineTime("Connected");
@@ -49,7 +49,7 @@ Engine::Task<void> OnlineAppTime::GetOnlineTime() {
     while (!_skipDelay && Engine::Clock::Current().SteadySeconds() < until)
       co_await Engine::RealSeconds(0.05);
   }
-  ReportTime(OnlineTimeKeyName, CurrentTime);
+  ReportTime(OnlineTimeKeyName, CurrentTime());
 }
 
 void OnlineAppTime::RefreshOnlineTimeOnAppFocus() {

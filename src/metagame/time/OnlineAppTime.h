@@ -22,12 +22,13 @@ class OnlineAppTime {
   OnlineAppTime();
   ~OnlineAppTime();
 
-  Engine::DateTime CurrentTime;
+  // Local time, by the time zone that the device is in now.
+  Engine::DateTime CurrentTime() const { return _universalTime.ToLocalTime(); }
   Engine::CallbackList<bool> OnConnectionStatusChanged;  // also after every failed attempt
 
   void Initialise();  // tries until it has a time
   void UpdateTime() { AddSecondsToCurrentTime(_realTime.TakeSeconds()); }
-  void AddSecondsToCurrentTime(double seconds) { CurrentTime = CurrentTime.AddSeconds(seconds); }
+  void AddSecondsToCurrentTime(double seconds) { _universalTime = _universalTime.AddSeconds(seconds); }
   bool HasTried() const { return _hasTried; }  // the first attempt has ended, one way or the other
   bool IsConnected() const { return _gotOnlineTime && !_debugInternetOff; }
   void RefreshOnlineTimeOnAppFocus();
@@ -42,6 +43,7 @@ class OnlineAppTime {
   Engine::Task<void> GetOnlineTime();
 
   std::unique_ptr<OnlineTimeManager> _manager;
+  Engine::DateTime _universalTime;
   RealTimeCarry _realTime;
   std::string _fetchedURL = InitializingString;
   bool _gotOnlineTime = false, _debugInternetOff = false, _skipDelay = false, _hasTried = false;

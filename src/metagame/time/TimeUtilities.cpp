@@ -12,8 +12,4 @@ std::string TimeUtilities::GetTimeFormatFromSeconds(float seconds) {
   return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
 }
 
-bool TimeUtilities::IsPeriodRunning(Engine::DateTime start, Engine::DateTime now, int minutes) {
-  return start != Engine::DateTime() && std::abs((now - start).TotalMinutes()) < minutes;
-}
-
 }  // namespace Metagame

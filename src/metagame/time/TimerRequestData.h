@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "engine/base/Describe.h"
 #include "engine/values/DateTime.h"
@@ -10,17 +11,18 @@ namespace Metagame {
 // The saved form of a persistent timer's period.
 struct TimerRequestData {
   std::int64_t requestedDuration = 0;  // ticks
-  std::int64_t requestedDate = 0;      // its start: local time, in ticks
+  std::int64_t requestedDate = 0;      // its start: the local time of that moment, in ticks
   int updateInterval = 0;              // seconds; 0: no updates
   bool elapseOffline = false;
   bool continueOnLoad = false;
   bool restartOnLoad = false;  // only stored
+  // What that local time was ahead of UTC, in ticks; older records don't say, and take today's time zone.
+  std::optional<std::int64_t> requestedOffset;
 
-  Engine::DateTime RequestedDate() const { return Engine::DateTime(requestedDate); }
   Engine::TimeSpan RequestedDuration() const { return Engine::TimeSpan(requestedDuration); }
 };
 BOOST_DESCRIBE_STRUCT(TimerRequestData, (),
                       (requestedDuration, requestedDate, updateInterval, elapseOffline, continueOnLoad,
-                       restartOnLoad))
+                       restartOnLoad, requestedOffset))
 
 }  // namespace Metagame

@@ -1,6 +1,7 @@
 #include "services/rating/AppRatingController.h"
 
 #include "core/threading/PlayerPrefsSaver.h"
+#include "engine/values/Period.h"
 #include "framework/Debug.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/DataCacheLite.h"
@@ -25,9 +26,10 @@ AppRatingController::AppRatingController(Engine::Ref<IInventory> inventory, AppR
 
 bool AppRatingController::IsAllowedToReshowAppRating() const {
   if (_controllerData.HasSubmittedAFakeReview) return false;
-  const std::int64_t now = Engine::DateTime::Now().Ticks(), shown = _controllerData.LastTimeUserTriedToRate;
-  if (shown < 0) return true;  // never
-  return Engine::TimeSpan(now - shown).TotalDays() >= _appRatingConfigData.AppRatingDaysInterval;
+  const std::int64_t shown = _controllerData.LastTimeUserTriedToRate;
+  if (shown < 0 || shown > Engine::DateTime::MaxValue().Ticks()) return true;  // never
+  return Engine::Period::Days(Engine::DateTime(shown), _appRatingConfigData.AppRatingDaysInterval)
+      .IsOver(Engine::DateTime::Now());
 }
 
 void AppRatingController::ShowFakeAppRatingView() {

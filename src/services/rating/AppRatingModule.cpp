@@ -1,6 +1,7 @@
 #include "services/rating/AppRatingModule.h"
 
 #include "engine/base/Device.h"
+#include "engine/values/Period.h"
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/EventManager.h"
@@ -16,8 +17,9 @@ using Engine::DateTime;
 
 namespace {
 
-double DaysSince(std::int64_t packedDate) {
-  return (DateTime::Now() - DateTime::FromBinary(packedDate)).TotalDays();
+bool HavePassed(double days, std::int64_t sincePackedDate) {
+  const DateTime start = DateTime::FromBinary(sincePackedDate).ToUniversalTime();
+  return Engine::Period::Days(start, days).IsOver(DateTime::UtcNow());
 }
 
 }  // namespace
@@ -76,12 +78,12 @@ bool AppRatingModule::TryShowAppRatingPopup() {
 }
 
 bool AppRatingModule::HasReachedMinDays() const {
-  return DaysSince(Data.value().DateFirstLaunched) >= MinDays;
+  return HavePassed(MinDays, Data.value().DateFirstLaunched);
 }
 
 bool AppRatingModule::HasReachedReminderDay() const {
   const std::int64_t pressed = Data.value().DateReminderPressed;
-  return pressed == 0 || DaysSince(pressed) > CooldownDays;
+  return pressed == 0 || HavePassed(CooldownDays, pressed);
 }
 
 bool AppRatingModule::TryShowFakeAppRating() {

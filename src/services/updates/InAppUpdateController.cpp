@@ -61,8 +61,9 @@ void InAppUpdateController::OnUpdateDownloaded(UpdateState state) {
 std::optional<int> InAppUpdateController::DaysSinceDetected() {
   const auto detected =
       DateTime::TryParse(Preferences::GetString(LastUpdateDetectedDateKey), Culture::Invariant());
-  if (!detected) return std::nullopt;
-  return (DateTime::UtcNow() - detected->ToUniversalTime()).Days();
+  const DateTime now = DateTime::UtcNow();
+  if (!detected || detected->ToUniversalTime() > now) return std::nullopt;  // by a clock that was wrong
+  return (now - detected->ToUniversalTime()).Days();
 }
 
 void InAppUpdateController::SaveData(int version) {

@@ -1,7 +1,7 @@
 #include "store/panels/CoinVideoAllowance.h"
 
+#include "engine/values/Period.h"
 #include "metagame/progress/SavedRecords.h"
-#include "metagame/time/TimeUtilities.h"
 
 namespace Store {
 
@@ -21,7 +21,7 @@ void CoinVideoAllowance::Load() {
 
 void CoinVideoAllowance::BeginPeriodIfNone(DateTime now) {
   if (IsInPeriod(now)) return;
-  _periodStart = now;
+  _periodStart = now.ToUniversalTime();
   _watched = 0;
   Save();
 }
@@ -32,7 +32,8 @@ void CoinVideoAllowance::CountVideo() {
 }
 
 bool CoinVideoAllowance::IsInPeriod(DateTime now) const {
-  return Metagame::TimeUtilities::IsPeriodRunning(_periodStart, now, PeriodDurationInMinutes);
+  return !Engine::Period::Minutes(_periodStart.ToUniversalTime(), PeriodDurationInMinutes)
+              .IsOver(now.ToUniversalTime());
 }
 
 void CoinVideoAllowance::Save() const {

@@ -1,5 +1,6 @@
 #include "store/vip/LwkVipLevelFrequencyPromoShowRules.h"
 
+#include "engine/values/Period.h"
 #include "metagame/DataManager.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/AppTime.h"
@@ -37,8 +38,8 @@ bool LwkVipLevelFrequencyPromoShowRules::CanShowWeeklyVipPromotionCustomRules() 
   if (!_config || !player || !_config->IsCandidate(player->GlobalLevelIndex())) return false;
   SetCurrentLevelAsShownAttemptAndSave(player->GlobalLevelIndex());
 
-  const Engine::TimeSpan since(_appTime->CurrentDateTicks() - std::max<std::int64_t>(_data.lastTimeShown, 0));
-  if (since.TotalDays() <= _config->daysThreshold) return false;
+  const Engine::DateTime shown(std::max<std::int64_t>(_data.lastTimeShown, 0));
+  if (!Engine::Period::Days(shown, _config->daysThreshold).IsOver(_appTime->CurrentDateTime())) return false;
   SetLastTimeShown();
   return true;
 }

@@ -1,5 +1,6 @@
 #include "store/vip/VipPromoShowRules.h"
 
+#include "engine/values/Period.h"
 #include "metagame/progress/SavedRecords.h"
 
 namespace Store {
@@ -28,7 +29,7 @@ void VipPromoShowRules::Load() {
 }
 
 bool VipPromoShowRules::CanShowWeeklyVipPromotionCustomRules() {
-  return (Engine::DateTime::Now() - _lastTimeVipWasShown).TotalDays() > _reshowCooldown;
+  return Engine::Period::Days(_lastTimeVipWasShown, _reshowCooldown).IsOver(Engine::DateTime::Now());
 }
 
 }  // namespace Store
