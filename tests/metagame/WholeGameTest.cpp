@@ -43,22 +43,46 @@ TEST(EconomyInTheGameTest, EveryRecordMayBeGarbageAndTheGameStillStarts) {
   EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 77);
 }
 
-TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyCloseIt) {
-  const auto wasAway = [] {
-    const std::int64_t lastSeen = Engine::DateTime::Now().AddDays(-4).Ticks();
+std::function<void()> LastPlayed(double daysAgo) {
+  return [daysAgo] {
+    const std::int64_t lastSeen = Engine::DateTime::Now().AddDays(-daysAgo).Ticks();
     Metagame::SavedRecords::Write("welcome_back_bonus", Metagame::WelcomeBackSaveData{lastSeen, 0, 0, 3});
   };
-  WholeGame game({.level = 8, .items = {{"coins", 10}}, .saved = wasAway});
-  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
-  game.Play(1);
-  game.Back();
-  game.Back();
-  game.Play(1);
-  game.Restart();
-  game.Play(1);
-  EXPECT_FALSE(game.Sees("Welcome back!"));
-  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
-  EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
+}
+
+TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
+  for (const bool isKilled : {false, true}) {
+    WholeGame game({.level = 8, .items = {{"coins", 10}}, .saved = LastPlayed(4)});
+    ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+    game.Play(1);
+    if (isKilled) {
+      game.Kill();
+      game.Start();
+    } else {
+      game.Back();
+      game.Back();
+      game.Play(1);
+      game.Restart();
+    }
+    game.Play(1);
+    EXPECT_FALSE(game.Sees("Welcome back!"));
+    EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
+    EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
+  }
+}
+
+TEST(EconomyInTheGameTest, ADevicesWrongClockIsNoAbsence) {
+  const char* wrong = R"({"standIns": {"Time": {"deviceIsAhead": 691200, "seconds": 4}}})";
+  for (const std::string service : {wrong, R"({"standIns": {"Time": {"present": false}}})"}) {
+    WholeGame game({.profiles = {service}, .level = 8, .saved = LastPlayed(9)});
+    game.Play(6);
+    EXPECT_FALSE(game.Sees("Welcome back!")) << service;
+    game.setup.profiles.clear();
+    game.clock.utcTicks -= Engine::TimeSpan::FromDays(8).Ticks();
+    game.Restart();
+    game.Play(1);
+    EXPECT_FALSE(game.Sees("Welcome back!")) << service;
+  }
 }
 
 TEST(EconomyInTheGameTest, ALockedLeaderboardSaysWhenItOpens) {

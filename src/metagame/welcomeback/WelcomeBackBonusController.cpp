@@ -1,7 +1,10 @@
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
 
+#include <algorithm>
+
 #include "analytics/Analytics.h"
 #include "engine/flow/Waits.h"
+#include "metagame/inventory/InventoryManager.h"
 #include "metagame/notifications/LwkNotificationsManager.h"
 #include "metagame/popups/PopupManager.h"
 #include "metagame/progress/SavedRecords.h"
@@ -28,9 +31,10 @@ const WelcomeBackBonusData& WelcomeBackBonusController::Rules() const {
   return _config->welcomeBackBonusData;
 }
 
-Engine::Task<void> WelcomeBackBonusController::LoadWhenTheClockRuns() {
+Engine::Task<void> WelcomeBackBonusController::LoadWhenTheTimeIsKnown() {
   if (!_config) co_return;
-  co_await Engine::Until([] { return AppTime::Get().Initialized(); }, _end.Token());
+  co_await Engine::Until([] { return AppTime::Get().Initialized() && AppTime::Get().IsSettled(); },
+                         _end.Token());
   Load();
   _initialized = true;
 }
@@ -44,6 +48,10 @@ void WelcomeBackBonusController::Load() {
     return;
   }
   _data = *saved;
+  if (AppTime::Get().OnlineTimeConnected()) {  // moments still to come are from a clock that was wrong
+    _data.LastActiveDateTicks = std::min(_data.LastActiveDateTicks, now.Ticks());
+    _data.LastClaimDateTicks = std::min(_data.LastClaimDateTicks, now.Ticks());
+  }
   if (Engine::DateTime(_data.LastActiveDateTicks).Date() >= now.Date()) return;
   // Beyond the days that are needed the last activity stays, so that the absence before this start counts.
   if (++_data.TotalActiveDaysBeforeInactivity <= Rules().activeDaysBeforeInactivity) {
@@ -56,14 +64,17 @@ Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel)
   co_await Engine::Until([this] { return _initialized; }, _end.Token());
   if (!Rules().enabled) co_return;
 
+  const bool isSure = AppTime::Get().OnlineTimeConnected();
   if (_data.TotalActiveDaysBeforeInactivity >= Rules().activeDaysBeforeInactivity) {
     if (const TimeSpan wait = TimeUntilGift(); wait <= TimeSpan::Zero()) {
+      if (!isSure) co_return;  // the device's clock alone says so: a start with online time will decide
       Claim(currentLevel);
     } else if (const auto notifications = LwkNotificationsManager::Get()) {
       notifications->ScheduleCustomNotification(LocalNotificationLocalizationKey, NotificationId, wait);
     }
   }
-  _data.LastActiveDateTicks = AppTime::Get().CurrentDateTicks();
+  const std::int64_t now = AppTime::Get().CurrentDateTicks();
+  _data.LastActiveDateTicks = isSure ? now : std::max(now, _data.LastActiveDateTicks);
   SavedRecords::Write(SaveKey, _data);
 }
 
@@ -77,6 +88,8 @@ TimeSpan WelcomeBackBonusController::TimeUntilGift() const {
 }
 
 void WelcomeBackBonusController::Claim(int currentLevel) {
+  for (const WelcomeBackBonusReward& part : _config->welcomeBackBonusRewards)
+    InventoryManager::Current()->Grant(part.reward);
   SendMyselfToPopup();
   _data.LastClaimDateTicks = AppTime::Get().CurrentDateTicks();
   _data.LastClaimLevel = currentLevel;

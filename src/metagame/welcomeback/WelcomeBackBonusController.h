@@ -36,8 +36,8 @@ class WelcomeBackBonusController final : public Presentation::IPopupHandler, pub
                              Engine::Callback<const std::string&> setUserEngagement);
   ~WelcomeBackBonusController() override { _end.Cancel(); }
 
-  void InitializeAsync() { LoadWhenTheClockRuns().Detach(); }
-  // Once a launch. The gift counts as claimed when its popup is queued.
+  void InitializeAsync() { LoadWhenTheTimeIsKnown().Detach(); }
+  // Once a launch. The gift is paid when its popup is queued; the popup only shows it.
   void ShowWelcomeBackBonus(int currentLevel) { CheckWhenLoaded(currentLevel).Detach(); }
   void UpdateUserEngagement(int currentLevel);  // after every won level
 
@@ -51,7 +51,7 @@ class WelcomeBackBonusController final : public Presentation::IPopupHandler, pub
 
  private:
   const WelcomeBackBonusData& Rules() const;
-  Engine::Task<void> LoadWhenTheClockRuns();
+  Engine::Task<void> LoadWhenTheTimeIsKnown();
   Engine::Task<void> CheckWhenLoaded(int currentLevel);
   void Load();
   Engine::TimeSpan TimeUntilGift() const;

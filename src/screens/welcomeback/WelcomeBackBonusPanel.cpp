@@ -2,7 +2,6 @@
 
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
-#include "metagame/inventory/InventoryManager.h"
 #include "metagame/popups/PopupManager.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "screens/welcomeback/WelcomeBackBonusRewardView.h"
@@ -30,8 +29,6 @@ void WelcomeBackBonusPanel::Show() {
 
 void WelcomeBackBonusPanel::OnClaimRewards() {
   if (std::exchange(_claimed, true)) return;
-  for (const Metagame::BaseReward& reward : _rewards)
-    Metagame::InventoryManager::Current()->Grant(reward);
   HidePanel({this, &WelcomeBackBonusPanel::OnHidden});
 }
 

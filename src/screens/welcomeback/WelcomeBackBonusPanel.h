@@ -7,7 +7,7 @@
 
 namespace Screens {
 
-// Shows the gift and gives it, however the player leaves. It is made for one showing.
+// Shows the gift, which the player has by then, and lets it fly. It is made for one showing.
 class WelcomeBackBonusPanel final : public LoomwickCommon::Panels::PanelWithBackground,
                                     public Presentation::IPopup {
  public:
