@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/flow/Routine.h"
 #include "engine/flow/Task.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/ObjectTemplate.h"
@@ -106,9 +105,8 @@ class BaseChallengeController : public Engine::Component,
   bool IsActive() const;   // and the player has met it in this window
   bool IsLocked() const;   // shows a lock; never while IsUnlocked
   bool IsOffline() const;  // needs online time and has none
-  // Whether the calendar may wipe progress: the stored window is over, by a clock that can be trusted. Ask
-  // before every such reset, or a wrong clock or a step backwards costs the player a period.
-  bool MayReset() const;
+  // Whether the stored period is over, by a clock that can be trusted. Ask before telling the player so.
+  bool IsPeriodOver() const;
   void ChangeConnectivityStatus(bool connected) final;
 
   // --- the time that is left ---
@@ -156,14 +154,16 @@ class BaseChallengeController : public Engine::Component,
   virtual std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const = 0;
 
   // These set the dates and DateDataUpdated, store the end of a window that holds now, and say whether one
-  // does. An event that needs online time and has none stays in the window that it has stored.
+  // does. Here alone a period is forgotten by the calendar: when it is over, its end needs no showing, and
+  // the time can be trusted. Until then the event stays in the window that it has stored.
   bool ApplyWindow(const EventWindow& window);
   bool ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift = WeekShift::OnSunday);
   bool ApplyWeeklyWindows(const std::vector<DateHandler>& list, WeekShift shift = WeekShift::None);
-  // A new window has come and the record still holds an earlier one. False: its end must be shown first; the
-  // event then stays ended, and is asked again at the next UpdateDateData, which this must not call.
-  virtual bool TryCloseLastPeriod();
-  bool ClockIsTrusted() const;  // online time, or the event needs none
+  // Whether the player still has to see how the stored period ended. It is kept until then, and no other
+  // begins.
+  virtual bool HasEndToShow() const { return false; }
+  virtual void ForgetPeriod() { DevelopmentReset(); }
+  bool ClockIsTrusted() const;  // the time has settled, and is online time if the event needs that
 
   // For HandlePopupToShow: at midnight the home screen asks before the event has heard of the new day.
   void CatchUpWithCalendar();
@@ -178,15 +178,16 @@ class BaseChallengeController : public Engine::Component,
   void InitialisePanels();
   void TakeDatesOf(const EventWindow& window);
   void Enter(const EventWindow& window);
+  bool TryForgetPeriod();  // false while its end waits to be shown
   std::string WhyNotEnabled() const;
   bool FocusIsTooFrequent(bool hasFocus);
   void UpdateDateDataGuarded();
-  Engine::Routine FollowOnlineTime();
 
   Engine::Ref<ChallengeShowButton> _homeButton, _resultsButton;
   mutable std::shared_ptr<BaseChallengeProperties> _properties;
   Metagame::Rewards _rewardsReceivedCache;
   DateTime _lastOnAppFocus;
+  bool _knowsTheTime = false;
 };
 
 // A line of the log, with the events' tag.

@@ -1,4 +1,3 @@
-#include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
@@ -58,7 +57,15 @@ bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
   } else {
     EndOfEventTime = {};
   }
+  if (!IsEventPeriodActive() && IsPeriodOver()) TryForgetPeriod();
   return IsEventPeriodActive();
+}
+
+// The first period begins as all others do, unless the player is in it already.
+bool BaseChallengeController::TryForgetPeriod() {
+  if (HasEndToShow()) return false;
+  if (challengeDataManager->eventEndTime != 0 || challengeDataManager->firstTimeShowing) ForgetPeriod();
+  return true;
 }
 
 bool BaseChallengeController::ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift) {
@@ -87,8 +94,7 @@ void BaseChallengeController::Enter(const EventWindow& window) {
   if (const auto end = EndAfterAStepBack(GetChallengeName(), challengeDataManager->eventEndTime, window))
     challengeDataManager->SetEventEndTime(*end);
   const DateTime stored(challengeDataManager->eventEndTime);
-  const bool followsAnother = stored != DateTime() && stored <= std::max(Now(), window.start);
-  if (followsAnother && stored < window.end && !TryCloseLastPeriod()) {
+  if (stored <= std::max(Now(), window.start) && stored < window.end && !TryForgetPeriod()) {
     EndOfEventTime = {};
     return;
   }
@@ -101,17 +107,12 @@ void BaseChallengeController::Enter(const EventWindow& window) {
   SetNewEndTime(window.end);
 }
 
-bool BaseChallengeController::TryCloseLastPeriod() {
-  DevelopmentReset();
-  return true;
-}
-
 void BaseChallengeController::SetNewEndTime(DateTime newEnd) {
   EndOfEventTime = newEnd;
   challengeDataManager->SetEventEndTime(newEnd.Ticks());
 }
 
-bool BaseChallengeController::MayReset() const {
+bool BaseChallengeController::IsPeriodOver() const {
   return ClockIsTrusted() && challengeDataManager->eventEndTime <= Now().Ticks();
 }
 
@@ -119,11 +120,8 @@ bool BaseChallengeController::IsOffline() const {
   return Properties().requireInternet && !HasOnlineTime();
 }
 
-// The app clock takes online time over a frame after it has come, and the hour before the date.
 bool BaseChallengeController::ClockIsTrusted() const {
-  if (!Properties().requireInternet) return true;
-  const Metagame::AppTime& clock = GetAppTime();
-  return clock.OnlineTimeConnected() && (clock.UseDebugValuesDate || Now() <= clock.CurrentOnlineTime());
+  return GetAppTime().IsSettled() && !IsOffline();
 }
 
 // --- the gate ---
@@ -211,13 +209,9 @@ bool BaseChallengeController::FocusIsTooFrequent(bool hasFocus) {
 }
 
 void BaseChallengeController::ChangeConnectivityStatus(bool connected) {
-  if (connected && Properties().requireInternet) StartRoutine(FollowOnlineTime());
-}
-
-Engine::Routine BaseChallengeController::FollowOnlineTime() {
-  co_await Engine::NextFrame();
-  co_await Engine::EndOfFrame();  // the app clock has ticked
-  UpdateDateDataGuarded();
+  const bool isNews = connected || !_knowsTheTime;  // else one more attempt has failed
+  _knowsTheTime = GetAppTime().IsSettled();
+  if (isNews) UpdateDateDataGuarded();
 }
 
 // One event's failure must not keep the others from their turn.

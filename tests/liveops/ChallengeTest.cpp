@@ -52,9 +52,7 @@ struct Fair final : ChallengeControllerOf<Fair, FairProperties, FairRecord> {
   void UpdateDateData() override {
     ApplyWeeklyWindow(GetCastProperties().DateHandler()) ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
   }
-  bool TryCloseLastPeriod() override {
-    return !Data().endIsPending && BaseChallengeController::TryCloseLastPeriod();
-  }
+  bool HasEndToShow() const override { return Data().endIsPending; }
   void DevelopmentReset() override {
     Data().score = 0;
     Data().isCompleted = false;
@@ -169,11 +167,11 @@ TEST(Challenge, OnlyALaterWindowOnOnlineTimeResets) {
   game.setup.profiles = {R"({"standIns": {"Time": {"fails": true}}})"};
   game.ReturnAt("2026-04-06T12:00");  // a device's wrong clock
   EXPECT_EQ(Fair::Get()->Data().score, 7);
-  EXPECT_FALSE(Fair::Get()->MayReset());
+  EXPECT_FALSE(Fair::Get()->IsPeriodOver());
 
   game.setup.profiles = {};
   game.ReturnAt("2026-03-08T12:00");  // back, between two windows
-  EXPECT_FALSE(Fair::Get()->MayReset());
+  EXPECT_FALSE(Fair::Get()->IsPeriodOver());
   game.StayUntil("2026-03-10T12:00");
   EXPECT_EQ(Fair::Get()->Data().score, 7);
 

@@ -36,14 +36,14 @@ TEST(DailyReward, TheStreakFollowsTheCalendar) {
   };
   Stage stage;
   auto& record = stage.Add<DailyRewardDataManager>();
+  record.currentDailyRewardsStreak = 3;
+  record.dailyRewardAlreadyClaimedToday = true;
+  record.SetLastTimeTokenCollected(Engine::DateTime(2026, 3, 5, 12, 0, 0).Ticks());
   for (const Case& one :
-       {Case{5, 23, 3, true}, Case{6, 0, 3, false}, Case{7, 0, 0, false}, Case{4, 12, 3, true}}) {
-    record.lastTimeTokenCollected = Engine::DateTime(2026, 3, 5, 12, 0, 0).Ticks();
-    record.currentDailyRewardsStreak = 3;
-    record.dailyRewardAlreadyClaimedToday = one.day == 5;
-    record.RollOver({2026, 3, one.day, one.hour, 0, 0});
-    EXPECT_EQ(record.currentDailyRewardsStreak, one.streak) << one.day;
-    EXPECT_EQ(record.dailyRewardAlreadyClaimedToday, one.claimed) << one.day;
+       {Case{5, 23, 2, true}, Case{6, 0, 3, false}, Case{7, 0, 0, false}, Case{4, 12, 3, false}}) {
+    const Engine::DateTime now(2026, 3, one.day, one.hour, 0, 0);
+    EXPECT_EQ(record.DaysBefore(now), one.streak) << one.day;
+    EXPECT_EQ(record.IsClaimedOn(now), one.claimed) << one.day;
   }
   EXPECT_EQ(
       Preferences::GetString("DAILY_REWARDS_SAVE_KEY"),

@@ -238,6 +238,11 @@ TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
   game.Play(1);
   EXPECT_EQ(Pass().GetInProgressTier(), 7);
   EXPECT_FALSE(game.finger.CanTap(PassButton));
+
+  game.setup.profiles.pop_back();
+  game.ReturnAt("2027-05-10T12:00");
+  game.ReturnAt("2026-05-11T12:00");
+  EXPECT_LT(Pass().TimeUntilEndOfEvent().TotalDays(), 31) << "that pass would have lasted a year";
 }
 
 TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {

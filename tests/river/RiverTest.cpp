@@ -318,6 +318,19 @@ TEST(River, AWinOfflineEarnsNothingAndAWrongClockCostsNothing) {
   EXPECT_TRUE(River().Data().showWhatYouLose);
 }
 
+TEST(River, AFlightWestOnTheFirstDayLeadsBackBeforeItAndEndsNothing) {
+  EventGame game(RiverWeek("2026-03-03T03:00"));
+  SetOut(game);
+  game.clock.localOffsetTicks = Engine::TimeSpan::FromHours(-8).Ticks();
+  game.StayUntil("2026-03-03T04:00");
+  EXPECT_FALSE(River().IsEventPeriodActive());
+  game.Tap(RiverButton);
+  game.Tap("Header/Close");  // the board's, not the end's
+  game.StayUntil("2026-03-03T12:00");
+  EXPECT_TRUE(River().IsEventPeriodActive());
+  EXPECT_TRUE(River().Data().RaceStarted());
+}
+
 TEST(River, ALockedOneTellsItsLevel) {
   EventGame game(RiverWeek("2026-03-04T12:00", R"("showAsLockedUnderMinLevel": true)"));
   game.Tap("RiverAdventureButton/Locked");

@@ -49,13 +49,13 @@ TEST(WheelRules, TheRecordKeepsADaysCountsUntilALaterDay) {
   Preferences::SetString("FORTUNE_WHEEL_SAVE_KEY", saved);
   auto& record = stage.Add<FortuneWheelDataManager>();
   record.Load();
-  EXPECT_FALSE(record.RollOver({2026, 3, 4, 12, 0, 0}));
-  EXPECT_FALSE(record.RollOver({2026, 3, 5, 23, 59, 59}));
+  record.BeginSpin({2026, 3, 5, 12, 0, 0});
   EXPECT_EQ(record.NoOfTimesRewardCollected(4), 3);
   record.Save();
   EXPECT_EQ(Preferences::GetString("FORTUNE_WHEEL_SAVE_KEY"), saved);
 
-  EXPECT_TRUE(record.RollOver({2026, 3, 6, 0, 0, 0}));
+  record.BeginSpin({2026, 3, 6, 0, 0, 0});
+  record.Save();
   EXPECT_THAT(Preferences::GetString("FORTUNE_WHEEL_SAVE_KEY"),
               testing::AllOf(testing::StartsWith(R"({"CurrentSpin":0,"RewardsNoOfTimesCollected":{},)"),
                              testing::EndsWith(R"("VipSpinsUsed":0})")));

@@ -93,6 +93,7 @@ void LiveRequestController::UserHelpedRequest(const RequestPtr& request) {
 
 void LiveRequestController::DoUpdate() {
   const DateTime now = SimulationDateTime();
+  FollowClockBack(now);
   UpdateRequests(now);
   if (IsTimeToGenerate(now)) {
     GenerateBotRequests(now);
@@ -153,6 +154,22 @@ std::vector<std::string> LiveRequestController::CurrentBotNames() const {
 }
 
 // --- time passes ---
+
+// When the clock has been put back, or the player has flown west, all moments go with it: no wait grows.
+void LiveRequestController::FollowClockBack(DateTime now) {
+  if (!_lastRequestUpdateDateTime || *_lastRequestUpdateDateTime <= now) return;
+  const std::int64_t back = (*_lastRequestUpdateDateTime - now).Ticks();
+  std::vector<DateTime*> moments{&_lastPlayerRequestTime, &*_lastRequestUpdateDateTime};
+  for (const RequestPtr& request : GetAllBotAndPlayerRequestsList()) {
+    moments.push_back(&request->StartDateTime);
+    moments.push_back(&request->EndDateTime);
+  }
+  for (DateTime* moment : moments)
+    *moment = DateTime(std::max<std::int64_t>(0, moment->Ticks() - back));
+  // New requests still come once an hour.
+  if (_lastRequestGenerationDateTime)
+    _lastRequestGenerationDateTime = std::min(*_lastRequestGenerationDateTime, now);
+}
 
 // A request that has expired gets all its answers before it goes.
 void LiveRequestController::UpdateRequests(DateTime now) {

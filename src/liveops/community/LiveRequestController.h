@@ -73,6 +73,7 @@ class LiveRequestController final : public Engine::Component {
   void SetRequestResponseTimestamps(LiveOps::Request& request) const;
   std::vector<std::string> CurrentBotNames() const;
 
+  void FollowClockBack(Engine::DateTime now);
   void UpdateRequests(Engine::DateTime now);
   bool CatchUp(const RequestPtr& request, Engine::DateTime now);  // true when it has changed
   void AddLifeToBank();

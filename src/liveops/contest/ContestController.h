@@ -38,8 +38,9 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
   virtual Metagame::AnimationOrigin ChestOrigin() const = 0;
   virtual void LoadBoard() = 0;  // brings it up to date with the record
 
-  bool HasEndToShow() const { return this->Data().RaceStarted() && !this->Data().isCompleted; }
-  bool TryCloseLastPeriod() final { return !HasEndToShow() && BaseChallengeController::TryCloseLastPeriod(); }
+  bool HasEndToShow() const final {
+    return this->Data().RaceStarted() && !this->Data().isCompleted && !this->IsLocked();
+  }
 
   template <class Footer>
   void AddFooterAndLossPages() {
@@ -67,7 +68,6 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
     const bool inPeriod = this->IsEventPeriodActive();
     if (!inPeriod && !HasEndToShow()) {
       this->DisableButtonsOnScreen();
-      if (this->MayReset()) this->DevelopmentReset();
       return Report().SetState(Analytics::AnalyticStrings::NOT_VISIBLE);
     }
     const Record& record = this->Data();
@@ -82,7 +82,6 @@ class ContestController : public ChallengeControllerOf<Self, EventProperties, Re
   bool IsLockedAnsShouldSkip() {
     if (!this->IsLocked()) return false;
     this->IsEventPeriodActive() ? this->EnableButtonsOnScreen() : this->DisableButtonsOnScreen();
-    this->DevelopmentReset();
     ShowButtonsLocked();
     return true;
   }

@@ -64,10 +64,6 @@ void CycleController::EnterCurrentRun() {
   }
 }
 
-bool CycleController::TryCloseLastPeriod() {
-  return MayForgetSilently() && BaseChallengeController::TryCloseLastPeriod();
-}
-
 // --- buttons and panels ---
 
 void CycleController::UpdateEventData() {
@@ -82,7 +78,6 @@ void CycleController::UpdateEventData() {
 bool CycleController::IsLockedAnsShouldSkip() {
   if (!IsLocked()) return false;
   Properties().isEnabled ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
-  DevelopmentReset();
   return true;
 }
 

@@ -46,15 +46,14 @@ class CycleController : public BaseChallengeController, public LevelTokenHandler
 
   EventWindow CurrentRun() const;
   void UpdateEventData();
-  bool TryCloseLastPeriod() final;
-  bool MayForgetSilently() const { return !Period().IsInProgress() && !IsVisible(); }
+  bool HasEndToShow() const final { return Period().IsInProgress() || IsVisible(); }
   bool HandlesTokens() const override { return IsEventPeriodActive() && IsUnlocked(); }
   bool LevelsCarryTokens() const;
 
  private:
   void EnterCurrentRun();
   bool IsLockedAnsShouldSkip();
-  bool IsOver() const { return !IsEventPeriodActive() && MayReset(); }
+  bool IsOver() const { return !IsEventPeriodActive() && IsPeriodOver(); }
   void ReportEnd(const std::string& reason) const;
 };
 

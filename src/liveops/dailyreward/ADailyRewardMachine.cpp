@@ -18,12 +18,12 @@ void ADailyRewardMachine::Initialize(DailyRewardController& controller) {
 }
 
 bool ADailyRewardMachine::IsClaimedToday() const {
-  return Controller->Data().dailyRewardAlreadyClaimedToday;
+  return Controller->IsClaimedToday();
 }
 
 void ADailyRewardMachine::ShowCells(int claimed) {
   using enum DailyRewardState;
-  const int firstDay = Controller->Data().DaysBeforeToday() / DaysOfWeek * DaysOfWeek + 1;
+  const int firstDay = Controller->Data().DaysBefore(Controller->Now()) / DaysOfWeek * DaysOfWeek + 1;
   for (const auto& cell : dailyRewardContents) {
     const int id = cell->RewardId;
     const DailyRewardState state = id < claimed                         ? Claimed
@@ -37,8 +37,7 @@ void ADailyRewardMachine::ShowCells(int claimed) {
 
 void ADailyRewardMachine::Pay(int rewardId, std::int64_t ticks, bool completesToday) {
   Controller->GrantRewards(Controller->GetCastProperties().GetDayStreakReward(rewardId));
-  if (completesToday) Controller->Data().CompleteToday();
-  Controller->Data().SetLastTimeTokenCollected(ticks);
+  Controller->Data().Claim(Engine::DateTime(ticks), completesToday);
   Presentation::LwkAudioManager::Get()->ClaimDailyGift();
   Metagame::LoomwickEventsManager::Get()->OnClaimDailyGift(this);
 }

@@ -38,6 +38,7 @@ void DailyRewardController::SetPanels() {
 
 void DailyRewardController::UpdateDateData() {
   DisableButtonsOnScreen();
+  if (!ClockIsTrusted()) return;
   if (ApplyWeeklyWindows(GetCastProperties().dateSettings)) OfferToday();
   UpdateEventData().Detach();
 }
@@ -49,7 +50,7 @@ void DailyRewardController::OfferToday() {
 
 Engine::Task<void> DailyRewardController::UpdateEventData() {
   co_await Engine::Until([this] { return !machine || !machine->HoldsUpdates(); }, DestroyToken());
-  Data().RollOver(Now());
+  if (HasOnlineTime()) Data().TakeBackFromFuture(Now());
   UpdateMachineView();
 }
 

@@ -29,13 +29,14 @@ class DailyRewardController final
   void OnShowButtonClick() override;
   void DevelopmentReset() override;
 
+  bool IsClaimedToday() const { return Data().IsClaimedOn(Now()); }
   void UpdateMachineView();
   void UpdateButtonsView(int todayDayNumber);
   // Looks for a video until there is one; the action runs if the player is still waiting then.
   void OnNoRewarded(Engine::Callback<> onRewardedVideoFoundAction);
 
  protected:
-  bool TryCloseLastPeriod() override { return true; }  // the streak runs from window to window
+  void ForgetPeriod() override {}  // the streak runs from window to window
 
  private:
   void SetPanels();

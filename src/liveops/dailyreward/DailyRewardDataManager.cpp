@@ -15,24 +15,16 @@ void DailyRewardDataManager::Describe(SavedFields& fields) {
       .Add("FirstTimeShowing", firstTimeShowing);
 }
 
-int DailyRewardDataManager::DaysBeforeToday() const {
-  return currentDailyRewardsStreak <= 0 ? 0 : currentDailyRewardsStreak - dailyRewardAlreadyClaimedToday;
-}
-
-void DailyRewardDataManager::CompleteToday() {
-  SetCurrentDailyRewardStreak(DaysBeforeToday() + 1);
-  SetRewardClaimedToday(true);
-}
-
-void DailyRewardDataManager::RollOver(Engine::DateTime now) {
+int DailyRewardDataManager::DaysBefore(Engine::DateTime now) const {
   const int daysSinceClaim = (now.Date() - LastClaim().Date()).Days();
-  if (daysSinceClaim > 1) currentDailyRewardsStreak = 0;
-  if (daysSinceClaim > 0 || currentDailyRewardsStreak == 0) {
-    dailyRewardAlreadyClaimedToday = false;
-  } else if (now < LastClaim()) {  // the clock was set back
-    dailyRewardAlreadyClaimedToday = true;
-  }
-  Save();
+  if (daysSinceClaim > 1) return 0;
+  return std::max(0, currentDailyRewardsStreak - IsClaimedOn(now));
+}
+
+void DailyRewardDataManager::Claim(Engine::DateTime moment, bool completesDay) {
+  currentDailyRewardsStreak = DaysBefore(moment) + completesDay;
+  dailyRewardAlreadyClaimedToday = completesDay;
+  SetLastTimeTokenCollected(moment.Ticks());
 }
 
 }  // namespace LiveOps

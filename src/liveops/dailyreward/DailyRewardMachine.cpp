@@ -10,7 +10,7 @@ void DailyRewardMachine::Initialize(DailyRewardController& controller) {
 }
 
 void DailyRewardMachine::UpdateView() {
-  TodayDayNumber = Controller->Data().DaysBeforeToday() % DaysOfWeek;
+  TodayDayNumber = Controller->Data().DaysBefore(Controller->Now()) % DaysOfWeek;
   ShowCells(TodayDayNumber + IsClaimedToday());
   claimButton->Object().SetActive(!IsClaimedToday());
   alreadyClaimedText->SetActive(IsClaimedToday());

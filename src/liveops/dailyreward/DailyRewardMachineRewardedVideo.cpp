@@ -21,17 +21,17 @@ void DailyRewardMachineRewardedVideo::Initialize(DailyRewardController& controll
 
 void DailyRewardMachineRewardedVideo::UpdateView() {
   if (_waitForUpdates) return;  // the cell whose video is running must stay the next one
-  if (IsClaimedToday()) {
-    _multipleDailyRewards.SetRewardsClaimedToday(CellCount());
-  } else if (Controller->Data().LastClaim() < Controller->Now().Date()) {
-    _multipleDailyRewards.ResetMultipleDailyRewards();
-  }
-  ShowCells(_multipleDailyRewards.GetRewardsClaimedToday());
+  ShowCells(ClaimedOn(Controller->Now()));
+}
+
+int DailyRewardMachineRewardedVideo::ClaimedOn(DateTime day) const {
+  if (Controller->Data().IsClaimedOn(day)) return CellCount();
+  return Controller->Data().IsLatestOf(day) ? _multipleDailyRewards.GetRewardsClaimedToday() : 0;
 }
 
 void DailyRewardMachineRewardedVideo::OnClaimGift(int rewardId, std::int64_t ticks) {
   _waitForUpdates = false;
-  if (IsClaimedToday() || rewardId != _multipleDailyRewards.GetRewardsClaimedToday()) return;
+  if (rewardId != ClaimedOn(DateTime(ticks))) return;
   Pay(rewardId, ticks, rewardId == CellCount() - 1);
   _multipleDailyRewards.SetRewardsClaimedToday(rewardId + 1);
   AnimateRewardsInsidePopup(*dailyRewardContents[static_cast<std::size_t>(rewardId)]);

@@ -21,6 +21,7 @@ class DailyRewardMachineRewardedVideo final : public ADailyRewardMachine {
 
  private:
   int CellCount() const { return static_cast<int>(dailyRewardContents.size()); }
+  int ClaimedOn(Engine::DateTime day) const;
   void AnimateRewardsInsidePopup(ADailyReward& cell);
 
   MultipleDailyRewards _multipleDailyRewards;

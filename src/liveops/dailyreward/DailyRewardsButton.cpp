@@ -5,7 +5,7 @@
 namespace LiveOps {
 
 bool DailyRewardsButton::IsClaimed() const {
-  return Controller<DailyRewardController>().Data().dailyRewardAlreadyClaimedToday;
+  return Controller<DailyRewardController>().IsClaimedToday();
 }
 
 void DailyRewardsButton::SetSearching(bool searching) {

@@ -54,7 +54,6 @@ void GemChallengeController::UpdateDateData() {
 void GemChallengeController::UpdateEventData() {
   if (!IsEventPeriodActive() && !Data().isExpired) {
     LogEvent("failed to update data because " + GetChallengeName() + " remaining time is less than 0");
-    if (MayReset()) DevelopmentReset();
     CloseAllPanels(false);
   } else if (IsEventPeriodActive() && IsVisible()) {
     return LogEvent("failed to update data because " + GetChallengeName() + " is on screen");
@@ -62,10 +61,6 @@ void GemChallengeController::UpdateEventData() {
   UpdateView(true, false);
   const bool collecting = IsEventPeriodActive() && !Data().firstTimeShowing && !Data().isCompleted;
   collecting || MustReportEnd() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
-}
-
-bool GemChallengeController::TryCloseLastPeriod() {
-  return !Data().isExpired && BaseChallengeController::TryCloseLastPeriod();
 }
 
 Presentation::IPopup* GemChallengeController::HandlePopupToShow() {

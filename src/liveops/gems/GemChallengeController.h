@@ -70,11 +70,11 @@ class GemChallengeController final
   void UpdateView(bool instant, bool skipAnimation);
 
  protected:
-  bool TryCloseLastPeriod() override;
+  bool HasEndToShow() const override { return Data().isExpired; }
 
  private:
   void UpdateEventData();
-  bool MustReportEnd() const { return Data().isExpired && !IsEventPeriodActive() && MayReset(); }
+  bool MustReportEnd() const { return Data().isExpired && !IsEventPeriodActive() && IsPeriodOver(); }
   void ReportEnd(const std::string& reason) const;
 };
 

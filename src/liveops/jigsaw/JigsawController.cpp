@@ -49,7 +49,6 @@ void JigsawController::SettlePeriodThatIsOver() {
     return EnableButtonsOnScreen();
   }
   DisableButtonsOnScreen();
-  if (MayForgetSilently() && MayReset()) DevelopmentReset();
 }
 
 void JigsawController::PayWhatIsOwed() {

@@ -6,6 +6,7 @@
 #include "analytics/Analytics.h"
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
+#include "engine/values/Period.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
 #include "liveops/pass/MonthlyPassViews.h"
@@ -37,8 +38,9 @@ void MonthlyPassController::UpdateDateData() {
 }
 
 bool MonthlyPassController::IsNewMonthDue() const {
-  const DateTime now = Now(), savedEnd(Data().eventEndTime);
-  return (now.Year() != savedEnd.Year() || now.Month() != savedEnd.Month()) && MayReset();
+  const DateTime now = Now(), savedStart(Data().eventStartTime), savedEnd(Data().eventEndTime);
+  return (now.Year() != savedEnd.Year() || now.Month() != savedEnd.Month()) && ClockIsTrusted() &&
+         Engine::Period{savedStart, savedEnd - savedStart}.IsOver(now);
 }
 
 void MonthlyPassController::BeginMonth() {

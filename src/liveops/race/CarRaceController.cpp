@@ -51,7 +51,6 @@ std::string CarRaceController::FindCurrentActivePeriod() const {
 
 void CarRaceController::UpdateDateData() {
   Quillon::Debug::Log("CAR RACE TIME" + Now().ToString());
-  if (Data().eventEndTime == 0) DevelopmentReset();  // the first period begins as all others do
   ApplyWeeklyWindow(SettingsInForce());
   UpdateEventData();
   if (IsLocked()) Report().SetState(AnalyticStrings::NOT_VISIBLE);
@@ -76,7 +75,7 @@ void CarRaceController::DevelopmentReset() {
 
 bool CarRaceController::CanEndedBeShown() const {
   return Initialised && DateDataUpdated && !IsEventPeriodActive() && RaceStarted() && HasOnlineTime() &&
-         MayReset();
+         IsPeriodOver();
 }
 
 // A race that was won in time is claimed on its track, however late.

@@ -86,12 +86,12 @@ void RenovateController::ShowProgress() {
 
 void RenovateController::SettlePeriodThatIsOver() {
   DisableButtonsOnScreen();
-  if (mainView->IsOnScreen()) {
-    mainView->CustomOnCloseJustInCase = {this, [this] { OnExpired(); }};
-  } else if (MayForgetSilently() && MayReset()) {
-    DevelopmentReset();
-    Report().SetState(AnalyticStrings::NOT_VISIBLE);
-  }
+  if (mainView->IsOnScreen()) mainView->CustomOnCloseJustInCase = {this, [this] { OnExpired(); }};
+}
+
+void RenovateController::ForgetPeriod() {
+  CycleController::ForgetPeriod();
+  Report().SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
 void RenovateController::RefreshAttentionIcon() {

@@ -71,6 +71,7 @@ class RenovateController final : public ChallengeControllerOf<RenovateController
   void ShowProgress() override;
   void OnReset() override;
   void SettlePeriodThatIsOver() override;
+  void ForgetPeriod() override;
 
  private:
   void PickTheme(DateTime runStart);

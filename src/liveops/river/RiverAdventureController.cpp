@@ -82,15 +82,16 @@ Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
 void RiverAdventureController::OnShowButtonClick() {
   if (IsLocked()) return ShowActivatorPanel();
   if (Data().HasReachedFinish()) return ShowMainPanel();
-  if (!IsEventPeriodActive()) return HasEndToShow() ? EndedView(true)->Show() : UpdateDateData();
+  if (!IsEventPeriodActive() && !HasEndToShow()) return UpdateDateData();
+  if (CanEndedBeShown()) return EndedView(true)->Show();
   if (ShouldShowRetryPanel()) return retryView->OnShow();
   if (Data().HasUnseenLoss() || !(CanActivatorBeShown() || Data().waitingStart)) return ShowBoard();
   ShowActivatorPanel();
 }
 
 bool RiverAdventureController::CanEndedBeShown() const {
-  return Initialised && DateDataUpdated && !IsEventPeriodActive() && HasOnlineTime() && Data().isExpired &&
-         !Data().waitingStart;
+  return Initialised && DateDataUpdated && !IsEventPeriodActive() && HasOnlineTime() && HasEndToShow() &&
+         IsPeriodOver();
 }
 
 // The finish counts too: the game may have been closed between the last hop and the prize.

@@ -67,16 +67,13 @@ void SaleController::UpdateEventData() {
 
 void SaleController::End() {
   DisableButtonsOnScreen();
-  if (MayReset()) DevelopmentReset();
   CloseAllPanels(false);
 }
 
 // A panel that is still open shows the offers of the last window.
-bool SaleController::TryCloseLastPeriod() {
-  DisableButtonsOnScreen();
+void SaleController::ForgetPeriod() {
   DevelopmentReset();
-  CloseAllPanels(false);
-  return true;
+  End();
 }
 
 void SaleController::DevelopmentReset() {
@@ -109,7 +106,7 @@ void SaleController::Activate() {
 }
 
 void SaleController::OnShowButtonClick() {
-  IsEventPeriodActive() ? ShowMainPanel() : End();
+  IsEventPeriodActive() ? ShowMainPanel() : UpdateDateData();
 }
 
 // --- purchases that outlived their offer ---

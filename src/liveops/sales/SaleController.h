@@ -29,7 +29,7 @@ class SaleController : public BaseChallengeController {
   virtual Presentation::IPopup* FirstPopup() const;
   virtual bool Sells(const std::string& productId) const = 0;
   virtual void CountAsTaken(const std::string& productId) = 0;  // the player has its goods already
-  bool TryCloseLastPeriod() final;
+  void ForgetPeriod() final;
 
  private:
   void UpdateEventData();

@@ -54,18 +54,17 @@ void TournamentController::SetNewEndTime(DateTime newEnd) {
   BaseChallengeController::SetNewEndTime(Data().isExpired ? DateTime(Data().eventEndTime) : newEnd);
 }
 
-bool TournamentController::TryCloseLastPeriod() {
-  if (Data().isExpired) return false;
+void TournamentController::ForgetPeriod() {
   DisableButtonsOnScreen();
   DevelopmentReset();
-  return true;
+  Report().SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
 void TournamentController::UpdateEventData() {
   const bool running = IsEventPeriodActive();
   if (running && !ShouldRemoveIconBecauseNoInteraction()) {
     if (IsVisible()) return;
-    LoadTournamentSave();
+    tournamentMachine->UpdateSavedEntries();
     return Data().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
   }
   if (running) Debug::Log("[QHXTOURNAMENT] button was disabled because of minimum start time");
@@ -73,19 +72,13 @@ void TournamentController::UpdateEventData() {
     EnableButtonsOnScreen();
   } else {
     DisableButtonsOnScreen();
-    if (running && !IsOffline()) DevelopmentReset();
+    if (running && ClockIsTrusted()) DevelopmentReset();
   }
-  LoadTournamentSave();
+  tournamentMachine->UpdateSavedEntries();
 }
 
 bool TournamentController::ShouldRemoveIconBecauseNoInteraction() const {
   return TimeUntilEndOfEvent().TotalHours() <= MinimumStartHours && !IsTournamentActive();
-}
-
-void TournamentController::LoadTournamentSave() {
-  if (Data().isExpired || !MayReset()) return tournamentMachine->UpdateSavedEntries();
-  DevelopmentReset();
-  Report().SetState(AnalyticStrings::NOT_VISIBLE);
 }
 
 void TournamentController::OnApplicationFocusCallback(bool hasFocus) {
@@ -108,7 +101,7 @@ std::string TournamentController::FindCurrentActivePeriod() const {
 
 bool TournamentController::CanEndedBeShown() const {
   return Initialised && DateDataUpdated && !IsEventPeriodActive() && HasOnlineTime() && Data().isExpired &&
-         MayReset();
+         IsPeriodOver();
 }
 
 Presentation::IPopup* TournamentController::HandlePopupToShow() {

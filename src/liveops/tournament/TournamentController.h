@@ -43,12 +43,12 @@ class TournamentController final
   Metagame::Rewards ClaimPrize(int rank);
 
  protected:
-  bool TryCloseLastPeriod() override;
+  bool HasEndToShow() const override { return Data().isExpired; }
+  void ForgetPeriod() override;
 
  private:
   static EventWindow WindowOf(const DateHandler& settings);
   void UpdateEventData();
-  void LoadTournamentSave();
   bool ShouldRemoveIconBecauseNoInteraction() const;
 };
 

@@ -52,7 +52,7 @@ class WeeklyChallengeController final
   Engine::Task<std::optional<Metagame::BaseReward>> DebugWeeklyAnimation();
 
  protected:
-  bool TryCloseLastPeriod() override { return true; }  // SetNewEndTime goes by the number of the week
+  void ForgetPeriod() override {}  // SetNewEndTime goes by the number of the week
 
  private:
   void UpdateEventData();

@@ -32,7 +32,7 @@ void FortuneWheelController::OnDayChanged(DateTime) {
 
 void FortuneWheelController::UpdateDateData() {
   DisableButtonsOnScreen();
-  if (!Properties().isEnabled) return;
+  if (!Properties().isEnabled || !ClockIsTrusted()) return;
   if (ApplyWeeklyWindows(GetCastProperties().dateSettings)) OfferToday();
   UpdateEventData().Detach();
 }
@@ -47,12 +47,11 @@ void FortuneWheelController::OfferToday() {
 
 Engine::Task<void> FortuneWheelController::UpdateEventData() {
   co_await Engine::Until([this] { return !challengeMainPanel || !View().HoldsUpdates(); }, DestroyToken());
-  FortuneWheelDataManager& data = Data();
-  if (data.RollOver(Now())) _dayChanged = true;
+  if (HasOnlineTime() && Data().TakeBackFromFuture(Now())) _dayChanged = true;
 
   FortuneWheelViewMain& view = View();
-  const bool chestCollected = data.NoOfTimesRewardCollected(GetCastProperties().GetChestIndex()) > 0;
-  view.generator->SetCurrentSpin(data.currentSpin, chestCollected, data.vipSpinsUsed);
+  const bool chestCollected = WinsToday(GetCastProperties().GetChestIndex()) > 0;
+  view.generator->SetCurrentSpin(SpinsToday(), chestCollected, VipSpinsToday());
   view.ShowNextFreeSpinTime(HasAvailableSpins());
   const bool newDay = std::exchange(_dayChanged, false), newChest = std::exchange(_vipChanged, false);
   if (newDay || newChest) view.Reset();
@@ -61,7 +60,7 @@ Engine::Task<void> FortuneWheelController::UpdateEventData() {
 
 void FortuneWheelController::DevelopmentReset() {
   _dayChanged = true;
-  Data().ResetCounts();
+  Data().ForgetCounts();
   Data().SetLastTimeTokenCollected(0);
   Data().SetFirstTimeShowing(true);
   UpdateDateData();
@@ -95,15 +94,15 @@ void FortuneWheelController::FollowVip() {
 // --- the day's spins ---
 
 bool FortuneWheelController::HasAvailableFreeSpins() const {
-  return Data().currentSpin < GetCastProperties().configuration.freeSpinsPerDay;
+  return SpinsToday() < GetCastProperties().configuration.freeSpinsPerDay;
 }
 
 bool FortuneWheelController::HasAvailableVipSpins() const {
-  return HasVip() && Data().vipSpinsUsed < GetCastProperties().configuration.vipSpinsPerDay;
+  return HasVip() && VipSpinsToday() < GetCastProperties().configuration.vipSpinsPerDay;
 }
 
 bool FortuneWheelController::HasAvailableSpins() const {
-  return HasAvailableVipSpins() || Data().currentSpin < GetCastProperties().configuration.maxSpinsPerDay;
+  return HasAvailableVipSpins() || SpinsToday() < GetCastProperties().configuration.maxSpinsPerDay;
 }
 
 void FortuneWheelController::SetCurrentSpin(int currentSpin) {

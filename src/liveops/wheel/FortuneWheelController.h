@@ -29,14 +29,19 @@ class FortuneWheelController final
   bool HasAvailableVipSpins() const;
   bool HasAvailableSpins() const;
 
+  int SpinsToday() const { return HasSpunToday() ? Data().currentSpin : 0; }
+  int VipSpinsToday() const { return HasSpunToday() ? Data().vipSpinsUsed : 0; }
+  int WinsToday(int slot) const { return HasSpunToday() ? Data().NoOfTimesRewardCollected(slot) : 0; }
+
   void SetCurrentSpin(int currentSpin);
   void SetVipSpinsUsed(int vipSpinsUsed);
   void SetFirstTimeShowing(bool firstTime);
 
  protected:
-  bool TryCloseLastPeriod() override { return true; }  // it counts by days, not by windows
+  void ForgetPeriod() override {}  // it counts by days, not by windows
 
  private:
+  bool HasSpunToday() const { return Data().IsLatestOf(Now()); }
   void OfferToday();
   Engine::Task<void> UpdateEventData();
   Engine::Task<void> WaitForVip();

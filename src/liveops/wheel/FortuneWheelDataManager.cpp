@@ -38,17 +38,14 @@ void FortuneWheelDataManager::IncreaseRewardNoOfTimeCollected(int rewardIndex) {
   ++_rewardsNoOfTimesCollected[std::to_string(rewardIndex)];
 }
 
-bool FortuneWheelDataManager::RollOver(Engine::DateTime now) {
-  if (now.Date() <= Engine::DateTime(lastTimeTokenCollected).Date()) return false;
-  if (currentSpin == 0 && vipSpinsUsed == 0 && _rewardsNoOfTimesCollected.empty()) return false;
-  ResetCounts();
-  return true;
+void FortuneWheelDataManager::BeginSpin(Engine::DateTime pressed) {
+  if (!IsLatestOf(pressed)) ForgetCounts();
+  lastTimeTokenCollected = pressed.Ticks();
 }
 
-void FortuneWheelDataManager::ResetCounts() {
+void FortuneWheelDataManager::ForgetCounts() {
   currentSpin = vipSpinsUsed = 0;
   _rewardsNoOfTimesCollected.clear();
-  Save();
 }
 
 }  // namespace LiveOps

@@ -20,9 +20,9 @@ class FortuneWheelDataManager final : public OnceADayDataManager {
   int NoOfTimesRewardCollected(int rewardIndex) const;
   void IncreaseRewardNoOfTimeCollected(int rewardIndex);  // saved with the spin's count
 
-  // A later day starts from nothing. True when there was something to forget.
-  bool RollOver(Engine::DateTime now);
-  void ResetCounts();
+  // With each spin: on another day than the last one's the counts start from nothing. Saved with them.
+  void BeginSpin(Engine::DateTime pressed);
+  void ForgetCounts();
 
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }

@@ -86,7 +86,9 @@ void FortuneWheel::DebugSetSpinSpeed(float spinSpeed) {
 }
 
 void FortuneWheel::DebugSpin(int forceRewardIndex) {
-  if (!IsBusy()) SpinWheel(_owner.hasVipSpins(), forceRewardIndex).Detach();
+  if (IsBusy()) return;
+  _owner.setTimeSpinButtonPressed();
+  SpinWheel(_owner.hasVipSpins(), forceRewardIndex).Detach();
 }
 
 }  // namespace LiveOps

@@ -83,7 +83,7 @@ void FortuneWheelViewMain::CreateRewards() {
     const bool isChest = index == chest;
     if (!isChest && next == properties.slotRewards.end()) throw Error("The chest's slot is not on the wheel");
     const FortuneWheelSlotReward ladder = isChest ? ChestReward() : *next++;
-    const int wins = Event().Data().NoOfTimesRewardCollected(index);
+    const int wins = Event().WinsToday(index);
     _slots.push_back({ladder, ladder.After(wins), {}, isChest && wins == 0});
     MakeView(index);
     ShowReward(_slots.back());
@@ -120,11 +120,11 @@ void FortuneWheelViewMain::ShowReward(const Slot& slot) {
 
 void FortuneWheelViewMain::OnGotRewardIndex(int index) {
   Event().GrantRewards({_slots.at(index).shown});
+  Event().Data().BeginSpin(DateTime(_timeSpinButtonPressed));
   Event().Data().IncreaseRewardNoOfTimeCollected(index);
 }
 
 void FortuneWheelViewMain::OnSpinCounted() {
-  Event().Data().SetLastTimeTokenCollected(_timeSpinButtonPressed);
   ShowNextFreeSpinTime(Event().HasAvailableSpins());
 }
 
