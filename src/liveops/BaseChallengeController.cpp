@@ -13,6 +13,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/LWKConfigsUpdater.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/popups/PopupManager.h"
 #include "metagame/rewards/InventoryExtensions.h"
 #include "metagame/segmentation/PlayerCategorization.h"
@@ -181,9 +182,9 @@ void BaseChallengeController::GrantRewards(const Metagame::Rewards& rewards) {
   CacheReceivedRewards(rewards);
 }
 
-void BaseChallengeController::GrantPurchase(const Metagame::Rewards& rewards) {
-  if (IsVisible()) return GrantRewards(rewards);
-  Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, true);
+void BaseChallengeController::ShowPurchase(const Metagame::Rewards& rewards) {
+  if (IsVisible()) return CacheReceivedRewards(rewards);
+  Metagame::DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
 }
 
 void BaseChallengeController::CacheReceivedRewards(const Metagame::Rewards& rewards) {

@@ -138,8 +138,9 @@ class BaseChallengeController : public Engine::Component,
   // Into the inventory at once; they fly when the open panel has closed. Record the claim in the same frame,
   // before any animation.
   void GrantRewards(const Metagame::Rewards& rewards);
-  // The same. But a slow payment may outlast the panel, and then the counters follow at once.
-  void GrantPurchase(const Metagame::Rewards& rewards);
+  // Of an offer that was taken, whose items the player has already. A slow payment may outlast the panel, and
+  // then the counters follow at once.
+  void ShowPurchase(const Metagame::Rewards& rewards);
   void CacheReceivedRewards(const Metagame::Rewards& rewards);  // only the flight
   // The show of rewards that are granted already; they too fly when the open panel has closed.
   Engine::Task<void> ShowChest(Metagame::AnimationOrigin chest, Metagame::Rewards rewards);

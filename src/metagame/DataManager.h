@@ -11,6 +11,7 @@
 #include "metagame/flow/LevelDataForSkill.h"
 #include "metagame/flow/LoseType.h"
 #include "metagame/level/LevelRuntimeInformation.h"
+#include "metagame/rewards/BaseReward.h"
 #include "presentation/audio/GameAudioClip.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 
@@ -42,7 +43,6 @@ class TutorialData;
 class WelcomeBackBonusController;
 class WinningStreakController;
 
-struct BaseReward;
 struct PowerUpPriceSettings;
 namespace UserData {
 class Data;
@@ -147,7 +147,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   // For money; LwkMarket says what the callbacks, which get the product's id, can count on.
   bool PurchaseProduct(const std::string& productId, const std::string& origin, const std::string& storeType,
                        Engine::Callback<const std::string&> onPurchased,
-                       Engine::Callback<const std::string&> onFailed);
+                       Engine::Callback<const std::string&> onFailed, const std::vector<BaseReward>& goods = {});
   void BuyItemFromStore(const std::string& key, int amount, bool notifyListeners = true);
   void BuyUnlimitedItemFromStore(const std::string& key, int minutes, bool notifyListeners = true);
   // Coins come quietly unless asked: their flight updates the counter when they land.

@@ -234,8 +234,10 @@ void DataManager::OnLevelWon() {
   Save(true);
 }
 
+// A saved game that has come during the level may have taken the player further.
 void DataManager::IncreaseGlobalLevelIndex() {
-  if (_currentGameMode->Has(GameModeLevelActions::IncreaseLevelIndex))
+  const bool isNextToPlay = Level().GlobalLevelIndex == GlobalLevelIndex();
+  if (isNextToPlay && _currentGameMode->Has(GameModeLevelActions::IncreaseLevelIndex))
     _userProgressionSave->IncreaseCurrentLevelIndex();
   _nextLevelInformation = GetLevelInformation(GlobalLevelIndex(), *_currentGameMode);
   const auto& theme = _nextLevelInformation.LevelTheme;

@@ -122,8 +122,10 @@ void DataManager::BuyItem(const PowerUpPriceSettings& pack) {
 bool DataManager::PurchaseProduct(const std::string& productId, const std::string& origin,
                                   const std::string& storeType,
                                   Engine::Callback<const std::string&> onPurchased,
-                                  Engine::Callback<const std::string&> onFailed) {
-  return _market->PurchaseProduct(productId, origin, storeType, std::move(onPurchased), std::move(onFailed));
+                                  Engine::Callback<const std::string&> onFailed,
+                                  const std::vector<BaseReward>& goods) {
+  return _market->PurchaseProduct(productId, origin, storeType, std::move(onPurchased), std::move(onFailed),
+                                  goods);
 }
 
 void DataManager::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, bool stopLevelTimer) {

@@ -10,8 +10,11 @@
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/ScriptableValues.h"
+#include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/segmentation/PlayerCategorization.h"
 #include "metagame/segmentation/PlayerProfileData.h"
+#include "store/BoughtItems.h"
+#include "store/OrderedGoods.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
@@ -45,7 +48,7 @@ LwkMarket::LwkMarket(std::function<int()> getGlobalLevelIndex, Metagame::PlayerP
   WaitForMarket().OnEnd({this, &LwkMarket::Subscribe});
 }
 
-Engine::CallbackList<const std::string&>& LwkMarket::OnGrantedFromCatalog() {
+Engine::CallbackList<const std::string&>& LwkMarket::OnGrantedWithoutOffer() {
   static Engine::RunLocal<Engine::CallbackList<const std::string&>> granted;
   return *granted;
 }
@@ -53,6 +56,11 @@ Engine::CallbackList<const std::string&>& LwkMarket::OnGrantedFromCatalog() {
 Engine::CallbackList<>& LwkMarket::OnOwnedAlready() {
   static Engine::RunLocal<Engine::CallbackList<>> owned;
   return *owned;
+}
+
+Engine::CallbackList<>& LwkMarket::OnPaymentPending() {
+  static Engine::RunLocal<Engine::CallbackList<>> pending;
+  return *pending;
 }
 
 // Once the market is started the catalogue listens, which must hear of a purchase first; the store answers
@@ -64,63 +72,75 @@ Engine::Task<void> LwkMarket::WaitForMarket() {
 void LwkMarket::Subscribe() {
   const auto manager = MarketManager::Instance();
   if (!manager) return;  // the run ends
+  manager->Market().Granters.push_back({"items", {this, &LwkMarket::Grant}});
   manager->Market().OnPurchasedProductSuccess.Add(this, &LwkMarket::OnPurchaseProductIAP);
-  manager->Market().OnPurchasedProductFailure.Add(this, &LwkMarket::OnPurchaseProductIAPFailed);
 }
 
 bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string& origin,
-                                const std::string& storeType, Answer onPurchased, Answer onFailed) {
-  if (_pending) {  // it keeps its overlay and gets its answer
+                                const std::string& storeType, Answer onPurchased, Answer onFailed,
+                                const Metagame::Rewards& goods) {
+  const auto manager = MarketManager::Instance();
+  if (manager && manager->Market().IsPurchaseInProgress()) {  // it keeps its overlay and gets its answer
     Quillon::Debug::LogWarning("[IAP] Another purchase is already in progress.");
     onFailed(productId);
+    OnPaymentPending()();
     return false;
   }
   ShowStoreOverlay(true);
-  _pending = {origin, storeType, productId, std::move(onPurchased), std::move(onFailed)};
-  const auto manager = MarketManager::Instance();
-  if (manager && manager->Market().PurchaseProduct(productId)) return true;
-  FailRequest();
+  OrderedGoods::Keep(productId, goods.empty() ? Packs::RewardsOf(productId) : goods);
+  const PurchaseProductDetails request{origin, storeType, productId, std::move(onPurchased), onFailed};
+  const PurchaseAnswer onAnswer(this, [this, request](PurchaseOutcome outcome, const Purchase& purchase) {
+    OnAnswer(request, outcome, purchase);
+  });
+  if (manager && manager->Market().PurchaseProduct(productId, onAnswer)) return true;
+  ShowStoreOverlay(false);
+  onFailed(productId);
   return false;
+}
+
+// Of a restored purchase the player has had the items.
+void LwkMarket::Grant(const Purchase& purchase) {
+  if (!MarketManager::Instance()->Market().IsFirstDelivery(purchase)) return;
+  const Metagame::Rewards goods = OrderedGoods::Of(purchase.ProductId);
+  Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(goods);
+  OrderedGoods::Forget(purchase.ProductId);
+  BoughtItems::Note(goods);
 }
 
 void LwkMarket::OnPurchaseProductIAP(const Purchase& purchase, bool isRestore) {
   Quillon::Debug::LogFormat("[IAP] LWK just purchased {0}, isRestore: {1}", {purchase.ProductId, isRestore});
-  PurchaseProductDetails request;
-  if (_pending && _pending->ProductId == purchase.ProductId) {
-    request = *std::exchange(_pending, std::nullopt);
-    ShowStoreOverlay(false);
-  }
-  if (isRestore && !request.ProductId.empty()) {
-    request.onFailed(request.ProductId);
-    OnOwnedAlready()();
-  } else {
-    Grant(purchase, request.onPurchased);
-  }
   _saveInventory();
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
   MarkAsPayer();
-  if (!isRestore) SendAnalytics(purchase, request);
+  const bool isLate = isRestore && MarketManager::Instance()->Market().IsFirstDelivery(purchase);
+  if (isLate) AnnounceWithoutOffer(purchase.ProductId);
 }
 
-void LwkMarket::Grant(const Purchase& purchase, const Answer& onPurchased) {
-  if (onPurchased.Lives()) return onPurchased(purchase.ProductId);
-  if (!MarketManager::Instance()->Market().IsFirstDelivery(purchase)) return;
-  Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(Packs::RewardsOf(purchase.ProductId), true);
-  OnGrantedFromCatalog()(purchase.ProductId);
-}
-
-void LwkMarket::OnPurchaseProductIAPFailed(PurchaseFailReason reason) {
-  if (reason == PurchaseFailReason::DuplicateTransaction)  // it has come as a success already
-    return Quillon::Debug::Log(
-        "[QHXPURCHASE]  skipping failed purchase because it's a duplicate transaction");
-  FailRequest();
-}
-
-void LwkMarket::FailRequest() {
-  const auto request = std::exchange(_pending, std::nullopt);
-  if (!request) return;
+void LwkMarket::OnAnswer(const PurchaseProductDetails& request, PurchaseOutcome outcome,
+                         const Purchase& purchase) {
   ShowStoreOverlay(false);
-  request->onFailed(request->ProductId);
+  if (outcome == PurchaseOutcome::Bought) {
+    ShowPurchase(request);
+    return SendAnalytics(purchase, request);
+  }
+  request.onFailed(request.ProductId);
+  if (outcome == PurchaseOutcome::Owned) OnOwnedAlready()();
+  if (outcome == PurchaseOutcome::Pending) OnPaymentPending()();
+}
+
+// An offer that is gone, or fails, must still count as taken.
+void LwkMarket::ShowPurchase(const PurchaseProductDetails& request) {
+  try {
+    if (request.onPurchased.Lives()) return request.onPurchased(request.ProductId);
+  } catch (...) {
+    Quillon::Debug::LogException(std::current_exception(), "LwkMarket");
+  }
+  AnnounceWithoutOffer(request.ProductId);
+}
+
+void LwkMarket::AnnounceWithoutOffer(const std::string& productId) {
+  Metagame::DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
+  OnGrantedWithoutOffer()(productId);
 }
 
 void LwkMarket::MarkAsPayer() {

@@ -67,8 +67,11 @@ TEST_F(FrameworkInventory, RefusesNonsenseAndIgnoresNothing) {
 
 TEST_F(FrameworkInventory, AListenerThatFailsCostsThePlayerNothing) {
   inventory.OnItemsAdded.Add([](const std::vector<Item>&) { throw Engine::Error("no sound"); });
-  EXPECT_THROW(inventory.AddItem("item_coin", 7), Engine::Error);
-  EXPECT_THAT(Saved(), testing::HasSubstr(R"("Count":7)"));
+  stage.Allow("no sound");
+  inventory.AddItem("item_coin", 7);
+  inventory.AddItems({{"item_coin", 2}});
+  EXPECT_THAT(Saved(), testing::HasSubstr(R"("Count":9)"));
+  EXPECT_EQ(changes, 2);
 }
 
 TEST_F(FrameworkInventory, StopsAtCapacities) {

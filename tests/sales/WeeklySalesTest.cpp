@@ -172,7 +172,7 @@ TEST(PickOne, AnswersTapsWhileASlowPaymentIsUnderWay) {
   LocalStore::Instance().seconds = 100;
   game.Tap("Buy");
   Wait(game, 65);  // the store's overlay has gone
-  for (const char* tap : {"Offer2/Price", "PurchaseFailedOk"})
+  for (const char* tap : {"Offer2/Price", "PurchasePendingOk"})
     game.Tap(tap);
   Wait(game, 40);
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
@@ -260,7 +260,7 @@ TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
       {.events = {"PickOne", "EndlessSale"}, .date = "2026-03-04T12:00", .level = 46, .saved = bothMet});
   const auto deliver = [] {
     for (const std::string product : {"sale.endless1", "sale.pickone1", "sale.endless2", "coins1"})
-      Store::LwkMarket::OnGrantedFromCatalog()("com.trayaway.game." + product);
+      Store::LwkMarket::OnGrantedWithoutOffer()("com.trayaway.game." + product);
   };
   game.setup.prepare = [deliver] {
     Engine::Run::Current().AddStep({Engine::StartPhase::BeforeFirstScene, "store", deliver});

@@ -7,6 +7,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/level/AGameplayManager.h"
 #include "metagame/progress/LevelAttemptData.h"
@@ -15,6 +16,7 @@
 #include "metagame/tutorial/TutorialStep.h"
 #include "screens/LoomwickView.h"
 #include "screens/wisdom/WisdomController.h"
+#include "store/BoughtItems.h"
 
 namespace Loomwick::CloudSave {
 
@@ -33,6 +35,15 @@ constexpr GameFlowState UnblockStates[] = {
 constexpr GameFlowState BlockStates[] = {GameFlowState::LevelOpened, GameFlowState::LevelTimerPaused,
                                          GameFlowState::LevelLost, GameFlowState::Revive,
                                          GameFlowState::LevelVisuallyCompleted};
+
+// What the player has bought or won on this installation, and not used. The record doesn't know of it, and a
+// new player's first items are no gain.
+int GainedHere(const Metagame::InventoryManager& inventory, const std::string& key) {
+  const Metagame::GameInventoryItem* item = inventory.TryGetItemById(key);
+  if (!item) return 0;
+  const int bought = std::min(Store::BoughtItems::AmountOf(key), item->Amount());
+  return std::max({0, bought, item->Amount() - item->StartingAmount});
+}
 
 }  // namespace
 
@@ -124,8 +135,13 @@ void LwkAdBasedCloudDataController::ApplyProgress() const {
   _dataManager->UserProgressionSave().UpdateLevelIndexFromCloudData(level.globalLevelIndex);
   _dataManager->LevelAttemptData().UpdateFromCloudData(level.currentAttemptLevelIndex, level.attemptNumber);
 
-  for (const auto& [key, amount] : _lwkCloudData.economyDtoV2.Economy)
-    _dataManager->GetInventoryManager().UpdateItemAmountFromCloudData(key, std::max(amount, 0));
+  Metagame::InventoryManager& inventory = _dataManager->GetInventoryManager();
+  for (const auto& [key, amount] : _lwkCloudData.economyDtoV2.Economy) {
+    const int gained = GainedHere(inventory, key);
+    inventory.UpdateItemAmountFromCloudData(key, std::max(amount, 0));
+    if (gained > 0) inventory.ChangeInventoryItemAmount(key, gained, false);
+  }
+  Store::BoughtItems::Forget();  // it has been added
   for (const auto& step : _tutorialSteps) {
     if (_lwkCloudData.tutorialDtoV1.Has(step->recordName)) step->IsTutorialComplete = true;
   }
@@ -135,8 +151,10 @@ void LwkAdBasedCloudDataController::ApplyPlayer() const {
   const PlayerProfileDtoV1& stored = _lwkCloudData.playerProfileDtoV1;
   auto& profile = _dataManager->PlayerProfileData();
   profile.acquisitionChannelIndex = stored.acquisitionChannelIndex;
-  profile.purchasedAtLeastOneIAP = stored.purchasedAtLeastOneIAP;
-  profile.levelOfFirstPurchase = stored.levelOfFirstPurchase;
+  if (stored.purchasedAtLeastOneIAP || !profile.purchasedAtLeastOneIAP) {  // a payer stays one
+    profile.purchasedAtLeastOneIAP = stored.purchasedAtLeastOneIAP;
+    profile.levelOfFirstPurchase = stored.levelOfFirstPurchase;
+  }
   profile.lastActiveDate = Engine::DateTime(stored.lastActiveDate);
   profile.notActiveDays = stored.notActiveDays;
   profile.lastTimeRewardedVideoWatched = Engine::DateTime(stored.lastTimeRewardedVideoWatched);

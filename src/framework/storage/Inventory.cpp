@@ -25,6 +25,11 @@ std::shared_ptr<IInventoryHookHandler> MakeHook(const std::string& kind) {
   return nullptr;
 }
 
+// What they hear of is done and saved: one that fails costs the player nothing.
+void LogInventoryListenerFailure(std::exception_ptr error) {
+  Debug::LogException(error, "Inventory");
+}
+
 void CheckId(const std::string& itemId) {
   if (itemId.empty()) throw Engine::ArgumentError("Item id cannot be null");
 }
@@ -110,9 +115,8 @@ void Inventory::AddItem(const std::string& itemId, std::int32_t count) {
   }
   if (count == 0) return;
   const std::int32_t added = Put(itemId, count);
-  SaveData();  // before anybody is told: a listener that fails costs the player nothing
-  OnItemsAdded({{itemId, added}});
-  OnInventoryChanged();
+  DataChanged();
+  OnItemsAdded.RaiseGuarded(LogInventoryListenerFailure, {{itemId, added}});
 }
 
 void Inventory::AddItemConfigs(const std::vector<ItemConfig>& itemConfigs) {
@@ -133,7 +137,7 @@ void Inventory::AddItems(const std::vector<Item>& items) {
     }
   }
   DataChanged();
-  OnItemsAdded(items);
+  OnItemsAdded.RaiseGuarded(LogInventoryListenerFailure, items);
 }
 
 void Inventory::CheckAddition(const std::string& itemId, std::int32_t count) const {
@@ -249,7 +253,7 @@ void Inventory::SaveData() {
 
 void Inventory::DataChanged() {
   SaveData();
-  OnInventoryChanged();
+  OnInventoryChanged.RaiseGuarded(LogInventoryListenerFailure);
 }
 
 void Inventory::MergeCloudData() {

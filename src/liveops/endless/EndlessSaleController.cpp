@@ -24,8 +24,8 @@ const SaleItem& EndlessSaleController::OfferAt(int ahead) const {
 }
 
 void EndlessSaleController::TakeOffer(const SaleItem& item) {
-  GrantRewards(item.items);
   Data().SetPiecesClaimed(IndexAt(1));
+  ShowPurchase(item.items);
 }
 
 bool EndlessSaleController::Sells(const std::string& productId) const {

@@ -13,7 +13,7 @@ void EndlessSalePiece::SetUpPieceBuyView(const SaleItem& saleItem, Callback<> on
   rewardsHolder->Object().SetActive(!inChest);
   if (!inChest) rewardsHolder->Show(saleItem.items);
   checkMark->SetActive(false);
-  buyButton->Sell(saleItem.productId, StoreType, std::move(onTaken));
+  buyButton->Sell(saleItem, StoreType, std::move(onTaken));
 }
 
 void EndlessSalePiece::SetPiecesView(bool active) {

@@ -12,10 +12,10 @@ void NoAdsHomeButtonImmediate::OnClick() {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
   const Store::IMarket* market = Store::MarketManager::ReadyMarket();
   if (!market || !CanButtonAction()) return;
-  const std::string& productId = NoAdsProperties::piecesDetails().noAd.productId;
-  if (!market->FindQnProductInfo(productId))
+  const SaleItem& offer = NoAdsProperties::piecesDetails().noAd;
+  if (!market->FindQnProductInfo(offer.productId))
     return Quillon::Debug::LogError("[QHXLOGGER] no product id for no ads");
-  OfferButton::Take(productId, NoAdsController::StoreType, *this,
+  OfferButton::Take(offer, NoAdsController::StoreType, *this,
                     {this, [this] { ChallengeController->OnComplete(); }});
 }
 

@@ -14,7 +14,7 @@ void NoAdsMachine::SetupViewNoAdsWithCoins(const SaleItem& saleItem, bool isFull
   ShowBought(false);
   buyButton->button->interactable = true;
   buyButton->Object().SetLocalScale(1);
-  buyButton->Sell(saleItem.productId, NoAdsController::StoreType,
+  buyButton->Sell(saleItem, NoAdsController::StoreType,
                   {this, [this, saleItem, isFullScreen] { SuccessBuy(saleItem, isFullScreen); }});
 }
 
@@ -30,7 +30,7 @@ void NoAdsMachine::SuccessBuy(const SaleItem& item, bool isFullScreen) {
     using Items = Quillon::InventoryAdsExtension;
     Quillon::Inventory::Instance()->AddItem(isFullScreen ? Items::ItemNoInterstitials : Items::ItemNoAds, 1);
   }
-  controller->GrantPurchase(item.items);
+  controller->ShowPurchase(item.items);
   controller->Data().SetButtonsAreOn(false);
   controller->Data().SetIsCompleted(true);
   buyButton->button->interactable = false;

@@ -14,7 +14,7 @@ class PickOneOfferView final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> bestValueMark;  // may be absent
 
   void Setup(const PickOneSaleSaleItem& item, Engine::Callback<> onPurchaseItem) {
-    purchaseButton->ShowPriceOf(item.productId);
+    purchaseButton->ShowPriceOf(item);
     if (bestValueMark) bestValueMark->SetActive(item.isBestValue);
     itemsParent->Show(item.items);
     _onPurchaseItem = std::move(onPurchaseItem);

@@ -55,12 +55,12 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
     co_await Engine::NextFrame();
   _awaitsMarket = false;
   if (!IsVisible()) co_return;
-  OfferButton::Take(item.productId, StoreType, *this,
+  OfferButton::Take(item, StoreType, *this,
                     {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});
 }
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {
-  GrantPurchase(item.items);
+  ShowPurchase(item.items);
   OnComplete();
 }
 

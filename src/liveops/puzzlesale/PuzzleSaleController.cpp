@@ -23,8 +23,8 @@ void PuzzleSaleController::SetView() {
 
 // The bonus is paid with the last piece: the window may end before the player sees the board again.
 void PuzzleSaleController::TakePiece(int position, const SaleItem& item) {
-  GrantRewards(item.items);
   Data().SetPiecesClaimed(position);
+  ShowPurchase(item.items);
   PayBonusIfDue();
 }
 

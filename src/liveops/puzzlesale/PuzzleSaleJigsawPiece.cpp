@@ -42,7 +42,7 @@ void PuzzleSaleJigsawPiece::SetUpPieceBuyView(const PuzzleSaleSaleItem& saleItem
   discountIcon->SetActive(_item.isDiscounted);
   discountText->SetLocalizationKey("lwk_sale_puzzle_discount", "{0}%\nOFF",
                                    {std::to_string(_item.discountAmount)});
-  buyButton->Sell(_item.productId, StoreType, {this, &PuzzleSaleJigsawPiece::SuccessBuy});
+  buyButton->Sell(_item, StoreType, {this, &PuzzleSaleJigsawPiece::SuccessBuy});
   rewardsHolder->Show(AllButCoins());
   const auto coins = std::ranges::find_if(_item.items, IsCoinReward);
   coinText->Object().Parent()->SetActive(coins != _item.items.end());

@@ -12,25 +12,29 @@ namespace LiveOps {
 using Engine::Callback;
 using Store::MarketManager;
 
-void OfferButton::Take(const std::string& productId, const std::string& storeType, Component& sender,
+void OfferButton::Take(const SaleItem& offer, const std::string& storeType, Component& sender,
                        Callback<> onTaken) {
-  if (!MarketManager::ReadyMarket()->FindQnProductInfo(productId)) return onTaken();
+  const auto player = Metagame::DataManager::Get();
+  if (!MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) {
+    player->UpdateUserInventoryFromRewards(offer.items);
+    return onTaken();
+  }
   const auto fail = [&sender](const std::string&) {
     Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, &sender);
   };
-  Metagame::DataManager::Get()->PurchaseProduct(
-      productId, Engine::EnumName(Store::StoreOpenOrigin::Menu), storeType,
-      {&sender, [onTaken](const std::string&) { onTaken(); }}, {&sender, fail});
+  player->PurchaseProduct(offer.productId, Engine::EnumName(Store::StoreOpenOrigin::Menu), storeType,
+                          {&sender, [onTaken](const std::string&) { onTaken(); }}, {&sender, fail},
+                          offer.items);
 }
 
-void OfferButton::Sell(const std::string& productId, const std::string& storeType, Callback<> onTaken) {
+void OfferButton::Sell(const SaleItem& offer, const std::string& storeType, Callback<> onTaken) {
   _storeType = storeType;
   _onTaken = std::move(onTaken);
-  ShowPriceOf(productId);
+  ShowPriceOf(offer);
 }
 
-void OfferButton::ShowPriceOf(const std::string& productId) {
-  _productId = productId;
+void OfferButton::ShowPriceOf(const SaleItem& offer) {
+  _offer = offer;
   _waitsForPrice = true;
   priceText->Object().SetActive(false);
   waitingIcon->SetActive(true);
@@ -43,16 +47,16 @@ void OfferButton::Update() {
   _waitsForPrice = false;
   waitingIcon->SetActive(false);
   priceText->Object().SetActive(true);
-  if (!market->FindQnProductInfo(_productId)) return priceText->SetLocalizationKey(freeKey, "");
+  if (!market->FindQnProductInfo(_offer.productId)) return priceText->SetLocalizationKey(freeKey, "");
   // What the store doesn't offer has no price, and a 0 would promise a gift.
-  const auto* product = market->FindAvailableProduct(_productId);
+  const auto* product = market->FindAvailableProduct(_offer.productId);
   priceText->SetLocalizationKey("", product ? product->Formatter.FormatPriceAsLocalizedString() : "–");
 }
 
 void OfferButton::OnTap() {
   if (_storeType.empty() || !MarketManager::ReadyMarket()) return;
   Presentation::LwkAudioManager::Get()->ActionButtonPressed();
-  Take(_productId, _storeType, *this, _onTaken);
+  Take(_offer, _storeType, *this, _onTaken);
 }
 
 }  // namespace LiveOps

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/Button.h"
+#include "liveops/common/SaleItems.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace LiveOps {
@@ -11,9 +12,9 @@ namespace LiveOps {
 // the market doesn't know its product.
 class OfferButton final : public Engine::Component {
  public:
-  // The market must be ready. `onTaken` grants before it returns; when the sender is gone by then, the player
-  // is paid by the store instead. A failure is shown to the player.
-  static void Take(const std::string& productId, const std::string& storeType, Engine::Component& sender,
+  // The market must be ready. By the time of `onTaken` the player has the offer's items; it records that the
+  // offer is taken, and shows them. A failure is shown to the player.
+  static void Take(const SaleItem& offer, const std::string& storeType, Engine::Component& sender,
                    Engine::Callback<> onTaken);
 
   Engine::Ref<Engine::Button> button;
@@ -22,9 +23,9 @@ class OfferButton final : public Engine::Component {
   std::string freeKey = "lwk_sale_puzzle_free";
 
   // A tap takes the offer; without a market it does nothing.
-  void Sell(const std::string& productId, const std::string& storeType, Engine::Callback<> onTaken);
+  void Sell(const SaleItem& offer, const std::string& storeType, Engine::Callback<> onTaken);
   // For an owner that listens to the button itself.
-  void ShowPriceOf(const std::string& productId);
+  void ShowPriceOf(const SaleItem& offer);
 
   void OnCreate() override { button->onClick.Add(this, &OfferButton::OnTap); }
   void Update() override;
@@ -32,7 +33,8 @@ class OfferButton final : public Engine::Component {
  private:
   void OnTap();
 
-  std::string _productId, _storeType;
+  SaleItem _offer;
+  std::string _storeType;
   Engine::Callback<> _onTaken;
   bool _waitsForPrice = false;
 };

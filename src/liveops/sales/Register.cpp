@@ -16,7 +16,7 @@ namespace LiveOps {
 
 void RegisterSales() {
   Engine::Records::Register<DateChallengeProperties>();
-  Store::LwkMarket::OnGrantedFromCatalog().Add(&SaleController::NoteLateDelivery);
+  Store::LwkMarket::OnGrantedWithoutOffer().Add(&SaleController::NoteLateDelivery);
 
   AddEvent<NoAdsProperties>({.name = "NoAds",
                              .templates = {{"NoAdsController", Look::BuildNoAdsController},

@@ -37,7 +37,7 @@ void SaleController::Initialise(Screens::ButtonScreenManager* home, Screens::But
   BaseChallengeController::Initialise(home, results);
   _firstLevelIndex = DataManager::Get()->GlobalLevelIndex();
   FollowDays();
-  Store::LwkMarket::OnGrantedFromCatalog().Add(this, [this](const std::string&) { CountLateDeliveries(); });
+  Store::LwkMarket::OnGrantedWithoutOffer().Add(this, [this](const std::string&) { CountLateDeliveries(); });
 }
 
 DateChallengeProperties& SaleController::Properties() const {

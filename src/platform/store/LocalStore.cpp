@@ -163,10 +163,12 @@ Task<void> LocalStore::Sell(std::string productId) {
   } catch (const Engine::IoError& error) {
     failure = {StoreFailureReason::PurchasingUnavailable, "ServiceUnavailable", error.what()};
   }
-  co_await Engine::NextFrame();
-  if (!_listener) co_return;
   const StoreProduct product = Find(productId).value_or(StoreProduct{.id = productId});
-  failure ? _listener->OnPurchaseFailed(product, *failure) : _listener->ProcessPurchase(product);
+  for (int answer = 0; answer < answers; ++answer) {
+    co_await Engine::NextFrame();
+    if (!_listener) co_return;
+    failure ? _listener->OnPurchaseFailed(product, *failure) : _listener->ProcessPurchase(product);
+  }
 }
 
 Task<std::optional<StoreFailure>> LocalStore::TakePayment(std::string productId) {

@@ -27,6 +27,7 @@ class LocalStore final : public StoreService, public StandIn {
   bool canRestore = true;
   std::string currency;     // in place of the listed ones; the amounts stay
   std::string accountPath;  // the same account for several data folders
+  int answers = 1;          // how often the game hears of an ended purchase in this run: 0, 1 or 2 times
 
   const LocalStoreAccount& Account() const { return _account; }
 

@@ -48,7 +48,7 @@ void StoreModule::InitializeMarket() {
   if (!_nativeMarketEnabled || _market) return;
   const auto manager = MarketManager::Instance();
   _market = manager->Market();
-  _market->OnPurchasedProductSuccess.Add(this, &StoreModule::OnPurchasedProduct);
+  _market->Granters.push_back({"catalogue", {this, &StoreModule::GrantPurchase}});
   _market->OnMarketReady.Add(this, &StoreModule::ApplyPurchasedNonConsumables);
   manager->Initialize(MarketProducts()).Detach();
 }
@@ -94,7 +94,7 @@ bool StoreModule::Purchase(const PriceEntry& item) {
   return true;
 }
 
-void StoreModule::OnPurchasedProduct(const Quillon::Purchase& purchase, bool /*isRestore*/) {
+void StoreModule::GrantPurchase(const Quillon::Purchase& purchase) {
   const Core::Product* product = _market->FindQnProductInfo(purchase.ProductId);
   if (product && !product->IsSubscription()) GrantItems(purchase.ProductId);
 }

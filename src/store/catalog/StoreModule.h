@@ -40,7 +40,7 @@ class StoreModule final : public Quillon::Module<StoreModule>,
  private:
   Engine::Task<void> ApplyConfigAsync();
   Core::Products MarketProducts() const;
-  void OnPurchasedProduct(const Quillon::Purchase& purchase, bool isRestore);
+  void GrantPurchase(const Quillon::Purchase& purchase);
   bool GrantItems(const std::string& productId);
 
   Engine::Ref<Quillon::IInventory> _inventory;

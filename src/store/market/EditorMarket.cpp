@@ -12,11 +12,12 @@ void EditorMarket::Initialize(Engine::Component&, const Core::Products& configur
   OnMarketReady();
 }
 
-bool EditorMarket::PurchaseProduct(const std::string& productId) {
+bool EditorMarket::PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer) {
   const Purchase purchase{.ProductId = productId, .TransactionId = std::to_string(Engine::Time::Frame())};
   _purchases.push_back(purchase);
   OnPurchasedProductSuccess(purchase, false);
   if (ConsumableRegister) ConsumableRegister->ApplyConsumable(productId);
+  onAnswer(PurchaseOutcome::Bought, purchase);
   return true;
 }
 

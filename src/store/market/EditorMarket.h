@@ -16,7 +16,7 @@ class EditorMarket final : public IMarket {
   const Core::Products& AvailableProducts() const override { return _products; }
   const std::vector<Purchase>& Purchases() const override { return _purchases; }
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
-  bool PurchaseProduct(const std::string& productId) override;
+  bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
   Core::Product* FindQnProductInfo(const std::string& productId) const override {
     return Core::FindProduct(_products, productId);

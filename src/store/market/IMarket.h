@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Callback.h"
+#include "engine/base/Describe.h"
 #include "framework/IModuleStatus.h"
 #include "framework/Purchase.h"
 #include "store/market/Product.h"
@@ -16,6 +17,16 @@ class Component;
 namespace Store {
 
 using Quillon::Purchase;
+
+// How a purchase that was asked for has ended.
+enum class PurchaseOutcome {
+  Bought,   // and the player has the goods
+  Owned,    // nothing was sold: the account has the product, and what lasts of it has been restored
+  Pending,  // the payment is under way, or its goods could not be granted: they come later
+  Failed,
+};
+BOOST_DESCRIBE_ENUM(PurchaseOutcome, Bought, Owned, Pending, Failed)
+using PurchaseAnswer = Engine::Callback<PurchaseOutcome, const Purchase&>;
 
 class ICanRestorePurchases {
  public:
@@ -39,9 +50,18 @@ class IMarket : public Quillon::IModuleStatus, public ICanRestorePurchases {
  public:
   Engine::CallbackList<> OnMarketReady;
   Engine::CallbackList<const std::string&> OnMarketError;
-  // Grant inside the call: what is saved then is on the disk before the store hears that it was delivered.
+  // After the goods have been granted.
   Engine::CallbackList<const Purchase&, bool /*isRestore*/> OnPurchasedProductSuccess;
   Engine::CallbackList<PurchaseFailReason> OnPurchasedProductFailure;
+
+  // Somebody who hands out a part of what is bought, each under a name of its own, which is saved. It grants
+  // all of its part before it returns, or throws and has granted nothing: then the store keeps the purchase,
+  // and the part is asked for again when that comes again.
+  struct Granter {
+    std::string part;
+    Engine::Callback<const Purchase&> grant;
+  };
+  std::vector<Granter> Granters;
 
   virtual bool IsPurchaseInProgress() const = 0;
   virtual const Core::Products& UnavailableProducts() const = 0;
@@ -50,11 +70,11 @@ class IMarket : public Quillon::IModuleStatus, public ICanRestorePurchases {
 
   // `host` runs the market's routines.
   virtual void Initialize(Engine::Component& host, const Core::Products& configuredProducts) = 0;
-  // False when it refuses; then no event follows.
-  virtual bool PurchaseProduct(const std::string& productId) = 0;
+  // One at a time. The answer comes once, after the events; none when it refuses, which is false.
+  virtual bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) = 0;
   virtual bool IsSubscriptionActive(const std::string& productId) const = 0;
   virtual Core::Product* FindQnProductInfo(const std::string& productId) const = 0;  // may be nullptr
-  // While a success is raised: it was paid for, and no installation has granted it yet.
+  // While it is granted and a success is raised: it was paid for, and has not been granted before.
   virtual bool IsFirstDelivery(const Purchase& purchase) const = 0;
 
   // nullptr when the store doesn't sell it.

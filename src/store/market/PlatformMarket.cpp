@@ -21,7 +21,7 @@ using Quillon::ModuleStatus;
 
 namespace {
 
-// A listener that fails must not keep the others from granting what was paid for.
+// A listener that fails must not keep the others from hearing of it.
 void LogMarketListenerFailure(std::exception_ptr error) {
   Debug::LogException(error, "PlatformMarket");
 }
@@ -139,12 +139,12 @@ bool PlatformMarket::IsFirstDelivery(const Purchase& purchase) const {
 
 // --- buying ---
 
-bool PlatformMarket::PurchaseProduct(const std::string& productId) {
+bool PlatformMarket::PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer) {
   if (const std::string why = WhyRefused(productId); !why.empty()) {
     Debug::LogWarning("[IAP] " + why);
     return false;
   }
-  _requestedProductId = productId;
+  _request = {productId, std::move(onAnswer)};
   _store.InitiatePurchase(productId);
   return true;
 }
@@ -158,11 +158,11 @@ std::string PlatformMarket::WhyRefused(const std::string& productId) const {
   return {};
 }
 
-// Before anybody is told, so that a listener can buy again. False when the player had not asked for it.
-bool PlatformMarket::EndRequest(const std::string& productId) {
-  if (_requestedProductId != productId) return false;
-  _requestedProductId.clear();
-  return true;
+// Before anybody is told, so that a listener can buy again. None when the player has not asked for this
+// product: the store also speaks of others meanwhile.
+std::optional<PlatformMarket::Request> PlatformMarket::TakeRequestFor(const std::string& productId) {
+  if (!_request || _request->productId != productId) return std::nullopt;
+  return std::exchange(_request, std::nullopt);
 }
 
 void PlatformMarket::ProcessPurchase(const StoreProduct& product) {
@@ -170,7 +170,7 @@ void PlatformMarket::ProcessPurchase(const StoreProduct& product) {
   Debug::Log("[IAP] Successfully purchased `" + product.id + "`, transaction: " + product.transactionId);
   if (product.kind == ProductKind::Subscription && !HasPurchaseOf(product.id)) ProcessSubscription(product);
   _purchases.push_back(ProductExtensions::ToPurchase(product));
-  Deliver(product, EndRequest(product.id));
+  Deliver(product);
 }
 
 void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platform::StoreFailure& failure) {
@@ -179,34 +179,70 @@ void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platfor
   Debug::LogFormat("[IAP] Store specific error code: {0}", {failure.code});
   if (!failure.message.empty()) Debug::Log("[IAP] Purchase failure description message: " + failure.message);
 
-  _requestedProductId.clear();
   auto reason = ProductExtensions::ToQnPurchaseFailReason(failure.reason);
-  if (reason == PurchaseFailReason::DuplicateTransaction && !GrantDuplicate(product))
+  if (reason == PurchaseFailReason::DuplicateTransaction && !IsUsedUp(product)) return Enable(product);
+
+  const bool isPending = reason == PurchaseFailReason::ExistingPurchasePending;
+  if (reason == PurchaseFailReason::DuplicateTransaction) {  // once the store knows of the grant, it sells again
+    Confirm(product);
     reason = PurchaseFailReason::ExistingPurchasePending;
+  }
+  const auto request = TakeRequestFor(product.id);
   OnPurchasedProductFailure.RaiseGuarded(LogMarketListenerFailure, reason);
+  Answer(request, isPending ? PurchaseOutcome::Pending : PurchaseOutcome::Failed);
 }
 
-// The store says that the player has it already. False when they have got its goods, too.
-bool PlatformMarket::GrantDuplicate(const StoreProduct& product) {
-  if (IsUsedUp(product)) {
-    Confirm(product);
-    return false;
-  }
+// The store has not sold the product, because the account has it.
+void PlatformMarket::Enable(const StoreProduct& product) {
   if (!HasPurchaseOf(product.id)) _purchases.push_back(ProductExtensions::ToPurchase(product));
-  Deliver(product, true);
+  Deliver(product);
   Quillon::Firebase::Crashlytics().LogAsync("Enabled product " + product.id +
                                             " from a duplicate transaction.");
-  return true;
+  OnPurchasedProductFailure.RaiseGuarded(LogMarketListenerFailure, PurchaseFailReason::DuplicateTransaction);
 }
 
 // What was granted once is a restore even when the player asked for it: no money has changed hands.
-void PlatformMarket::Deliver(const StoreProduct& product, bool requested) {
+void PlatformMarket::Deliver(const StoreProduct& product) {
+  const auto request = TakeRequestFor(product.id);
   const Purchase purchase = ProductExtensions::ToPurchase(product);
-  const bool isRestore = !requested || !IsFirstDelivery(purchase);
+  if (!Grant(product, purchase)) return Answer(request, PurchaseOutcome::Pending, purchase);
+
+  const bool isRestore = !request || !IsFirstDelivery(purchase);
   OnPurchasedProductSuccess.RaiseGuarded(LogMarketListenerFailure, purchase, isRestore);
+  Answer(request, isRestore ? PurchaseOutcome::Owned : PurchaseOutcome::Bought, purchase);
   if (!product.unconfirmed) return;
   GrantedTransactions::Add(product.transactionId);
   Confirm(product);
+}
+
+// False when a part is missing. The others are noted, so that the next delivery brings only that one.
+bool PlatformMarket::Grant(const StoreProduct& product, const Purchase& purchase) const {
+  const auto entryOf = [&](const std::string& part) { return product.transactionId + " " + part; };
+  std::vector<std::string> granted;
+  for (const auto& [part, grant] : Granters) {
+    try {
+      const bool isDone = product.unconfirmed && GrantedTransactions::Contains(entryOf(part));
+      if (!isDone && !grant.Lives()) continue;
+      if (!isDone) grant(purchase);
+      granted.push_back(part);
+    } catch (...) {
+      LogMarketListenerFailure(std::current_exception());
+    }
+  }
+  if (granted.size() == Granters.size()) return true;
+  for (const std::string& part : granted)
+    GrantedTransactions::Add(entryOf(part));
+  return false;
+}
+
+void PlatformMarket::Answer(const std::optional<Request>& request, PurchaseOutcome outcome,
+                            const Purchase& purchase) {
+  if (!request) return;
+  try {
+    request->onAnswer(outcome, purchase);
+  } catch (...) {  // the goods are granted, and must still be confirmed
+    LogMarketListenerFailure(std::current_exception());
+  }
 }
 
 // While the goods are not on the disk, the store must keep the purchase for the next start.
@@ -230,7 +266,13 @@ Engine::Task<void> PlatformMarket::Restore() {
   try {
     if (!_connected) throw Engine::InvalidOperationError("Store Controller has not been initialized.");
     if (!_store.CanRestore()) throw Engine::InvalidOperationError("This store does not restore purchases.");
-    co_await _store.RestoreTransactions();
+    const Engine::Task<void> answer = _store.RestoreTransactions();
+    const auto isAnswered = [answer] { return answer.Done(); };
+    if (!co_await Engine::Within(LongestRestoreSeconds, isAnswered)) {
+      answer.Detach([](std::exception_ptr) {});  // what it still restores is welcome
+      throw Engine::IoError("The store has not answered.");
+    }
+    co_await answer;
   } catch (const Engine::Error& error) {
     Debug::LogFormat("[IAP] Transactions restored result: False, error: {0}", {std::string(error.what())});
     OnRestoreProductsFailure(error.what());

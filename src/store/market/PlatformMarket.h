@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/flow/Routine.h"
 #include "platform/store/StoreService.h"
 #include "store/market/IMarket.h"
@@ -10,6 +12,7 @@ namespace Store {
 class PlatformMarket final : public IMarket, public Platform::StoreListener, public Engine::Mortal {
  public:
   static constexpr float TimeoutDuration = 10;
+  static constexpr float LongestRestoreSeconds = 30;
 
   explicit PlatformMarket(Platform::StoreService& store) : _store(store) {}
 
@@ -20,12 +23,12 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   void ForgetPurchases() { _purchases.clear(); }  // for testers
 
   Quillon::ModuleStatus Status() const override { return _status; }
-  bool IsPurchaseInProgress() const override { return !_requestedProductId.empty(); }
+  bool IsPurchaseInProgress() const override { return _request.has_value(); }
   const Core::Products& UnavailableProducts() const override { return _unavailable; }
   const Core::Products& AvailableProducts() const override { return _available; }
   const std::vector<Purchase>& Purchases() const override { return _purchases; }
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
-  bool PurchaseProduct(const std::string& productId) override;
+  bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
   Core::Product* FindQnProductInfo(const std::string& productId) const override;
   bool IsFirstDelivery(const Purchase& purchase) const override;
@@ -38,15 +41,24 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
                         const Platform::StoreFailure& failure) override;
 
  private:
+  // What the player has asked the store for.
+  struct Request {
+    std::string productId;
+    PurchaseAnswer onAnswer;
+  };
+
   Engine::Routine TimeOut();
   void SortProducts();
   std::string LookAtReceipt(const Platform::StoreProduct& product, const std::string& line);
   void ProcessSubscription(const Platform::StoreProduct& product);
   std::string WhyRefused(const std::string& productId) const;
   bool HasPurchaseOf(const std::string& productId) const;
-  bool EndRequest(const std::string& productId);
-  bool GrantDuplicate(const Platform::StoreProduct& product);
-  void Deliver(const Platform::StoreProduct& product, bool requested);
+  std::optional<Request> TakeRequestFor(const std::string& productId);
+  void Deliver(const Platform::StoreProduct& product);
+  void Enable(const Platform::StoreProduct& product);
+  bool Grant(const Platform::StoreProduct& product, const Purchase& purchase) const;
+  static void Answer(const std::optional<Request>& request, PurchaseOutcome outcome,
+                     const Purchase& purchase = {});
   void Confirm(const Platform::StoreProduct& product);
   Engine::Task<void> Restore();
 
@@ -55,7 +67,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   bool _connected = false;
   Core::Products _configured, _available, _unavailable;
   std::vector<Purchase> _purchases;
-  std::string _requestedProductId;
+  std::optional<Request> _request;
 };
 
 }  // namespace Store

@@ -8,7 +8,7 @@ namespace Store {
 
 void PurchaseDoneController::OnCreate() {
   PanelWithBackground::OnCreate();
-  for (const auto& button : {ok_button_success, ok_button_fail, ok_button_restore})
+  for (const auto& button : {ok_button_success, ok_button_fail, ok_button_restore, ok_button_pending})
     button->onClick.Add(this, &PurchaseDoneController::Hide);
 }
 
@@ -20,9 +20,13 @@ void PurchaseDoneController::ShowRestored() {
   ShowPage(*restore_popup);
 }
 
+void PurchaseDoneController::ShowPending() {
+  ShowPage(*pending_popup);
+}
+
 void PurchaseDoneController::ShowPage(const Engine::SceneObject& page) {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-  for (const auto& one : {success_popup, fail_popup, restore_popup})
+  for (const auto& one : {success_popup, fail_popup, restore_popup, pending_popup})
     one->SetActive(one.Get() == &page);
   ShowPanel();
   _ban.Add();

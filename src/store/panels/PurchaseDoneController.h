@@ -9,8 +9,8 @@ namespace Store {
 // Tells how a purchase ended. Everybody opens it through the hub's two purchase-result events.
 class PurchaseDoneController final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
-  Engine::Ref<Engine::SceneObject> success_popup, fail_popup, restore_popup;
-  Engine::Ref<Engine::Button> ok_button_success, ok_button_fail, ok_button_restore;
+  Engine::Ref<Engine::SceneObject> success_popup, fail_popup, restore_popup, pending_popup;
+  Engine::Ref<Engine::Button> ok_button_success, ok_button_fail, ok_button_restore, ok_button_pending;
 
   void OnCreate() override;
   void OnDestroy() override { _ban.Remove(); }
@@ -19,6 +19,7 @@ class PurchaseDoneController final : public LoomwickCommon::Panels::PanelWithBac
   void Show(bool isSuccess);
   void Show(Engine::Callback<> callbackOnHide, bool isSuccess);
   void ShowRestored();
+  void ShowPending();
 
  private:
   void ShowPage(const Engine::SceneObject& page);

@@ -25,7 +25,7 @@ void BuildUserProfile(Engine::SceneObject& root) {
 }  // namespace
 
 void RegisterShop() {
-  LwkMarket::OnGrantedFromCatalog().Add(&BeginnerBundle::NotePurchase);
+  LwkMarket::OnGrantedWithoutOffer().Add(&BeginnerBundle::NotePurchase);
   Engine::Records::Register<StoreOrder>();
   Templates::Register("UserProfile", BuildUserProfile);
   Templates::Register("FullScreenStorePanel", Look::BuildFullScreenStore);

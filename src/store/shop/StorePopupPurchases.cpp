@@ -17,19 +17,6 @@ using Metagame::LoomwickEventsManager;
 using Presentation::RewardsScreenOrigin;
 using Screens::LoomwickView;
 
-static void GrantBoughtItemsToUser(const Metagame::Rewards& pack, bool announceCoins) {
-  for (const Metagame::BaseReward& reward : pack) {
-    for (const auto& [id, amount] : reward.RewardContents) {
-      if (id->IsUnlimited) {
-        DataManager::Get()->BuyUnlimitedItemFromStore(id->ItemId, amount);
-      } else {
-        DataManager::Get()->BuyItemFromStore(
-            id->ItemId, amount, announceCoins || id->ItemId != Metagame::ConstantsLWK::COINS_KEY);
-      }
-    }
-  }
-}
-
 void StorePopup::OnTryToPurchaseProduct(const std::string& productId) {
   Purchase(productId, {this, &StorePopup::OnPurchasedProduct});
 }
@@ -44,13 +31,13 @@ void StorePopup::Purchase(const std::string& productId, Engine::Callback<const s
 }
 
 void StorePopup::OnPurchasedProduct(const std::string& productId) {
-  Metagame::Rewards rewards = Packs::RewardsOf(productId);
-  const bool announceCoins = _origin == StoreOpenOrigin::Lives && !DataManager::Get()->LevelIsActive();
-  GrantBoughtItemsToUser(rewards, announceCoins);
   BeginnerBundle::NotePurchase(productId);
+  const bool announceCoins = _origin == StoreOpenOrigin::Lives && !DataManager::Get()->LevelIsActive();
+  if (announceCoins) DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   SetupStore();
 
   if (_origin == StoreOpenOrigin::Menu || _origin == StoreOpenOrigin::ResultsScreen) {
+    Metagame::Rewards rewards = Packs::RewardsOf(productId);
     std::erase_if(rewards,
                   [](const auto& reward) { return reward.RewardContents[0].ItemIdToReward->IsUnlimited; });
     const Engine::Callback<> animate(this,
@@ -74,8 +61,8 @@ void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards&
       {this, [rewards, screen] { LoomwickView::Get()->AnimateRewards(rewards, screen).Detach(); }});
 }
 
-void StorePopup::OnPurchaseAd(const std::string& productId) {
-  DataManager::Get()->UpdateUserInventoryFromRewards(Packs::RewardsOf(productId), true);
+void StorePopup::OnPurchaseAd(const std::string& /*productId*/) {
+  DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   adsPackages->SetActive(false);
   if (const auto offer = LiveOps::NoAdsController::Get()) offer->Completed();
   LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(true, this);

@@ -35,11 +35,7 @@ class Buyer : public testing::Test {
   // As an offer does it.
   bool Ask(const std::string& product) {
     return DataManager::Get()->PurchaseProduct(
-        product, "Menu", "full",
-        [this](const std::string& id) {
-          answers += "+";
-          DataManager::Get()->UpdateUserInventoryFromRewards(Store::Packs::RewardsOf(id));
-        },
+        product, "Menu", "full", [this](const std::string&) { answers += "+"; },
         [this](const std::string&) { answers += "-"; });
   }
 

@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 
+#include "Shelf.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Device.h"
 #include "engine/storage/Files.h"
@@ -16,8 +17,6 @@
 #include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/panels/CoinVideoAllowance.h"
 #include "store/panels/StoreLoadingScreenController.h"
-#include "store/shop/StoreItem.h"
-#include "store/shop/StorePopup.h"
 #include "store/shop/UserProfile.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
@@ -34,29 +33,12 @@ using testing::Not;
 
 namespace {
 
-// Of the store that was opened last: the compact one, or the other.
-Store::StorePopup& OpenStore(bool compact = false) {
-  for (auto* store : Engine::Scenes::FindAll<Store::StorePopup>()) {
-    if (bool(store->moreButton) == compact) return *store;
-  }
-  throw std::runtime_error("That store is not open.");
-}
-
 std::vector<std::string> CardsOnShelf(bool compact = false) {
   std::vector<std::string> names;
   for (const auto* card : OpenStore(compact).productsContent->Object().Children()) {
     if (card->IsActive() && card->Name() != "Vip") names.push_back(card->Name());
   }
   return names;
-}
-
-void TapPrice(WholeGame& game, const std::string& pack, bool compact = false) {
-  game.Play(0.7);
-  const Store::StorePopup& store = OpenStore(compact);
-  for (auto* card : store.Object().GetAllInChildren<Store::StoreItem>()) {
-    if (card->Name() == pack) store.scrollRect->ScrollTo(card->Need<Engine::Rectangle>());
-  }
-  game.Tap(pack + "/Price");
 }
 
 void ExpectNoOverlay(WholeGame& game) {

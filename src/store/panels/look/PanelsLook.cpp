@@ -59,7 +59,14 @@ void BuildPurchaseDone(SceneObject& root) {
   panel.ok_button_restore = AddPurchaseResult(restored, {"PurchaseRestoredOk", "lwk_purchase_owned_title",
                                                          "lwk_purchase_owned", "tick_badge", Other});
 
-  LwkMarket::OnOwnedAlready().Add(&panel, &PurchaseDoneController::ShowRestored);  // in place of the failure
+  auto& pending = AddWidget<Rectangle>(*popup.box, "Pending", Place::Fill());
+  panel.pending_popup = pending.Object();
+  panel.ok_button_pending = AddPurchaseResult(pending, {"PurchasePendingOk", "lwk_purchase_pending_title",
+                                                        "lwk_purchase_pending", "kit/gift_pile", Other});
+
+  // These come in place of the failure.
+  LwkMarket::OnOwnedAlready().Add(&panel, &PurchaseDoneController::ShowRestored);
+  LwkMarket::OnPaymentPending().Add(&panel, &PurchaseDoneController::ShowPending);
   Listen(HubChannels::Get().onProductPurchaseSucceedOrFailedPopup, &panel,
          [&panel](bool isSuccess) { panel.Show(isSuccess); });
   Listen(HubChannels::Get().onActionProductPurchaseSucceedOrFailedPopup, &panel,
