@@ -147,7 +147,8 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   // For money; LwkMarket says what the callbacks, which get the product's id, can count on.
   bool PurchaseProduct(const std::string& productId, const std::string& origin, const std::string& storeType,
                        Engine::Callback<const std::string&> onPurchased,
-                       Engine::Callback<const std::string&> onFailed, const std::vector<BaseReward>& goods = {});
+                       Engine::Callback<const std::string&> onFailed,
+                       const std::vector<BaseReward>& goods = {});
   void BuyItemFromStore(const std::string& key, int amount, bool notifyListeners = true);
   void BuyUnlimitedItemFromStore(const std::string& key, int minutes, bool notifyListeners = true);
   // Coins come quietly unless asked: their flight updates the counter when they land.

@@ -37,14 +37,14 @@ class LwkMarket final : public Engine::Mortal {
             Engine::Callback<> saveInventoryOnPurchase);
 
   // One of the two is called, once; `onFailed` at once when the market refuses, and then the result is false.
-  // By the time of `onPurchased` the player has the goods, and only the counter of coins hasn't been told: the
-  // offer lets them fly, or calls InvokeItemChangedEvent. `goods` are what the offer promises; none: what the
-  // catalogue lists.
+  // By the time of `onPurchased` the player has the goods, and only the counter of coins hasn't been told:
+  // the offer lets them fly, or calls InvokeItemChangedEvent. `goods` are what the offer promises; none: what
+  // the catalogue lists.
   bool PurchaseProduct(const std::string& productId, const std::string& origin, const std::string& storeType,
                        Answer onPurchased, Answer onFailed, const Metagame::Rewards& goods = {});
 
-  // Of a purchase that has come without its offer, as after the end of the game: for offers that are sold only
-  // once.
+  // Of a purchase that has come without its offer, as after the end of the game: for offers that are sold
+  // only once.
   static Engine::CallbackList<const std::string& /*productId*/>& OnGrantedWithoutOffer();
   // After `onFailed`, when the store has sold nothing because the account owns the product. What lasts of it,
   // as the removal of advertisements, has been restored; its coins were given when it was paid for.

@@ -4,8 +4,11 @@
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Time.h"
 #include "metagame/DataManager.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "metagame/segmentation/PlayerProfileData.h"
 #include "screens/LoomwickView.h"
 #include "screens/wisdom/WisdomController.h"
+#include "store/catalog/StoreUtility.h"
 #include "support/TemporaryFolder.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
@@ -92,6 +95,44 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterIsAnnounced) {
   game.Play(0.5);
   EXPECT_EQ(Engine::Time::Scale(), 1);
   EXPECT_THAT(game.Texts(), testing::AllOf(HasSubstr("Level 8"), HasSubstr("500")));
+}
+
+TEST_F(TwoDevices, WhatWasBoughtAndWonMeanwhileIsAddedToTheProgress) {
+  GivenInCloud(41, 500);
+  WholeGame phone(
+      {.profiles = {"ads", Account()}, .prepare = [] { LocalSavedGames::Instance().present = false; }});
+  phone.Allow("This device has no saved games");
+  phone.WinLevel();
+  phone.PlayUntil(Store::StoreUtility::IsStoreReady);
+  DataManager::Get()->PurchaseProduct("com.trayaway.game.coins.mega", "Menu", "full", nullptr, nullptr);
+  phone.Tap("Buy");
+  phone.PlayUntil([] { return Coins() >= 7200; });
+  DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount("powerup1", 2, true);
+  const int coins = Coins();
+  EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);
+
+  phone.setup.prepare = nullptr;
+  phone.Quit();
+  phone.PassDays(1);
+  phone.Start();
+  EXPECT_EQ(Level(), 41);
+  EXPECT_EQ(Coins(), 500 + coins - 400) << "all but a new player's coins";
+  EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("powerup1"), 2);
+  EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);
+
+  phone.Restart();
+  EXPECT_EQ(Coins(), 500 + coins - 400);
+}
+
+TEST_F(TwoDevices, ALevelThatIsWonAfterTheProgressHasComeCountsAsItself) {
+  GivenInCloud(41, 500);
+  WholeGame game(
+      {.profiles = {"ads", Account()}, .prepare = [] { LocalSavedGames::Instance().seconds = 4; }});
+  ASSERT_EQ(Level(), 1);
+  game.PlayUntil([&] { return Level() == 41; }, 30);
+  game.Tap("OK");
+  game.WinLevel();
+  EXPECT_EQ(Level(), 41);
 }
 
 TEST_F(TwoDevices, ProgressThatArrivesAtTheResultsIsOnTheirButton) {

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <fmt/format.h>
-
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "liveops/endless/EndlessSaleDataManager.h"
@@ -18,92 +16,178 @@
 namespace {
 
 using Platform::LocalStore;
-using namespace SaleGame;
 using Belongings = EventGame::Belongings;
 
-struct Kind {
+struct Product {
   const char* name;
-  EventGame::Options game;
-  std::vector<const char*> taps;  // as far as the store's sheet
+  std::vector<std::string> taps;  // from the home screen to the store's sheet
   Belongings goods;
 };
 
-const Belongings NoItems;
+const std::vector<Product> Products{
+    {"coins", {"StoreTab", "shelf: small"}, {{"coins", 250}}},
+    {"bundle",
+     {"StoreTab", "shelf: beginner"},
+     {{"coins", 500},
+      {"freeze", 1},
+      {"hours of lives", 2},
+      {"powerup1", 1},
+      {"powerup2", 1},
+      {"powerup3", 1}}},
+    {"no ads", {"NoAdsButton/Open", "$8.99"}, {{"coins", 2000}, {"no ads", 1}}},
+    {"VIP", {"VIP", "VipTrial"}, {{"VIP", 1}}},
+    {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 700}, {"powerup3", 2}}},
+    {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 300}, {"freeze", 1}}},
+    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 300}, {"powerup3", 1}}},
+};
 
-// "card NAME" taps the price of a card in the shop.
-std::vector<Kind> Kinds() {
+// All sales are on, and the player has met them.
+EventGame::Options Everything() {
   using namespace LiveOps;
-  const auto met = [](const char* event, const char* date, const char* key, const char* record) {
-    return Met(event, date, key, record);
-  };
-  const char* known = R"({"FirstTimeShowing":false,"PiecesClaimed":1})";
-  return {
-      {"coins", {}, {"StoreTab", "card small"}, {{"coins", 600}}},
-      {"bundle",
-       {},
-       {"StoreTab", "card beginner"},
-       {{"coins", 500},
-        {"powerup1", 1},
-        {"powerup2", 1},
-        {"powerup3", 1},
-        {"freeze", 1},
-        {"lives_unlimited", 60}}},
-      {"no ads",
-       met("NoAds", "2026-03-02T12:00", NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})"),
-       {"NoAdsImmediateButton/Open"},
-       {{"no ads", 1}}},
-      {"no ads with coins",
-       met("NoAds", "2026-03-02T12:00", NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})"),
-       {"NoAdsButton/Open", "$8.99"},
-       {{"no ads", 1}, {"coins", 2000}}},
-      {"VIP", {}, {"VIP", "VipPlan1"}, {{"VIP", 1}}},
-      {"pick one",
-       met("PickOne", "2026-03-04T12:00", PickOneDataManager::KEY_FOR_SAVE, known),
-       {"PickOneButton/Open", "Offer1/Price"},
-       {{"coins", 700}}},
-      {"endless sale",
-       met("EndlessSale", "2026-03-05T12:00", EndlessSaleDataManager::KEY_FOR_SAVE, known),
-       {"EndlessSaleButton/Open", "Slot1/Offer/Price"},
-       {{"coins", 300}, {"freeze", 1}}},
-      {"puzzle sale",
-       met("PuzzleSale", "2026-03-06T12:00", PuzzleSaleDataManager::KEY_FOR_SAVE, known),
-       {"PuzzleSaleButton/Open", "$0.99"},
-       {{"coins", 300}}},
-  };
+  return {.events = {"NoAds", "PickOne", "EndlessSale", "PuzzleSale"},
+          .date = "2026-03-04T12:00",
+          .level = 46,
+          .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"},
+          .saved = [] {
+            for (const char* sale : {PickOneDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE,
+                                     PuzzleSaleDataManager::KEY_FOR_SAVE})
+              Engine::Preferences::SetString(sale, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
+            Engine::Preferences::SetString(NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})");
+          }};
 }
 
-Belongings Owned() {
-  Belongings owned = EventGame::Owned();
-  if (Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance())) owned["no ads"] = 1;
-  if (Store::Vip::Instance()->IsActive()) owned["VIP"] = 1;
-  return owned;
-}
+// Buys one of each, and holds that the player owns what the account has paid for.
+class OneOfEach : public testing::Test {
+ protected:
+  OneOfEach() {
+    game.Allow("a full bag");
+    WaitForTheGoods();
+    expected = Owned();
+  }
 
-class PaidAndGranted : public testing::TestWithParam<int> {};
+  static Belongings Owned() {
+    Belongings owned = EventGame::Owned();
+    owned["hours of lives"] = (std::exchange(owned["lives_unlimited"], 0) + 30) / 60;  // some have passed
+    if (Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance())) owned["no ads"] = 1;
+    if (Store::Vip::Instance()->IsActive()) owned["VIP"] = 1;
+    return owned;
+  }
 
-TEST(PaidAndGranted, Look) {
-  for (const Kind& kind : Kinds()) {
-    EventGame game(kind.game);
-    WaitForTheStore(game);
-    for (const char* tap : kind.taps) {
-      std::string_view name = tap;
-      if (name == "VIP") {
-        game.Play(3);
+  void WaitForTheGoods() {
+    SaleGame::WaitForTheStore(game);
+    game.Play(0.5);
+  }
+
+  void Restart() {
+    game.Kill();
+    game.Start();
+    WaitForTheGoods();
+  }
+
+  void Buy(const Product& product, const std::function<void()>& beforePaying) {
+    for (const std::string& tap : product.taps) {
+      if (tap == "VIP") {
         Store::Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
-      } else if (name.starts_with("card ")) {
-        TapPrice(game, std::string(name.substr(5)));
+      } else if (tap.starts_with("shelf: ")) {
+        TapPrice(game, tap.substr(7));
       } else {
         game.Tap(tap);
       }
     }
-    const auto before = Owned();
+    game.PlayUntil([this] { return game.finger.CanTap("Buy"); });
+    beforePaying();
     game.Tap("Buy");
-    Wait(game, 2);
-    fmt::print("{}:", kind.name);
-    for (auto& [k, v] : Owned())
-      if (auto was = before.find(k); was == before.end() || was->second != v)
-        fmt::print(" {}={}", k, v - (was == before.end() ? 0 : was->second));
-    fmt::print("\n");
+    for (const auto& [item, amount] : product.goods)
+      expected[item] += amount;
+  }
+
+  // Closes whatever thanks or explains.
+  void GoHome() {
+    for (const char* tap : {"PurchaseOk", "VipContinue", "PurchasePendingOk"})
+      game.TapIfOffered(tap, 0.5);
+    for (int tries = 0; tries < 5 && !game.finger.CanTap("PlayButton"); ++tries) {
+      game.TapIfOffered("HomeTab", 0.2) || (game.Back(), true);
+      game.Play(1);
+    }
+  }
+
+  EventGame game{Everything()};
+  Belongings expected;
+};
+
+void FailOnce(std::size_t granter) {
+  auto& grant = Store::MarketManager::Instance()->Market().Granters.at(granter).grant;
+  grant = [whole = grant, failed = false](const Store::Purchase& purchase) mutable {
+    if (!std::exchange(failed, true)) throw Engine::Error("a full bag");
+    whole(purchase);
+  };
+}
+
+TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
+  const struct {
+    const char* name;
+    std::function<void()> beforePaying;
+    int seconds;  // until the player can go on
+    bool restarts;
+    const char* sees;
+  } ways[] = {
+      {"at once", [] {}, 1, false, ""},
+      {"late", [] { LocalStore::Instance().seconds = 70; }, 72, false, ""},
+      {"not before the next start", [] { LocalStore::Instance().answers = 0; }, 62, true, ""},
+      {"twice", [] { LocalStore::Instance().answers = 2; }, 1, false, ""},
+      {"while the catalogue fails", [] { FailOnce(0); }, 1, false, "Payment under way"},
+      {"while the inventory fails", [] { FailOnce(1); }, 1, false, "Payment under way"},
+  };
+  const WholeGame::Disk beginning = WholeGame::ReadDisk();
+  const Belongings owned = expected;
+  for (const auto& way : ways) {
+    SCOPED_TRACE(std::string("answered ") + way.name);
+    game.KillLeaving(beginning);
+    game.Start();
+    WaitForTheGoods();
+    expected = owned;
+    for (const Product& product : Products) {
+      SCOPED_TRACE(product.name);
+      Buy(product, way.beforePaying);
+      for (int second = 0; second < way.seconds; ++second)
+        game.Frame(1);
+      EXPECT_FALSE(game.Sees("One moment")) << "the player can go on";
+      EXPECT_TRUE(game.Sees(way.sees)) << game.Texts();
+      LocalStore::Instance().seconds = 0;
+      way.restarts ? Restart() : GoHome();
+    }
+    for (int start = 0; start < 2; ++start) {
+      Restart();
+      EXPECT_EQ(Owned(), expected);
+    }
+    const auto& payments = LocalStore::Instance().Account().Transactions();
+    EXPECT_EQ(payments.size(), Products.size());
+    EXPECT_THAT(payments,
+                testing::Each(testing::Field(&Platform::LocalStoreAccount::Transaction::confirmed, true)));
+  }
+}
+
+TEST_F(OneOfEach, ArrivesOnceWheneverTheGameIsKilled) {
+  for (const Product& product : Products) {
+    SCOPED_TRACE(product.name);
+    const Belongings before = expected;
+    const std::size_t paidBefore = LocalStore::Instance().Account().Transactions().size();
+    std::vector<WholeGame::Disk> disks;
+    Buy(product, [&] {
+      game.afterFrame = [&] {
+        WholeGame::Disk disk = WholeGame::ReadDisk();
+        if (disks.empty() || disk != disks.back()) disks.push_back(std::move(disk));
+      };
+    });
+    game.Play(0.3);
+    game.afterFrame = nullptr;
+    for (const WholeGame::Disk& disk : disks) {
+      game.KillLeaving(disk);
+      game.Start();
+      WaitForTheGoods();
+      const bool isPaid = LocalStore::Instance().Account().Transactions().size() > paidBefore;
+      EXPECT_EQ(Owned(), isPaid ? expected : before);
+    }
   }
 }
 

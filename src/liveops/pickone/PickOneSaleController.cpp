@@ -55,8 +55,7 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
     co_await Engine::NextFrame();
   _awaitsMarket = false;
   if (!IsVisible()) co_return;
-  OfferButton::Take(item, StoreType, *this,
-                    {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});
+  OfferButton::Take(item, StoreType, *this, {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});
 }
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {

@@ -183,7 +183,8 @@ void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platfor
   if (reason == PurchaseFailReason::DuplicateTransaction && !IsUsedUp(product)) return Enable(product);
 
   const bool isPending = reason == PurchaseFailReason::ExistingPurchasePending;
-  if (reason == PurchaseFailReason::DuplicateTransaction) {  // once the store knows of the grant, it sells again
+  if (reason ==
+      PurchaseFailReason::DuplicateTransaction) {  // once the store knows of the grant, it sells again
     Confirm(product);
     reason = PurchaseFailReason::ExistingPurchasePending;
   }

@@ -112,6 +112,29 @@ TEST_F(SmallMarket, WhatIsOwnedIsRestoredWithoutPaying) {
   EXPECT_EQ(store.Account().Transactions().size(), 2u);
 }
 
+TEST_F(SmallMarket, AnAnswerCountsForItsOwnProductOnly) {
+  using Reason = Platform::StoreFailureReason;
+  const struct {
+    Reason reason;
+    std::vector<std::string> heard;
+  } cases[] = {
+      {Reason::DuplicateTransaction, {"restored noads", "DuplicateTransaction", "bought small"}},
+      {Reason::UserCancelled, {"UserCancelled", "bought small"}},
+  };
+  Start();
+  for (const auto& [reason, expected] : cases) {
+    heard.clear();
+    std::vector<std::string> answers;
+    market.PurchaseProduct(Coins,
+                           [&](auto outcome, const auto&) { answers.push_back(Engine::EnumName(outcome)); });
+    market.OnPurchaseFailed(*store.Find(NoAds), {reason});
+    EXPECT_TRUE(market.IsPurchaseInProgress());
+    Answer();
+    EXPECT_EQ(heard, expected);
+    EXPECT_THAT(answers, ElementsAre("Bought"));
+  }
+}
+
 TEST_F(SmallMarket, CoinsWhoseConfirmationWasLostAreNotGrantedTwice) {
   Start();
   market.OnPurchasedProductSuccess.Add([this](const auto&, bool) { store.fails = true; });
@@ -153,7 +176,11 @@ TEST_F(SmallMarket, ARestoreIsAlwaysAnswered) {
   store.canRestore = store.fails = true;
   market.RestorePurchasedProducts();
   stage.Frames(3);
-  EXPECT_THAT(heard, ElementsAre("no restore", "no restore", "no restore"));
+  store.fails = false;
+  store.seconds = 40;
+  market.RestorePurchasedProducts();
+  stage.Play(31);
+  EXPECT_THAT(heard, ElementsAre("no restore", "no restore", "no restore", "no restore"));
 }
 
 TEST_F(SmallMarket, TheLogOfPurchasesOutlastsTheDeletionOfTheOldOne) {

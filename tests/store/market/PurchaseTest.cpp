@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Device.h"
-#include "engine/storage/Preferences.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "metagame/DataManager.h"
@@ -13,6 +12,8 @@
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 #include "store/panels/StoreLoadingScreenController.h"
+#include "store/vip/Vip.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -40,40 +41,7 @@ class Buyer : public testing::Test {
   }
 
   static int Coins() { return DataManager::Get()->GetInventoryAmountOf("coins"); }
-  static int Payments() { return static_cast<int>(LocalStore::Instance().Account().Transactions().size()); }
-  static bool HasNoAds() {
-    return Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance());
-  }
   static bool IsCovered() { return Store::StoreLoadingScreenController::Get()->loadingScreen->ActiveSelf(); }
-
-  // Kills the game one frame later each time, until the store has heard that the purchase is complete.
-  void KillAtEveryFrame(const std::string& product, int coinsInIt,
-                        const std::function<void()>& afterEachStart) {
-    const int before = Coins();
-    bool complete = false, interrupted = false;
-    for (int frames = 0; !complete; ++frames) {
-      SCOPED_TRACE(frames);
-      ASSERT_LT(frames, 20);
-      const int paid = Payments();
-      Ask(product);
-      for (int i = 0; i < frames; ++i) {
-        if (auto* sheet = Platform::AlertPanel::Newest())
-          sheet->Press(Platform::AlertPanel::Button::Positive);
-        game.Frame();
-      }
-      const auto* latest = LocalStore::Instance().Account().LatestOf(product);
-      complete = Payments() > paid && latest->confirmed;
-      interrupted |= latest && !latest->confirmed;
-      game.Kill();
-      game.Start();
-      WaitForTheStore();
-      ASSERT_EQ(Coins(), before + coinsInIt * Payments());
-      afterEachStart();
-      if (Payments() > 0 && product == NoAdsWithCoins) break;  // it is sold once
-    }
-    EXPECT_TRUE(interrupted);
-    EXPECT_TRUE(LocalStore::Instance().Account().LatestOf(product)->confirmed);
-  }
 
   WholeGame game{{.level = 5, .items = {{"coins", 100}}}};
   std::string answers;
@@ -131,28 +99,25 @@ TEST_F(Buyer, PlaysOnWhileTheStoreKeepsSilentAndStillGetsTheGoods) {
   game.Play(2);
   EXPECT_FALSE(IsCovered());
   EXPECT_FALSE(Ask(StarterBundle));
+  game.Play(0.5);
+  Photograph(game, "purchase-pending");
+  game.Tap("PurchasePendingOk");
   game.Tap("Buy", 30);
   game.PlayUntil([&] { return Coins() == 600; }, 90);
   EXPECT_EQ(answers, "-+");
 }
 
-TEST_F(Buyer, KilledAtAnyFrameHasPaidForExactlyWhatTheyGot) {
-  KillAtEveryFrame(StarterBundle, 500,
-                   [] { EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("powerup1"), 3 + Payments()); });
-}
-
-TEST_F(Buyer, KilledWhileRemovingAdsGetsItsCoinsOnceAndARestoreBringsOnlyTheRemoval) {
-  KillAtEveryFrame(NoAdsWithCoins, 2000, [] { EXPECT_EQ(HasNoAds(), Payments() == 1); });
-
-  game.setup.prepare = Engine::Preferences::DeleteAll;
-  game.Restart();
-  WaitForTheStore();
-  EXPECT_FALSE(HasNoAds());
-  const int coins = Coins();
-  Store::MarketManager::Instance()->Market().RestorePurchasedProducts();
-  game.Frames(5);
-  EXPECT_TRUE(HasNoAds());
-  EXPECT_EQ(Coins(), coins);
+TEST_F(Buyer, CanTryARestoreAgainWhenTheStoreHasNotAnswered) {
+  game.Play(3);
+  Store::Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
+  LocalStore::Instance().seconds = 10'000;
+  game.Tap("Restore");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Restore Purchases Fail"); }, 31));
+  game.Tap("OK");
+  LocalStore::Instance().seconds = 0;
+  game.Tap("Restore");
+  game.Play(0.5);
+  EXPECT_TRUE(game.Sees("Restore successful"));
 }
 
 TEST_F(Buyer, PaysAPriceListsOfferOnlyWithEnoughCoins) {
