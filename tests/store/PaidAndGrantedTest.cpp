@@ -133,8 +133,8 @@ TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
   } ways[] = {
       {"at once", [] {}, 1, false, ""},
       {"late", [] { LocalStore::Instance().seconds = 70; }, 72, false, ""},
-      {"not before the next start", [] { LocalStore::Instance().answers = 0; }, 62, true, ""},
-      {"twice", [] { LocalStore::Instance().answers = 2; }, 1, false, ""},
+      {"not before the next start", [] { LocalStore::Instance().FallSilent("Deliver"); }, 62, true, ""},
+      {"twice", [] { LocalStore::Instance().repeats = true; }, 1, false, ""},
       {"while the catalogue fails", [] { FailOnce(0); }, 1, false, "Payment under way"},
       {"while the inventory fails", [] { FailOnce(1); }, 1, false, "Payment under way"},
   };

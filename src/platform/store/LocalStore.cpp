@@ -77,9 +77,11 @@ Task<void> LocalStore::Connect() {
     if (Engine::Device::HasNetwork()) co_return;
     co_await Engine::Until(&Engine::Device::HasNetwork);
   }
-  if (_listener) _listener->OnInitialized();
+  co_await Tell("Open", [this] {
+    if (_listener) _listener->OnInitialized();
+  });
   for (const StoreProduct& product : Products()) {
-    if (product.unconfirmed && _listener) _listener->ProcessPurchase(product);
+    if (product.unconfirmed) co_await Deliver(product);
   }
 }
 
@@ -164,11 +166,17 @@ Task<void> LocalStore::Sell(std::string productId) {
     failure = {StoreFailureReason::PurchasingUnavailable, "ServiceUnavailable", error.what()};
   }
   const StoreProduct product = Find(productId).value_or(StoreProduct{.id = productId});
-  for (int answer = 0; answer < answers; ++answer) {
-    co_await Engine::NextFrame();
-    if (!_listener) co_return;
-    failure ? _listener->OnPurchaseFailed(product, *failure) : _listener->ProcessPurchase(product);
-  }
+  co_await Engine::NextFrame();
+  if (!failure) co_return co_await Deliver(product);
+  co_await Tell("Refuse " + productId, [&] {
+    if (_listener) _listener->OnPurchaseFailed(product, *failure);
+  });
+}
+
+Task<void> LocalStore::Deliver(StoreProduct product) {
+  co_await Tell("Deliver " + product.id, [&] {
+    if (_listener) _listener->ProcessPurchase(product);
+  });
 }
 
 Task<std::optional<StoreFailure>> LocalStore::TakePayment(std::string productId) {
@@ -202,7 +210,7 @@ Task<void> LocalStore::Confirm(std::string transactionId) {
 Task<void> LocalStore::RestoreTransactions() {
   co_await AnswerOnline("Restore");
   for (const StoreProduct& product : Products()) {
-    if (IsOwned(product) && _listener) _listener->ProcessPurchase(product);
+    if (IsOwned(product)) co_await Deliver(product);
   }
 }
 

@@ -27,7 +27,6 @@ class LocalStore final : public StoreService, public StandIn {
   bool canRestore = true;
   std::string currency;     // in place of the listed ones; the amounts stay
   std::string accountPath;  // the same account for several data folders
-  int answers = 1;          // how often the game hears of an ended purchase in this run: 0, 1 or 2 times
 
   const LocalStoreAccount& Account() const { return _account; }
 
@@ -44,6 +43,7 @@ class LocalStore final : public StoreService, public StandIn {
   Engine::Task<void> Connect();
   Engine::Task<bool> TryToConnect();
   Engine::Task<void> Sell(std::string productId);
+  Engine::Task<void> Deliver(StoreProduct product);
   Engine::Task<std::optional<StoreFailure>> TakePayment(std::string productId);
   Engine::Task<void> Confirm(std::string transactionId);
 

@@ -74,6 +74,7 @@ void PlatformMarket::OnInitializeFailed(const std::string& reason, const std::st
 // Receipts prove a payment, so they stay out of the log.
 void PlatformMarket::SortProducts() {
   const ProductConverter converter(_configured);
+  _available.clear(), _unavailable.clear();  // a store may say twice that it is open
   std::string report = "[IAP] Retrieved Products:\n";
   for (const StoreProduct& storeProduct : _store.Products()) {
     const auto product = converter.PluginProductToQnProduct(storeProduct);

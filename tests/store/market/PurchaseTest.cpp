@@ -112,7 +112,7 @@ TEST_F(Buyer, CanTryARestoreAgainWhenTheStoreHasNotAnswered) {
   Store::Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
   LocalStore::Instance().seconds = 10'000;
   game.Tap("Restore");
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Restore Purchases Fail"); }, 31));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("couldn’t be restored"); }, 31));
   game.Tap("OK");
   LocalStore::Instance().seconds = 0;
   game.Tap("Restore");
