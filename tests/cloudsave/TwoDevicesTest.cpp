@@ -124,6 +124,12 @@ TEST_F(TwoDevices, WhatWasBoughtAndWonMeanwhileIsAddedToTheProgress) {
   EXPECT_EQ(Coins(), 500 + coins - 400);
 }
 
+TEST_F(TwoDevices, NothingIsAddedToWhatMayBeAnEarlierStateOfTheSameGame) {
+  GivenInCloud(4, 900);
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4, .items = {{"coins", 777}}});
+  EXPECT_EQ(Coins(), 900);
+}
+
 TEST_F(TwoDevices, ALevelThatIsWonAfterTheProgressHasComeCountsAsItself) {
   GivenInCloud(41, 500);
   WholeGame game(

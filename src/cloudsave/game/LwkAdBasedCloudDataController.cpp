@@ -36,13 +36,12 @@ constexpr GameFlowState BlockStates[] = {GameFlowState::LevelOpened, GameFlowSta
                                          GameFlowState::LevelLost, GameFlowState::Revive,
                                          GameFlowState::LevelVisuallyCompleted};
 
-// What the player has bought or won on this installation, and not used. The record doesn't know of it, and a
-// new player's first items are no gain.
-int GainedHere(const Metagame::InventoryManager& inventory, const std::string& key) {
-  const Metagame::GameInventoryItem* item = inventory.TryGetItemById(key);
-  if (!item) return 0;
-  const int bought = std::min(Store::BoughtItems::AmountOf(key), item->Amount());
-  return std::max({0, bought, item->Amount() - item->StartingAmount});
+// What the player has bought on this installation and not used; the record doesn't know of it. The same goes
+// for what they have won, beyond a new player's first items, unless the record may be an earlier state of
+// this very game: it is no further then.
+int GainedHere(const Metagame::GameInventoryItem& item, bool isRecordFurther) {
+  const int bought = std::min(Store::BoughtItems::AmountOf(item.ItemKey), item.Amount());
+  return isRecordFurther ? std::max(bought, item.Amount() - item.StartingAmount) : bought;
 }
 
 }  // namespace
@@ -119,8 +118,10 @@ void LwkAdBasedCloudDataController::UpdateGameDataFromCloudData() {
     if (!record) return CloudData::Instance().OnDataUpdateApplied();
 
     _lwkCloudData = *record;
+    const bool isFurther = record->levelDto.globalLevelIndex > _dataManager->GlobalLevelIndex();
     ApplyProgress();
     ApplyPlayer();
+    ApplyItems(isFurther);  // last: were it applied twice, what was gained would be added twice
     _dataManager->Save(false);
     CloudData::Instance().OnDataUpdateApplied();
     LoomwickEventsManager::Get()->OnDataUpdatedFromCloud(std::exchange(_calledFromAppLaunch, false));
@@ -134,17 +135,21 @@ void LwkAdBasedCloudDataController::ApplyProgress() const {
   WisdomController::Instance().SetWisdomPointsFromCloudData(_lwkCloudData.wisdomPoints);
   _dataManager->UserProgressionSave().UpdateLevelIndexFromCloudData(level.globalLevelIndex);
   _dataManager->LevelAttemptData().UpdateFromCloudData(level.currentAttemptLevelIndex, level.attemptNumber);
+  for (const auto& step : _tutorialSteps) {
+    if (_lwkCloudData.tutorialDtoV1.Has(step->recordName)) step->IsTutorialComplete = true;
+  }
+}
 
+void LwkAdBasedCloudDataController::ApplyItems(bool isRecordFurther) const {
   Metagame::InventoryManager& inventory = _dataManager->GetInventoryManager();
   for (const auto& [key, amount] : _lwkCloudData.economyDtoV2.Economy) {
-    const int gained = GainedHere(inventory, key);
+    const Metagame::GameInventoryItem* item = inventory.TryGetItemById(key);
+    if (!item) continue;
+    const int gained = GainedHere(*item, isRecordFurther);
     inventory.UpdateItemAmountFromCloudData(key, std::max(amount, 0));
     if (gained > 0) inventory.ChangeInventoryItemAmount(key, gained, false);
   }
   Store::BoughtItems::Forget();  // it has been added
-  for (const auto& step : _tutorialSteps) {
-    if (_lwkCloudData.tutorialDtoV1.Has(step->recordName)) step->IsTutorialComplete = true;
-  }
 }
 
 void LwkAdBasedCloudDataController::ApplyPlayer() const {

@@ -48,6 +48,7 @@ class LwkAdBasedCloudDataController final : public Brisoka::CloudData::CloudData
   void GatherPlayer();
   void ApplyProgress() const;
   void ApplyPlayer() const;
+  void ApplyItems(bool isRecordFurther) const;
 
   Engine::Ref<Metagame::DataManager> _dataManager;
   TutorialSteps _tutorialSteps;
