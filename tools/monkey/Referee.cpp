@@ -15,6 +15,7 @@
 #include "platform/memory/MemoryCounters.h"
 #include "platform/store/LocalStore.h"
 #include "store/catalog/Packs.h"
+#include "store/market/GrantedTransactions.h"
 
 using namespace Engine;
 using Keys = Metagame::ConstantsLWK;
@@ -84,7 +85,7 @@ void Referee::AfterFrame(WholeGame& game) {
   }
   ++_frames;
   if (!Sight::GameHasStarted()) return;
-  WatchPayments();
+  WatchPayments(game);
   if (_frames % 20 != 0) return;
   CheckCounts(game);
   for (std::string& event : Sight::EventsOnScreen())
@@ -113,15 +114,21 @@ void Referee::CheckCounts(WholeGame& game) {
     Report(game, fmt::format("the level fell from {} to {}", before, level));
 }
 
-void Referee::WatchPayments() {
+// The coins of a product come in the frame in which it counts as granted, be that today or after a kill.
+void Referee::WatchPayments(WholeGame& game) {
   const auto& paid = Platform::LocalStore::Instance().Account().Transactions();
-  if (paid.size() > _payments) _unconfirmed = {paid.back().productId, _coins};
+  if (paid.size() > _payments) _awaited = paid.back();
   _payments = std::max(_payments, paid.size());
-  if (!paid.empty() && paid.back().confirmed) _unconfirmed.reset();
-  _coins = DataManager::Get()->GetInventoryAmountOf(Keys::COINS_KEY);
+  const int coins = DataManager::Get()->GetInventoryAmountOf(Keys::COINS_KEY);
+  const int gained = coins - std::exchange(_coins, coins);
+  if (!_awaited || !Store::GrantedTransactions::Contains(_awaited->id)) return;
+  const std::string productId = std::exchange(_awaited, std::nullopt)->productId;
+  if (const int bought = CoinsIn(productId); gained != bought)
+    Report(game, fmt::format("{} gave {} coins, not {}", productId, gained, bought));
 }
 
 void Referee::BeforeTheEnd() {
+  _hadPaid = _awaited.has_value();
   _owned = EventGame::Owned();
   _levelWasOpen = DataManager::Get()->LevelIsActive();
   _chestWasOpen = Sight::ChestIsOpen();
@@ -130,11 +137,9 @@ void Referee::BeforeTheEnd() {
 
 void Referee::AfterTheStart(WholeGame& game) {
   CheckCounts(game);
-  if (const auto payment = std::exchange(_unconfirmed, std::nullopt)) {
+  if (_hadPaid) {
     game.Play(3);  // it comes again
-    const int gained = _coins - payment->coinsBefore, bought = CoinsIn(payment->productId);
-    if (gained != bought)
-      Report(game, fmt::format("{} gave {} coins over a kill, not {}", payment->productId, gained, bought));
+    if (_awaited) Report(game, _awaited->productId + " was paid for and has not come after a restart");
     return;
   }
   for (const auto& [item, change] : EventGame::GainedSince(_owned)) {

@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/store/LocalStoreAccount.h"
 #include "support/EventGame.h"
 
 // Watches the game while the monkey plays, and says what does not hold. Each finding is printed once, with
@@ -42,14 +43,10 @@ class Referee {
   std::string Growth() const;
 
  private:
-  struct Payment {
-    std::string productId;
-    int coinsBefore;
-  };
   using Census = std::map<std::string, double>;
 
   void CheckCounts(WholeGame& game);
-  void WatchPayments();
+  void WatchPayments(WholeGame& game);
   // The least that was counted in the second last and in the last third of the stay.
   std::array<double, 2> LowsOf(const std::string& what) const;
 
@@ -63,8 +60,10 @@ class Referee {
   std::map<std::string, int> _repeats;  // of each error
   int _frames = 0, _level = 0, _coins = 0;
   std::size_t _payments = 0;
-  std::optional<Payment> _unconfirmed;
+  // Paid for, and not granted yet.
+  std::optional<Platform::LocalStoreAccount::Transaction> _awaited;
   EventGame::Belongings _owned;  // before the end
+  bool _hadPaid = false;         // and still waited for the goods
   bool _levelWasOpen = false, _chestWasOpen = false;
   std::vector<Census> _censuses;
 };
