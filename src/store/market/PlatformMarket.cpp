@@ -181,12 +181,11 @@ void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platfor
   if (!failure.message.empty()) Debug::Log("[IAP] Purchase failure description message: " + failure.message);
 
   auto reason = ProductExtensions::ToQnPurchaseFailReason(failure.reason);
-  if (reason == PurchaseFailReason::DuplicateTransaction && !IsUsedUp(product)) return Enable(product);
-
   const bool isPending = reason == PurchaseFailReason::ExistingPurchasePending;
-  if (reason ==
-      PurchaseFailReason::DuplicateTransaction) {  // once the store knows of the grant, it sells again
-    Confirm(product);
+  const bool isOwned = reason == PurchaseFailReason::DuplicateTransaction;
+  if (isOwned && !IsUsedUp(product)) return DeliverOwned(product);
+  if (isOwned) {
+    Confirm(product);  // the store has missed that its goods were granted; now it will sell again
     reason = PurchaseFailReason::ExistingPurchasePending;
   }
   const auto request = TakeRequestFor(product.id);
@@ -195,7 +194,7 @@ void PlatformMarket::OnPurchaseFailed(const StoreProduct& product, const Platfor
 }
 
 // The store has not sold the product, because the account has it.
-void PlatformMarket::Enable(const StoreProduct& product) {
+void PlatformMarket::DeliverOwned(const StoreProduct& product) {
   if (!HasPurchaseOf(product.id)) _purchases.push_back(ProductExtensions::ToPurchase(product));
   Deliver(product);
   Quillon::Firebase::Crashlytics().LogAsync("Enabled product " + product.id +
@@ -220,10 +219,14 @@ void PlatformMarket::Deliver(const StoreProduct& product) {
 // False when a part is missing. The others are noted, so that the next delivery brings only that one.
 bool PlatformMarket::Grant(const StoreProduct& product, const Purchase& purchase) const {
   const auto entryOf = [&](const std::string& part) { return product.transactionId + " " + part; };
+  const auto isNoted = [&](const std::string& part) {
+    return GrantedTransactions::Contains(product.transactionId) ||
+           GrantedTransactions::Contains(entryOf(part));
+  };
   std::vector<std::string> granted;
   for (const auto& [part, grant] : Granters) {
     try {
-      const bool isDone = product.unconfirmed && GrantedTransactions::Contains(entryOf(part));
+      const bool isDone = product.unconfirmed && isNoted(part);
       if (!isDone && !grant.Lives()) continue;
       if (!isDone) grant(purchase);
       granted.push_back(part);

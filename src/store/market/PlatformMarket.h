@@ -55,7 +55,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   bool HasPurchaseOf(const std::string& productId) const;
   std::optional<Request> TakeRequestFor(const std::string& productId);
   void Deliver(const Platform::StoreProduct& product);
-  void Enable(const Platform::StoreProduct& product);
+  void DeliverOwned(const Platform::StoreProduct& product);
   bool Grant(const Platform::StoreProduct& product, const Purchase& purchase) const;
   static void Answer(const std::optional<Request>& request, PurchaseOutcome outcome,
                      const Purchase& purchase = {});
