@@ -44,16 +44,19 @@ const std::vector<Product> Products{
 // All sales are on, and the player has met them.
 EventGame::Options Everything() {
   using namespace LiveOps;
-  return {.events = {"NoAds", "PickOne", "EndlessSale", "PuzzleSale"},
-          .date = "2026-03-04T12:00",
-          .level = 46,
-          .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"},
-          .saved = [] {
+  return {
+      .events = {"NoAds", "PickOne", "EndlessSale", "PuzzleSale"},
+      .date = "2026-03-04T12:00",
+      .level = 46,
+      .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"},
+      .saved =
+          [] {
             for (const char* sale : {PickOneDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE,
                                      PuzzleSaleDataManager::KEY_FOR_SAVE})
               Engine::Preferences::SetString(sale, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
             Engine::Preferences::SetString(NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})");
-          }};
+          },
+      .prepare = [] { LocalStore::Instance().repeats = true; }};
 }
 
 // Buys one of each, and holds that the player owns what the account has paid for.
@@ -131,10 +134,10 @@ TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
     bool restarts;
     const char* sees;
   } ways[] = {
-      {"at once", [] {}, 1, false, ""},
+      {"once", [] { LocalStore::Instance().repeats = false; }, 1, false, ""},
+      {"twice", [] {}, 1, false, ""},
       {"late", [] { LocalStore::Instance().seconds = 70; }, 72, false, ""},
       {"not before the next start", [] { LocalStore::Instance().FallSilent("Deliver"); }, 62, true, ""},
-      {"twice", [] { LocalStore::Instance().repeats = true; }, 1, false, ""},
       {"while the catalogue fails", [] { FailOnce(0); }, 1, false, "Payment under way"},
       {"while the inventory fails", [] { FailOnce(1); }, 1, false, "Payment under way"},
   };

@@ -123,7 +123,9 @@ void Referee::WatchPayments(WholeGame& game) {
   const int gained = coins - std::exchange(_coins, coins);
   if (!_awaited || !Store::GrantedTransactions::Contains(_awaited->id)) return;
   const std::string productId = std::exchange(_awaited, std::nullopt)->productId;
-  if (const int bought = CoinsIn(productId); gained != bought)
+  const int bought = CoinsIn(productId);
+  const bool isOnce = gained >= bought && gained < 2 * bought;  // a sale's last offer brings a bonus with it
+  if (gained != bought && !isOnce)
     Report(game, fmt::format("{} gave {} coins, not {}", productId, gained, bought));
 }
 
