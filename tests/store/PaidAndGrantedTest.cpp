@@ -78,7 +78,7 @@ class OneOfEach : public testing::Test {
 
   void WaitForTheGoods() {
     SaleGame::WaitForTheStore(game);
-    game.Play(0.5);
+    SaleGame::Wait(game, 0.5);
   }
 
   void Restart() {
@@ -104,13 +104,13 @@ class OneOfEach : public testing::Test {
       expected[item] += amount;
   }
 
-  // Closes whatever thanks or explains.
+  // Past whatever thanks or explains.
   void GoHome() {
-    for (const char* tap : {"PurchaseOk", "VipContinue", "PurchasePendingOk"})
-      game.TapIfOffered(tap, 0.5);
-    for (int tries = 0; tries < 5 && !game.finger.CanTap("PlayButton"); ++tries) {
-      game.TapIfOffered("HomeTab", 0.2) || (game.Back(), true);
-      game.Play(1);
+    for (int tries = 0; tries < 9 && !game.finger.CanTap("PlayButton"); ++tries) {
+      const std::string_view ways[] = {"PurchaseOk", "VipContinue", "PurchasePendingOk", "HomeTab"};
+      const auto* way = std::ranges::find_if(ways, [&](auto name) { return game.finger.CanTap(name); });
+      way == std::end(ways) ? game.Back() : game.Tap(*way);
+      SaleGame::Wait(game, 0.8);
     }
   }
 
