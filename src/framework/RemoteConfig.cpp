@@ -43,17 +43,32 @@ RemoteConfig& RemoteConfig::Instance() {
 
 Task<void> RemoteConfig::InitializeAsync() {
   _status = RemoteConfigStatus::SettingDefaults;
+  const Task<void> setting = SetDefaults();
+  if (!co_await Engine::Within(DefaultsPatienceSeconds, [setting] { return setting.Done(); }))
+    Debug::LogWarning("The remote configuration doesn't answer about its defaults.");
+  _status = RemoteConfigStatus::DefaultsSet;
+}
+
+Task<void> RemoteConfig::SetDefaults() {
   try {
     co_await RemoteConfigService::Current().SetDefaults(Defaults());
   } catch (const std::exception&) {
     LogHandled(std::current_exception());
   }
-  _status = RemoteConfigStatus::DefaultsSet;
 }
 
 Task<void> RemoteConfig::BringOnlineAsync() {
   if (!Engine::Workers::OnMainThread()) co_await Engine::NextFrame();
   Debug::LogBreadcrumb(*this, "BringOnlineAsync");
+  const Task<void> attempt = FetchAndActivate();
+  if (co_await Engine::Within(FetchPatienceSeconds, [attempt] { return attempt.Done(); })) co_return;
+  Debug::LogWarning("The remote configuration doesn't answer.");
+  _status = _status == RemoteConfigStatus::Activating ? RemoteConfigStatus::ActivationError
+                                                      : RemoteConfigStatus::FetchingError;
+  AnnounceFetch();
+}
+
+Task<void> RemoteConfig::FetchAndActivate() {
   auto outcome = RemoteConfigStatus::FetchingError;
   try {
     _status = RemoteConfigStatus::Fetching;
@@ -81,7 +96,11 @@ Engine::TimeSpan RemoteConfig::ConfigCache() const {
 }
 
 RemoteConfig::Value RemoteConfig::GetValue(const std::string& key) const {
-  return RemoteConfigService::Current().GetValue(key);
+  Value value = RemoteConfigService::Current().GetValue(key);
+  if (value.source != Value::Source::None) return value;
+  const auto* shipped = RemoteConfigDefaults::Instance();  // a silent service may not have taken them yet
+  if (!shipped || !shipped->Defaults.contains(key)) return value;
+  return {shipped->Defaults.at(key), Value::Source::Default};
 }
 
 // The service itself says how long the next runs may do with what was fetched.

@@ -40,7 +40,14 @@ TEST(Chain, NothingIsCollectedBeforeConsentOutsideTheUnitedStates) {
 
   game.Relaunch();
   EXPECT_EQ(Hosted().CountEvents("qz_attribution") + Attribution().CountEvents("af_login"), 0);
-  EXPECT_FALSE(Social().tracksAdvertiser);
+  EXPECT_FALSE(Social().tracksAdvertiser || Crashes().IsCollectionEnabled());
+}
+
+TEST(Chain, CrashReportsAreCollectedFromTheMomentOfConsentAlsoWhereItIsAssumed) {
+  ServicesAlone game({.profiles = {R"({"device": {"country": "JP"}})"}});
+  EXPECT_FALSE(Crashes().IsCollectionEnabled());
+  game.Agree();
+  EXPECT_TRUE(Crashes().IsCollectionEnabled());
 }
 
 TEST(Chain, CrashReportsKnowTheInstallationAndTheNetwork) {
@@ -88,6 +95,22 @@ TEST(AttributionGate, OpensWithTheCategoryAndAtOnceFromThenOn) {
             R"(qz_attribution(media_source="net", campaign="Summer-UACATpuzzle", adset="12"))");
 
   game.setup.prepare = [] { Attribution().seconds = 100; };
+  game.Relaunch();
+  EXPECT_TRUE(GateIsOpen());
+}
+
+TEST(AttributionGate, WaitsOnlyInTheFirstLaunchThatIsOnline) {
+  const char* blocked = R"({"standIns": {"Attribution": {"silent": true}}})";
+  ServicesAlone game({.profiles = {blocked, "offline"}});
+  game.Allow("without a network");
+  game.Settle();
+  EXPECT_TRUE(GateIsOpen());
+  game.setup.profiles = {blocked};
+  game.Relaunch();
+  game.Wait(6);
+  EXPECT_FALSE(GateIsOpen());
+  game.Wait(2);
+  EXPECT_TRUE(GateIsOpen());
   game.Relaunch();
   EXPECT_TRUE(GateIsOpen());
 }

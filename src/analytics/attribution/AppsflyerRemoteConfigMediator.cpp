@@ -5,6 +5,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "core/threading/PlayerPrefsSaver.h"
+#include "engine/base/Device.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
@@ -31,7 +32,8 @@ Task<void> AppsflyerRemoteConfigMediator::InitializeRemoteConfigAsync(Quillon::I
     co_await ReportKeptCampaign();
     BringOnline();
   } else {
-    WaitForAttribution();
+    ListenForAttribution();
+    MayWait() ? LimitTheWait() : BringOnline();
   }
 }
 
@@ -45,13 +47,23 @@ Task<void> AppsflyerRemoteConfigMediator::ReportKeptCampaign() {
   }
 }
 
-void AppsflyerRemoteConfigMediator::WaitForAttribution() {
-  _eventManager->OnConversionDataReceived.Add(this, &AppsflyerRemoteConfigMediator::OnConversionData);
+// Who blocks the attribution service must not wait for it at every launch.
+bool AppsflyerRemoteConfigMediator::MayWait() {
+  if (!Engine::Device::HasNetwork() || Preferences::Has(WaitedPrefsKey)) return false;
+  Preferences::SetInt(WaitedPrefsKey, 1);
+  return true;
+}
+
+void AppsflyerRemoteConfigMediator::LimitTheWait() {
   if (auto& tracking = Ads::AttManager::Instance(); tracking.IsAttAnswered()) {
     SetupTimeoutAsync().Detach();
   } else {
     tracking.OnAttStatusChanged.Add([this](Ads::AttStatus) { SetupTimeoutAsync().Detach(); });
   }
+}
+
+void AppsflyerRemoteConfigMediator::ListenForAttribution() {
+  _eventManager->OnConversionDataReceived.Add(this, &AppsflyerRemoteConfigMediator::OnConversionData);
   // It is announced only once, and perhaps before the defaults were in place.
   QuillonCore::QnAppsFlyerConversionData early;
   if (QuillonCore::MediatorLocator::CoreMediator()->TryRequest(early) && early.ConversionData)

@@ -7,6 +7,7 @@
 #include "analytics/firebase/FirebaseInstallations.h"
 #include "engine/base/EnumName.h"
 #include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/SceneObject.h"
 #include "framework/Debug.h"
@@ -65,9 +66,13 @@ Task<void> FirebaseCore::InitializeAsync() {
 Task<void> FirebaseCore::CheckDependencies() {
   Platform::FirebaseService& service = Platform::FirebaseService::Current();
   service.SetLogLevel(Debug::isDebugBuild() ? DevelopmentLogLevel : ProductionLogLevel);
-  const Platform::DependencyStatus status = co_await service.CheckAndFixDependencies();
-  if (status == Platform::DependencyStatus::Available) co_return;
-  Debug::Log("[Firebase Core] Could not resolve all Firebase dependencies: " + Engine::EnumName(status));
+  const Task<Platform::DependencyStatus> check = service.CheckAndFixDependencies();
+  if (!co_await Engine::Within(PatienceSeconds, [check] { return check.Done(); })) {
+    Debug::LogWarning("[Firebase Core] The check of the dependencies doesn't answer.");
+  } else if (check.Result() != Platform::DependencyStatus::Available) {
+    Debug::Log("[Firebase Core] Could not resolve all Firebase dependencies: " +
+               Engine::EnumName(check.Result()));
+  }
 }
 
 Task<void> FirebaseCore::MakeMonitorWhenReady() {

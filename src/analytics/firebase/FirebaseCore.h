@@ -5,10 +5,11 @@
 
 namespace Analytics {
 
-// Brings the hosted services up, one after the other. Whichever of them fails, the game starts.
+// Brings the hosted services up, one after the other. Whichever of them fails or is silent, the game starts.
 class FirebaseCore final : public Quillon::IFirebaseCore {
  public:
   static constexpr int DevelopmentLogLevel = 1, ProductionLogLevel = 5;
+  static constexpr double PatienceSeconds = 5;  // with the check of its dependencies
 
   static FirebaseCore& Instance();
 

@@ -2,6 +2,7 @@
 
 #include "analytics/Analytics.h"
 #include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
@@ -51,10 +52,14 @@ Engine::Task<void> MarketManager::Initialize(Core::Products products) {
   if (_market->Status() != ModuleStatus::WaitingInitialization) co_return;
   try {
     const bool tester = Quillon::TestDevice::Instance().IsEnabled();
-    co_await Platform::VendorAnalyticsService::Current().Initialize(tester ? StagingEnvironment
-                                                                           : ProductionEnvironment);
-    Debug::Log("[IAP] Gaming services have been initialized.");
-  } catch (const std::exception& error) {  // the store does without them
+    const Engine::Task<void> services = Platform::VendorAnalyticsService::Current().Initialize(
+        tester ? StagingEnvironment : ProductionEnvironment);
+    const bool answered =
+        co_await Engine::Within(ServicesPatienceSeconds, [services] { return services.Done(); });
+    if (answered) services.Result();
+    Debug::Log(answered ? "[IAP] Gaming services have been initialized."
+                        : "[IAP] Gaming services don't answer.");
+  } catch (const std::exception& error) {
     Debug::LogWarning(std::string("[IAP] Gaming services failed to initialize: ") + error.what());
   }
   if (IsDestroyed()) co_return;

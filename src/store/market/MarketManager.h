@@ -26,6 +26,7 @@ class MarketManager final : public Engine::Component, public IMarketManager {
  public:
   static constexpr const char* ProductionEnvironment = "production";
   static constexpr const char* StagingEnvironment = "staging";
+  static constexpr double ServicesPatienceSeconds = 5;  // the store does without them
 
   // Absent before the framework has started, and in a game without purchases.
   static Engine::Ref<MarketManager> Instance();
