@@ -14,6 +14,15 @@ namespace Ads {
 
 using Quillon::Debug;
 
+namespace {
+
+// The plug-in answers only when its form is closed. While one is up, the player is reading.
+bool IsFormUp() {
+  return Platform::AlertPanel::IsAnyOnScreen() || !Engine::Application::Current().HasFocus();
+}
+
+}  // namespace
+
 bool UmpConsentProvider::IsConsentGiven() const {
   return ConsentBridge::Instance().CanRequestAds();
 }
@@ -48,13 +57,13 @@ void UmpConsentProvider::GiveConsent() {
 
 void UmpConsentProvider::RequestAndShowForm() {
   Quillon::DataCache::SaveInt(DataKey, 1);
-  LaunchTimeoutTask({this, &UmpConsentProvider::OnConsentRequestTimeout});
-  ConsentBridge::Instance().RequestConsentInfoUpdate({this, &UmpConsentProvider::OnSuccess},
+  AwaitStep();
+  ConsentBridge::Instance().RequestConsentInfoUpdate({this, &UmpConsentProvider::ShowFormIfRequired},
                                                      {this, &UmpConsentProvider::OnRequestFailure});
 }
 
-void UmpConsentProvider::OnSuccess() {
-  _tokenSource.Cancel();
+void UmpConsentProvider::ShowFormIfRequired() {
+  AwaitStep();
   try {
     ConsentBridge::Instance().LoadAndShowConsentFormIfRequired(
         {this, &UmpConsentProvider::SaveAndMarkConsentGiven}, {this, &UmpConsentProvider::OnFormFailure});
@@ -67,7 +76,6 @@ void UmpConsentProvider::OnSuccess() {
 
 void UmpConsentProvider::OnRequestFailure(const std::string& error) {
   Debug::LogWarning("UmpConsentProvider Failed to request consent info: " + error);
-  _tokenSource.Cancel();
   MarkAnswered();
 }
 
@@ -83,18 +91,19 @@ void UmpConsentProvider::SaveAndMarkConsentGiven() {
 }
 
 void UmpConsentProvider::MarkAnswered() {
+  _tokenSource.Cancel();
   _isConsentAnswered = true;
   OnConsentGiven();
 }
 
 void UmpConsentProvider::ShowConsentForm(Engine::Callback<> onFormDismissed, ConsentFailure onFailure) {
-  LaunchTimeoutTask(OnFormRequestTimeout);
-  const auto dismissed = [this, onFormDismissed] {
-    _tokenSource.Cancel();
+  auto wait = LaunchTimeoutTask([onFailure] { OnFormRequestTimeout(onFailure); });
+  const auto dismissed = [wait, onFormDismissed]() mutable {
+    wait.Cancel();
     onFormDismissed();
   };
-  const auto failed = [this, onFailure](const std::string& error) {
-    _tokenSource.Cancel();
+  const auto failed = [wait, onFailure](const std::string& error) mutable {
+    wait.Cancel();
     if (!onFailure) return;
     Quillon::NativePopups::Notify("Could not show consent form: " + error);
     onFailure(error);
@@ -102,15 +111,25 @@ void UmpConsentProvider::ShowConsentForm(Engine::Callback<> onFormDismissed, Con
   ConsentBridge::Instance().ShowPrivacyOptionsForm({this, dismissed}, {this, failed});
 }
 
-void UmpConsentProvider::LaunchTimeoutTask(Engine::Callback<> callback) {
-  _tokenSource = {};
-  TimeOut(*this, std::move(callback)).Detach();
+void UmpConsentProvider::AwaitStep() {
+  _tokenSource.Cancel();
+  _tokenSource = LaunchTimeoutTask({this, &UmpConsentProvider::OnConsentRequestTimeout});
 }
 
-Engine::Task<void> UmpConsentProvider::TimeOut(Engine::Ref<UmpConsentProvider> provider,
-                                               Engine::Callback<> callback) {
-  co_await Engine::RealSeconds(Timeout / 1000.0);
-  if (provider && !provider->_tokenSource.IsCancelled()) callback();
+Engine::CancellationSource UmpConsentProvider::LaunchTimeoutTask(Engine::Callback<> onSilence) {
+  const Engine::CancellationSource wait;
+  AwaitAnswer(wait.Token(), std::move(onSilence)).Detach();
+  return wait;
+}
+
+Engine::Task<void> UmpConsentProvider::AwaitAnswer(Engine::CancellationToken answered,
+                                                   Engine::Callback<> onSilence) {
+  while (co_await Engine::Within(Timeout / 1000.0,
+                                 [answered] { return answered.IsCancelled() || IsFormUp(); })) {
+    co_await Engine::Until([answered] { return answered.IsCancelled() || !IsFormUp(); });
+    if (answered.IsCancelled()) co_return;
+  }
+  onSilence();
 }
 
 void UmpConsentProvider::OnConsentRequestTimeout() {
@@ -118,13 +137,12 @@ void UmpConsentProvider::OnConsentRequestTimeout() {
   MarkAnswered();
 }
 
-void UmpConsentProvider::OnFormRequestTimeout() {
-  // The plug-in answers only when its form is closed. While one is up, the player is reading.
-  if (Platform::AlertPanel::IsAnyOnScreen() || !Engine::Application::Current().HasFocus()) return;
+void UmpConsentProvider::OnFormRequestTimeout(const ConsentFailure& onFailure) {
   using Texts = Brisoka::Localization::Core::LocalizationController;
   Quillon::NativePopups::Notify(Texts::Get("misc_error"),
                                 Texts::Get("qn_settings_consent_open_consent_form_error_message"),
                                 Texts::Get("misc_ok"), nullptr);
+  onFailure("The consent form doesn't answer.");
 }
 
 }  // namespace Ads

@@ -11,7 +11,7 @@ namespace Ads {
 // flow has ended, however: the game never waits for it longer than the player does.
 class UmpConsentProvider final : public IWithdrawableConsentProvider, public Engine::Mortal {
  public:
-  static constexpr int Timeout = 7000;  // milliseconds
+  static constexpr int Timeout = 7000;  // milliseconds, for each step that the platform has to answer
   static constexpr const char* DataKey = "google_consent_data";
 
   bool IsConsentGiven() const override;
@@ -27,17 +27,19 @@ class UmpConsentProvider final : public IWithdrawableConsentProvider, public Eng
 
  private:
   void RequestAndShowForm();
-  void OnSuccess();
+  void ShowFormIfRequired();
   void OnRequestFailure(const std::string& error);
   void OnFormFailure(const std::string& error);
   void SaveAndMarkConsentGiven();
   void MarkAnswered();
-  void LaunchTimeoutTask(Engine::Callback<> callback);
-  static Engine::Task<void> TimeOut(Engine::Ref<UmpConsentProvider> provider, Engine::Callback<> callback);
+  void AwaitStep();
+  // Cancelled by the answer; without one `onSilence` runs.
+  static Engine::CancellationSource LaunchTimeoutTask(Engine::Callback<> onSilence);
+  static Engine::Task<void> AwaitAnswer(Engine::CancellationToken answered, Engine::Callback<> onSilence);
   void OnConsentRequestTimeout();
-  static void OnFormRequestTimeout();
+  static void OnFormRequestTimeout(const ConsentFailure& onFailure);
 
-  Engine::CancellationSource _tokenSource;  // every pending time-out follows the latest one
+  Engine::CancellationSource _tokenSource;  // of the step that the start waits for
   bool _isConsentAnswered = false;
 };
 
