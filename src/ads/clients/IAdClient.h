@@ -61,7 +61,7 @@ class IFullscreenAdClient : public IAdClient {
 
 class IRewardedAdClient : public IFullscreenAdClient {
  public:
-  Engine::CallbackList<> OnUserEarnedReward;  // before OnAdClosed, or it doesn't count
+  Engine::CallbackList<> OnUserEarnedReward;  // before OnAdClosed, or it comes late
 
   virtual std::int64_t AdRevenue() const = 0;  // expected, in millionths
 };

@@ -4,6 +4,7 @@
 
 #include "ads/AdSound.h"
 #include "ads/Ads.h"
+#include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -12,7 +13,12 @@
 
 namespace Ads {
 
+using Engine::Preferences;
+
 namespace {
+
+// A video has been watched whose reward came when nobody waited for it any more: it pays for the next one.
+constexpr const char* LateRewardKey = "late_video_reward";
 
 RewardedAd* CurrentRewarded() {
   const auto ads = Ads::UnsafeInstance();
@@ -33,7 +39,7 @@ void ShowVideoFailedToast(FastRewardedFailureCause cause) {
 }  // namespace
 
 bool ARewardedVideoBehaviour::IsRewardedIsAvailable() {
-  return !AdsRewardedIsNull() && CurrentRewarded()->IsAvailable();
+  return !AdsRewardedIsNull() && (Preferences::Has(LateRewardKey) || CurrentRewarded()->IsAvailable());
 }
 
 bool ARewardedVideoBehaviour::AdsRewardedIsNull() {
@@ -66,7 +72,13 @@ bool ARewardedVideoBehaviour::TryShow(const RewardedVideoRequest& request,
     ShowVideoFailedToast(cause);
     std::exchange(cancel, nullptr)();
   };
+  actions.OnLateReward = [] { Preferences::SetInt(LateRewardKey, 1); };
   AdSound::RememberMusic();
+  if (Preferences::Has(LateRewardKey)) {
+    Preferences::Delete(LateRewardKey);
+    actions.OnRewardUser();
+    return true;
+  }
   if (CurrentRewarded()->Show(actions)) return true;
   AdSound::Restore();
   return false;

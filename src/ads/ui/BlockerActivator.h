@@ -7,8 +7,8 @@
 
 namespace Ads {
 
-// An invisible button over the game while an interstitial is on its way or playing. It swallows taps, and is
-// the player's way out when a network never reports the close.
+// An invisible button over the game while a full-screen advertisement is on its way or playing. It swallows
+// taps, and is the player's way out when a network never shows it or never reports the close.
 class BlockerActivator final : public Engine::Component {
  public:
   static constexpr float TimeoutInSeconds = 3;

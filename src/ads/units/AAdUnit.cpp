@@ -19,7 +19,7 @@ void AAdUnit::DestroyAdUnit() {
 void AAdUnit::Adopt(std::shared_ptr<IAdClient> client) {
   if (const auto previous = std::exchange(_client, std::move(client))) {
     StopListening(*previous);
-    previous->Destroy();
+    Retire(previous);
   }
   if (_client) Listen(*_client);
 }

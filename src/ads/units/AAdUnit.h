@@ -34,10 +34,11 @@ class AAdUnit : public virtual IAdMediationUnit,
   AAdUnit(std::string name, AdvertisementType type, CoreMediator mediator)
       : _name(std::move(name)), _type(type), _mediator(mediator) {}
 
-  // In place of the one before, which is destroyed; only what that one has earned is still heard.
+  // In place of the one before, which is retired; only what that one has earned is still heard.
   void Adopt(std::shared_ptr<IAdClient> client);
   virtual void Listen(IAdClient& client);
   virtual void StopListening(IAdClient& client);
+  virtual void Retire(std::shared_ptr<IAdClient> client) { client->Destroy(); }
 
   virtual void HandleOnAdLoaded(std::int64_t loadingTime, const std::string& creativeId) = 0;
   virtual void HandleOnAdFailedToLoad(const std::string& error, std::int64_t loadingTime, bool isNoFill) = 0;

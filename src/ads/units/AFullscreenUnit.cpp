@@ -32,8 +32,35 @@ void AFullscreenUnit::StopListening(IAdClient& client) {
     rewarded->OnUserEarnedReward.Remove(this, &AFullscreenUnit::OnUserEarnedReward);
 }
 
+void AFullscreenUnit::DestroyAdUnit() {
+  DropLateClient();
+  AAdUnit::DestroyAdUnit();
+}
+
+void AFullscreenUnit::DropLateClient() {
+  if (const auto late = std::exchange(_lateClient, nullptr)) late->Destroy();
+}
+
+void AFullscreenUnit::Retire(std::shared_ptr<IAdClient> client) {
+  DropLateClient();
+  auto* rewarded = dynamic_cast<IRewardedAdClient*>(client.get());
+  const Engine::Callback<> pay = std::exchange(_onLateReward, nullptr);
+  if (!rewarded || !pay) return client->Destroy();
+  rewarded->OnUserEarnedReward.Add(this, [this, pay] {
+    DropLateClient();
+    pay();
+  });
+  _lateClient = std::move(client);
+}
+
+void AFullscreenUnit::GiveUpShow() {
+  Log("GIVEN UP");
+  OnClientClosed();
+}
+
 void AFullscreenUnit::ShowLoadedAd() {
   Log("SHOW");
+  DropLateClient();  // from now on a reward is the new show's
   _mustRewardUser = false;
   const auto client = _client;  // it may be replaced before it returns
   client->Show();
@@ -41,6 +68,7 @@ void AFullscreenUnit::ShowLoadedAd() {
 
 void AFullscreenUnit::OnClientClosed() {
   const auto kept = weak_from_this().lock();  // what the caller does next may replace this unit
+  _onLateReward = _mustRewardUser ? nullptr : _callbacks.OnLateReward;
   HandleOnAdClosed(std::exchange(_callbacks, {}));
 }
 

@@ -17,10 +17,13 @@ class AFullscreenUnit : public AAdUnit, public virtual IFullscreenUnit {
                   Engine::Callback<> defaultOnCloseAction);
 
   bool IsLoaded() const override { return _client && Fullscreen().IsLoaded(); }
+  void GiveUpShow() override;
+  void DestroyAdUnit() override;
 
  protected:
   void Listen(IAdClient& client) override;
   void StopListening(IAdClient& client) override;
+  void Retire(std::shared_ptr<IAdClient> client) override;
   void ShowLoadedAd();
   // With the callbacks of the show that ends: the caller may begin another one from inside them.
   virtual void HandleOnAdClosed(const CallbackActions& callbacks) = 0;
@@ -33,8 +36,12 @@ class AFullscreenUnit : public AAdUnit, public virtual IFullscreenUnit {
  private:
   IFullscreenAdClient& Fullscreen() const { return static_cast<IFullscreenAdClient&>(*_client); }
   void OnClientClosed();
+  void DropLateClient();
   void OnUserEarnedReward() { _mustRewardUser = true; }
 
+  // Of a show that ended without a reward: until the next one it may still come.
+  Engine::Callback<> _onLateReward;
+  std::shared_ptr<IAdClient> _lateClient;
   bool _mustRewardUser = false;
 };
 

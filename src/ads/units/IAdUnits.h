@@ -49,6 +49,7 @@ class IMrecUnit : public virtual IBannerUnit {
 struct FullscreenUnitCallbacks {
   Engine::Callback<bool> OnAdShown;
   Engine::Callback<> OnRewardUser, OnAdCancelled;  // of rewarded ones: one of the two, after OnAdClosed
+  Engine::Callback<> OnLateReward;                 // earned after OnAdCancelled
   Engine::Callback<bool> OnAdClosed;
   Engine::Callback<> OnFastAdRequested, OnFastAdLoaded;
   Engine::Callback<FastAdFailureCause, const std::string&> OnFastAdFailed;
@@ -59,6 +60,8 @@ class IFullscreenUnit : public virtual IAdMediationUnit {
   using CallbackActions = FullscreenUnitCallbacks;
 
   virtual bool Show(CallbackActions callbacks) = 0;  // false: nothing is shown and nothing called
+  // For a show of which nothing more is heard: it ends as if its close had been reported.
+  virtual void GiveUpShow() {}
 };
 
 class IInterstitialUnit : public virtual IFullscreenUnit {};

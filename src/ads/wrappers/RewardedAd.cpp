@@ -40,8 +40,10 @@ bool RewardedAd::Show(const CallbackActions& actions) {
   }
   const auto showing = std::make_shared<Showing>(Showing{actions});
   if (!unit->Show(UnitCallbacksFor(showing))) return false;
-  // One that is over already must not ban the banners: nothing would lift that.
-  if (!showing->isOver) GuardedCall("rewarded", "OnAdShown", OnAdShown);
+  // One that is over already gets no blocker and no ban: nothing would take them away.
+  if (showing->isOver) return true;
+  if (_adsUi) _adsUi->ShowBlocker([unit] { unit->GiveUpShow(); });
+  GuardedCall("rewarded", "OnAdShown", OnAdShown);
   return true;
 }
 
@@ -53,13 +55,16 @@ FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showi
   callbacks.OnAdCancelled = [showing] {
     GuardedCall("rewarded", "actions.OnAdCancelled", showing->actions.OnAdCancelled);
   };
+  callbacks.OnLateReward = [showing] {
+    GuardedCall("rewarded", "actions.OnLateReward", showing->actions.OnLateReward);
+  };
   callbacks.OnAdShown = {this, [this, showing](bool isFast) {
                            GuardedCall("rewarded", "actions.OnAdShown", showing->actions.OnAdShown, isFast);
-                           HideLoadingScreen();
+                           if (_adsUi) _adsUi->HideLoadingScreen();
                          }};
   callbacks.OnAdClosed = {this, [this, showing](bool isFast) {
                             showing->isOver = true;
-                            HideLoadingScreen();  // a fast one can close without ever having opened
+                            HideOverlays();
                             GuardedCall("rewarded", "OnAdHidden", OnAdHidden);
                             GuardedCall("rewarded", "actions.OnAdClosed", showing->actions.OnAdClosed,
                                         isFast);
@@ -68,7 +73,7 @@ FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showi
   if (_adsUi) callbacks.OnFastAdRequested = [ui = _adsUi] { ui->ShowLoadingScreen(); };
   callbacks.OnFastAdFailed = {this, [this, showing](FastAdFailureCause cause, const std::string& error) {
                                 showing->isOver = true;
-                                HideLoadingScreen();
+                                HideOverlays();
                                 GuardedCall("rewarded", "actions.OnFastAdFailed",
                                             showing->actions.OnFastAdFailed, cause, error);
                                 GuardedCall("rewarded", "OnAdHidden", OnAdHidden);
@@ -76,8 +81,11 @@ FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showi
   return callbacks;
 }
 
-void RewardedAd::HideLoadingScreen() {
-  if (_adsUi) _adsUi->HideLoadingScreen();
+// A fast one can close without ever having opened.
+void RewardedAd::HideOverlays() {
+  if (!_adsUi) return;
+  _adsUi->HideLoadingScreen();
+  _adsUi->HideBlocker();
 }
 
 }  // namespace Ads

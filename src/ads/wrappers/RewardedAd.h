@@ -18,6 +18,7 @@ class RewardedAd final : public IAdWrapper, public Engine::Mortal {
     Engine::Callback<bool> OnAdShown, OnAdClosed;    // whether it is a fast one
     Engine::Callback<FastRewardedFailureCause, const std::string&> OnFastAdFailed;
     Engine::Callback<> OnFastAdRequested;
+    Engine::Callback<> OnLateReward;  // after the player had given up waiting, and OnAdCancelled
   };
 
   void Initialize(std::shared_ptr<IRewardedUnit> rewardedUnit, std::shared_ptr<IRewardedUnit> rewardedUnit2,
@@ -42,7 +43,7 @@ class RewardedAd final : public IAdWrapper, public Engine::Mortal {
 
   std::shared_ptr<IRewardedUnit> BestUnit() const;
   FullscreenUnitCallbacks UnitCallbacksFor(const std::shared_ptr<Showing>& showing);
-  void HideLoadingScreen();
+  void HideOverlays();
 
   std::vector<std::shared_ptr<IRewardedUnit>> _rewardedUnits;
   std::shared_ptr<AdsUi> _adsUi;
