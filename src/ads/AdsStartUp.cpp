@@ -107,12 +107,11 @@ Engine::Task<void> Ads::ApplyConfigAsync() {
 
 void Ads::FollowPurchases() {
   if (_services.vip) {
-    const auto takeAdsFromVip = [this] {
+    _services.vip->OnVipGranted.Add(this, [this](const std::string&, bool) {
       if (_services.vip->IsActive()) RequestReinitialization();
-    };
-    _services.vip->OnVipGranted.Add(this, [takeAdsFromVip](const std::string&, bool) { takeAdsFromVip(); });
-    // A store that was given up as too slow may still say that the player subscribes.
-    _services.vip->OnVipStatusReady.Add(this, takeAdsFromVip);
+    });
+    // A store that was given up as too slow may still say whether the player subscribes.
+    _services.vip->OnVipStatusReady.Add(this, &Ads::RequestReinitialization);
   }
   if (_services.inventory) {
     _services.inventory->OnItemsAdded.Add(this, &Ads::OnItemsChanged);

@@ -26,7 +26,7 @@ namespace {
 
 struct PlainVip final : Store::IVip {
   ModuleStatus Status() const override { return status; }
-  bool IsActive() const override { return true; }
+  bool IsActive() const override { return status == ModuleStatus::Ready; }
   ModuleStatus status = ModuleStatus::Initializing;
 };
 

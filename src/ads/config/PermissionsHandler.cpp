@@ -14,7 +14,7 @@ AdsPermissions PermissionsHandler::GetAdsPermissions(const Quillon::IInventory* 
   if (!inventory) return allowed;
 
   using Items = Quillon::InventoryAdsExtension;
-  const bool isVip = vip && vip->Status() == Quillon::ModuleStatus::Ready && vip->IsActive();
+  const bool isVip = vip && vip->IsActive();
   const bool open = !isVip && !Items::HasNoAdsItem(*inventory);
   allowed.IsFooterAllowed &= open && !Items::HasNoFootersItem(*inventory);
   allowed.IsMrecAllowed &= open && !Items::HasNoMrecsItem(*inventory);

@@ -11,6 +11,7 @@
 #include "framework/ServiceLocator.h"
 #include "framework/native/Native.h"
 #include "framework/popups/NativePopups.h"
+#include "framework/storage/DataCache.h"
 #include "metagame/DataManager.h"
 #include "presentation/localization/LocalizationController.h"
 #include "store/vip/VipLinks.h"
@@ -103,6 +104,7 @@ void Vip::OnMarketError(const std::string& /*error*/) {
 
 void Vip::AnnounceStatus(ModuleStatus status) {
   _status = status;
+  if (status == ModuleStatus::Ready) RememberWhetherActive();
   VipBus().Raise(QuillonCore::VipStatusChangedEvent{IsActive()});
   OnVipStatusReady();
 }
@@ -118,12 +120,19 @@ std::vector<Subscription> Vip::GetActiveSubscriptions() const {
 }
 
 bool Vip::IsActive() const {
+  if (_status != ModuleStatus::Ready && Quillon::DataCache::GetInt(LastKnownKey) == 1) return true;
   return std::ranges::any_of(GetActiveSubscriptions(), &Subscription::NoAds);
+}
+
+void Vip::RememberWhetherActive() const {
+  if (const int active = IsActive(); active != Quillon::DataCache::GetInt(LastKnownKey))
+    Quillon::DataCache::SaveInt(LastKnownKey, active);
 }
 
 void Vip::OnProductOnPurchased(const Purchase& purchase, bool isRestore) {
   if (std::ranges::count(GetActiveSubscriptions(), purchase.ProductId, &Subscription::SubscriptionId) == 0)
     return;
+  RememberWhetherActive();
   OnVipGranted(purchase.ProductId, isRestore);
   VipBus().Raise(QuillonCore::VipStatusChangedEvent{true});
   Analytics::Analytics::SetVipStatusUserProperty(true);

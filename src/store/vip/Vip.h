@@ -21,6 +21,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   using Action = Engine::Callback<>;
 
   static constexpr const char* RemoteConfigKey = "VipConfig";
+  static constexpr const char* LastKnownKey = "vip_last_known";  // 1: subscribed
 
   Engine::CallbackList<const VipConfig&> OnVipConfigUpdated;
 
@@ -30,7 +31,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
                   const std::string& privacyLink, std::shared_ptr<IVipUi> vipUi);
 
   Quillon::ModuleStatus Status() const override { return _status; }
-  bool IsActive() const override;
+  bool IsActive() const override;  // while the store is silent: as it said last
   bool AllowVip() const { return _market && _config.AllowVip; }
   std::vector<Subscription> GetAllSubscriptions() const override { return _config.Subscriptions; }
   std::vector<Subscription> GetActiveSubscriptions() const override;
@@ -54,6 +55,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   void ServeBus();
   void OnMarketReady();
   void OnMarketError(const std::string& error);
+  void RememberWhetherActive() const;
   void AnnounceStatus(Quillon::ModuleStatus status);
   void OnProductOnPurchased(const Purchase& purchase, bool isRestore);
 

@@ -84,6 +84,11 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   game.Tap("StoreTab");
   game.Play(0.5);
   EXPECT_FALSE(game.Sees("TEST AD") || game.Sees("Become a VIP"));
+
+  game.setup.profiles = {R"({"standIns": {"Store": {"silent": true}}})"};
+  game.Restart();
+  game.Play(20);
+  EXPECT_FALSE(game.Sees("TEST AD")) << "what the store said last holds";
 }
 
 TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
