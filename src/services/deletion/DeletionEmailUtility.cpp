@@ -1,5 +1,6 @@
 #include "services/deletion/DeletionEmailUtility.h"
 
+#include "engine/flow/Waits.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
 #include "platform/mail/LocalMail.h"
@@ -25,9 +26,12 @@ Engine::Task<void> RequestDeletion(std::string accountId, Engine::Callback<> onS
   Engine::Callback<> outcome = onSuccess;
   try {
     const std::string app = "[" + AppDeclinationManager::AppDeclination()->BundleId + "]";
-    co_await DeletionEmailUtility::SendEmail(
+    const Engine::Task<void> sending = DeletionEmailUtility::SendEmail(
         Deciphered(DeleteAccountSettings::Get().MailData.E), app + " account deletion request",
         "Hello,\nPlease delete this account from " + app + "\n-------------\n" + accountId);
+    if (!co_await Engine::Within(DeletionEmailUtility::PatienceSeconds, [sending] { return sending.Done(); }))
+      throw Engine::IoError("The mail server doesn't answer.");
+    sending.Result();
   } catch (const Engine::CancelledError&) {
     outcome = onCancel;
   } catch (const std::exception& error) {

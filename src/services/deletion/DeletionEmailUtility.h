@@ -8,6 +8,7 @@ namespace Quillon::Modules::DeleteAccount {
 // Asks the makers by mail to delete what their servers know of the player.
 class DeletionEmailUtility {
  public:
+  static constexpr double PatienceSeconds = 30;
   static constexpr const char* DisplayName = "QZ Delete Account Bot";
 
   // Exactly one of the three is called.

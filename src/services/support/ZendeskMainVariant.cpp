@@ -1,5 +1,6 @@
 #include "services/support/ZendeskMainVariant.h"
 
+#include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/support/ZendeskSupportProvider.h"
@@ -25,9 +26,11 @@ std::string ZendeskMainVariant::Locale() {
 Engine::Task<void> ZendeskMainVariant::Connect() {
   IsUserAuthenticatedBefore();
   try {
-    auto settings =
-        co_await HelpDesk::HelpDeskService::Current().Connect(ZendeskConfig::Get().account, Locale());
-    if (supportProvider) supportProvider->Initialize(std::move(settings));
+    const Engine::Task<HelpDesk::Settings> answer =
+        HelpDesk::HelpDeskService::Current().Connect(ZendeskConfig::Get().account, Locale());
+    if (!co_await Engine::Within(PatienceSeconds, [answer] { return answer.Done(); }))
+      throw Engine::IoError("It doesn't answer.");
+    if (supportProvider) supportProvider->Initialize(answer.Result());
   } catch (const Engine::IoError& error) {
     Debug::Log(std::string("The help desk can't be reached: ") + error.what());
   }

@@ -11,6 +11,8 @@ class ZendeskSupportProvider;
 // Connects the support object to the help desk, and only when it is asked to.
 class ZendeskMainVariant final : public Engine::Component {
  public:
+  static constexpr double PatienceSeconds = 10;  // with the desk; the next screen asks again
+
   Engine::Ref<ZendeskSupportProvider> supportProvider;
 
   void Init() { InitImmediate(); }

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/base/Log.h"
+#include "engine/flow/Waits.h"
 #include "engine/flow/Workers.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
@@ -36,10 +37,13 @@ const HelpDesk::Settings& Provider::Settings() const {
 }
 
 template <class T>
-Engine::Routine Provider::Respond(ZendeskCallback<T> callback, Task<T> work) {
+Engine::Routine Provider::Respond(ZendeskCallback<T> callback, Task<T> work, std::size_t attachments) {
   ZendeskResponse<T> response;
   try {
-    response.result = co_await work;
+    const double patience = PatienceSeconds + PatienceForAnAttachment * static_cast<double>(attachments);
+    if (!co_await Engine::Within(patience, [work] { return work.Done(); }))
+      throw Engine::IoError(LocalizationController::Get("usdk_no_connection"));
+    response.result = work.Result();
   } catch (const std::exception& error) {
     response.error = error.what();
   }
@@ -49,7 +53,9 @@ Engine::Routine Provider::Respond(ZendeskCallback<T> callback, Task<T> work) {
 // --- writing ---
 
 void Provider::CreateRequest(ZendeskCallback<Request> callback, Request wrapper, Texts attachmentPaths) {
-  StartRoutine(Respond(std::move(callback), Create(std::move(wrapper), std::move(attachmentPaths))));
+  const std::size_t attachments = attachmentPaths.size();
+  StartRoutine(
+      Respond(std::move(callback), Create(std::move(wrapper), std::move(attachmentPaths)), attachments));
 }
 
 Task<Provider::Request> Provider::Create(Request request, Texts attachmentPaths) {
@@ -65,8 +71,10 @@ Task<Provider::Request> Provider::Create(Request request, Texts attachmentPaths)
 
 void Provider::AddComment(ZendeskCallback<HelpDesk::Comment> callback, std::string requestId,
                           std::string text, Texts attachmentPaths) {
+  const std::size_t attachments = attachmentPaths.size();
   StartRoutine(Respond(std::move(callback),
-                       Comment(std::move(requestId), std::move(text), std::move(attachmentPaths))));
+                       Comment(std::move(requestId), std::move(text), std::move(attachmentPaths)),
+                       attachments));
 }
 
 Task<HelpDesk::Comment> Provider::Comment(std::string requestId, std::string text, Texts attachmentPaths) {
@@ -86,7 +94,7 @@ void Provider::CustomerSatisfactionRating(ZendeskCallback<HelpDesk::Rating> call
 // --- attachments ---
 
 void Provider::Upload(ZendeskCallback<std::string> callback, std::string fileName, std::string filePath) {
-  StartRoutine(Respond(std::move(callback), UploadFile(std::move(fileName), std::move(filePath))));
+  StartRoutine(Respond(std::move(callback), UploadFile(std::move(fileName), std::move(filePath)), 1));
 }
 
 void Provider::ValidateFileSize(const std::string& path) const {

@@ -22,6 +22,9 @@ class ZendeskSupportProvider final : public Engine::Component {
   static constexpr const char* GET_REQUESTS_SIDE_LOAD =
       "public_updated_at,last_commenting_agents,last_comment,first_comment";
 
+  // Then the player may try again.
+  static constexpr double PatienceSeconds = 15, PatienceForAnAttachment = 120;
+
   void Initialize(HelpDesk::Settings settings) { _settings = std::move(settings); }
   bool IsInitialized() const { return _settings.has_value(); }
   const HelpDesk::Settings& Settings() const;  // throws while the desk has not answered
@@ -50,7 +53,7 @@ class ZendeskSupportProvider final : public Engine::Component {
   using Task = Engine::Task<T>;
 
   template <class T>
-  Engine::Routine Respond(ZendeskCallback<T> callback, Task<T> work);
+  Engine::Routine Respond(ZendeskCallback<T> callback, Task<T> work, std::size_t attachments = 0);
   Task<Request> Create(Request request, Texts attachmentPaths);
   Task<HelpDesk::Comment> Comment(std::string requestId, std::string text, Texts attachmentPaths);
   Task<Requests> FetchAll(std::string status);
