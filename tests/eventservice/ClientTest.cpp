@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "Service.h"
 #include "core/corelib/EventDispatcher.h"
 #include "engine/storage/Files.h"
@@ -116,6 +118,18 @@ TEST_F(ClientTest, NothingLeavesUntilTheUserIsKnown) {
   ASSERT_EQ(net.requests.size(), 1u);
   EXPECT_THAT(net.requests[0].body, HasSubstr(R"("user_id":"ada")"));
   EXPECT_THAT(Sent(), ElementsAre("client_init {}", "match {}"));
+}
+
+TEST_F(ClientTest, WhenTooManyWaitTheOldestGoButNoPurchase) {
+  StartClient(Tervask::PendingUserIdTag);
+  client.Queue("in_app_purchase", "{}");
+  for (std::size_t i = 1; i <= EventQueue::MostWaiting; ++i)
+    client.Queue("match", fmt::format(R"({{"n":{}}})", i));
+  client.SetUserId("ada");
+  Tick();
+  const auto first = Sent();
+  EXPECT_THAT(std::vector(first.begin(), first.begin() + 2),
+              ElementsAre("in_app_purchase {}", R"(match {"n":2})"));
 }
 
 TEST_F(ClientTest, WhatIsNoEventIsRefusedAndTheDispatchersEventsAreTaken) {

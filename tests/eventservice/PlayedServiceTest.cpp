@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Service.h"
+#include "analytics/Services.h"
 #include "eventservice/integration/TervaskQuillonInitializer.h"
 #include "eventservice/records/EnvironmentsDefinition.h"
 #include "framework/EventManager.h"
@@ -61,6 +62,18 @@ TEST(PlayedService, AWonLevelArrivesAndTheSessionFollowsAfterARestart) {
   Tester::Open(game, "Tervask");
   EXPECT_THAT(Tester::Page(), AllOf(HasSubstr("Staging\n"), HasSubstr("GeneralClientInitExtended"),
                                     HasSubstr("Is Prod: False")));
+}
+
+TEST(PlayedService, NothingLeavesTheDeviceBeforeTheTermsAreAccepted) {
+  ServicesAlone game(
+      {.profiles = {AddressAndKeys,
+                    R"({"records": {"TervaskEndpoints": {"MetricsAddress": "https://metrics.test"}}})"},
+       .prepare = TakeEverything});
+  game.Wait(12);
+  EXPECT_THAT(WholeGame::Net().requests, IsEmpty());
+  game.Agree();
+  game.Wait(6);
+  EXPECT_THAT(SentByGame(), Contains(StartsWith("client_init {")));
 }
 
 TEST(PlayedService, AVideoAPurchaseAndAChallengeReachEveryServiceThatShouldHearOfThem) {

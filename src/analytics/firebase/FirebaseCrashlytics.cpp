@@ -25,18 +25,20 @@ bool FirebaseCrashlytics::IsReady() const {
 
 Task<void> FirebaseCrashlytics::InitializeAsync(Quillon::IFirebaseCore& firebaseCore) {
   _firebaseCore = &firebaseCore;
-  CrashReports::Current().SetCollectionEnabled(MayCollectAtStart());
+  UpdateConsent();
   QuillonCore::MediatorLocator::CoreMediator()->Subscribe<QuillonCore::CustomKey>(
       [this](const QuillonCore::CustomKey& key) { SetCustomKeyAsync(key.Key, key.Value).Detach(); });
   SetUserIdAsync(Engine::Device::Current().uniqueIdentifier).Detach();
-  auto& consent = Ads::ConsentManager::Instance().Ads();
-  consent.OnConsentGiven.Add(UpdateConsent);
-  consent.OnConsentWithdrawn.Add(UpdateConsent);
+  auto& consent = Ads::ConsentManager::Instance();
+  consent.OnTermsAccepted.Add(UpdateConsent);
+  consent.Ads().OnConsentGiven.Add(UpdateConsent);
+  consent.Ads().OnConsentWithdrawn.Add(UpdateConsent);
   co_return;
 }
 
 void FirebaseCrashlytics::UpdateConsent() {
-  CrashReports::Current().SetCollectionEnabled(Ads::ConsentManager::Instance().Ads().IsConsentGiven());
+  const bool consents = Ads::ConsentManager::Instance().Ads().IsConsentGiven();
+  CrashReports::Current().SetCollectionEnabled(MayCollectAtStart() && consents);
 }
 
 Task<void> FirebaseCrashlytics::LogAsync(std::string message) {

@@ -4,8 +4,8 @@
 
 namespace Analytics {
 
-// Crash reporting. It collects once the terms are accepted, in the United States from the start, and from
-// then on follows the consent to advertisements.
+// Crash reporting. It collects once the terms are accepted, in the United States from the start, and only
+// while the player consents to advertisements.
 class FirebaseCrashlytics final : public Quillon::IFirebaseCrashlytics {
  public:
   static FirebaseCrashlytics& Instance();

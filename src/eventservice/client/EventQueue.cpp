@@ -59,7 +59,20 @@ void ReportUnreadableEvents(const std::exception& error) {
 
 void EventQueue::Add(Event event) {
   _events.push_back(std::move(event));
+  DropTheOldest();
   if (_isSuspended) Serialize();
+}
+
+void EventQueue::DropTheOldest() {
+  auto event = _events.begin();
+  while (_events.size() > MostWaiting && event != _events.end()) {
+    if (event->type == "in_app_purchase") {
+      ++event;
+      continue;
+    }
+    if (event->isInFile) --_leftInFile;
+    event = _events.erase(event);
+  }
 }
 
 std::optional<EventQueue::InFlight> EventQueue::ExtractPackage(std::size_t atMost) {
@@ -81,6 +94,7 @@ EventQueue::InFlight EventQueue::PassTheQueue(Event event) {
 void EventQueue::Requeue(InFlight package) {
   _events.insert(_events.begin(), std::move_iterator(package->begin()), std::move_iterator(package->end()));
   _inFlight.erase(package);
+  DropTheOldest();
 }
 
 void EventQueue::Forget(InFlight package) {
@@ -152,6 +166,7 @@ void EventQueue::Deserialize(const EnvironmentProperties& keys, bool isFirstRun)
     }
   }
   Logger().Info(fmt::format("{} events deserialized", _events.size()));
+  DropTheOldest();
 }
 
 void EventQueue::DeleteFile() {

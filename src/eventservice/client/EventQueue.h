@@ -9,10 +9,11 @@
 namespace EventService {
 
 // The events that the service has not taken yet, waiting or on their way, and the file in which they outlive
-// the process.
+// the process. When too many wait, the oldest are dropped, but never a purchase.
 class EventQueue {
  public:
   static constexpr const char* FileName = "Tervask.data";
+  static constexpr std::size_t MostWaiting = 2000;  // about 4 MB
   using InFlight = std::list<Package>::iterator;
 
   void Add(Event event);
@@ -30,6 +31,7 @@ class EventQueue {
   void Suspend();
 
  private:
+  void DropTheOldest();
   void Serialize();
   void Deserialize(const EnvironmentProperties& keys, bool isFirstRun);
   void DeleteFile();

@@ -92,10 +92,14 @@ void Tervask::Stop() {
   Logger().Info("Tervask stopped");
 }
 
+void Tervask::LetGo() {
+  if (std::exchange(_isHeldBack, false)) MaybeResumeTransmissionTimer();
+}
+
 // The countdown begins anew.
 void Tervask::MaybeResumeTransmissionTimer() {
   _timer.Cancel();
-  if (!_started || _isPendingUserId) return;
+  if (!_started || !MaySend()) return;
   _timer = Engine::CancellationSource();
   RunTimer(_timer.Token()).Detach();
 }
@@ -136,7 +140,7 @@ bool Tervask::Queue(const std::string& eventType, const std::string& json) {
     Logger().Error(fmt::format("Failed to create event {} {}! Queue failed", eventType, json));
     return false;
   }
-  if (IsVipEvent(eventType) && !_isPendingUserId) {
+  if (IsVipEvent(eventType) && MaySend()) {
     Transmit(_events.PassTheQueue(std::move(*event)));
     return true;
   }
@@ -160,12 +164,12 @@ void Tervask::TransmitWithResponse(const std::string& eventType, const std::stri
     if (callback) callback({TransmitResponseError::FailedToCreateEventBeforeTransmitting});
     return;
   }
-  if (!_isPendingUserId) {
+  if (MaySend()) {
     Transmit(_events.PassTheQueue(std::move(*event)), std::move(callback));
     return;
   }
   Logger().Info(
-      fmt::format("User id is pending, going to queue instead of transmit {} {}.", eventType, json));
+      fmt::format("Nothing may be sent yet, going to queue instead of transmit {} {}.", eventType, json));
   _events.Add(std::move(*event));
   if (callback) callback({TransmitResponseError::FailedToTransmitPendingUserId});
 }

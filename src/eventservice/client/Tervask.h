@@ -44,6 +44,11 @@ class Tervask {
   void Stop();  // saves what the service has not taken yet
   bool Started() const { return _started; }
 
+  // Nothing leaves the device: events wait, and measurements of the client itself are left out.
+  void HoldBack() { _isHeldBack = true; }
+  void LetGo();
+  bool IsHeldBack() const { return _isHeldBack; }
+
   bool Queue(const std::string& eventType, const std::string& json);  // false: it is no event
   bool ShouldQueue(unsigned queuePercentage) { return _sampler.Passes(queuePercentage); }
   bool MaybeQueue(const std::string& eventType, const std::string& json, unsigned queuePercentage);
@@ -63,6 +68,7 @@ class Tervask {
   bool IsSetup() const { return _serverContentPersistence.has_value(); }
   std::optional<Event> CreateEvent(const std::string& type, const std::string& json) const;
   void OnAnalyticsEvent(const std::string& name, const std::vector<std::any>& arguments);
+  bool MaySend() const { return !_isPendingUserId && !_isHeldBack; }
   void MaybeResumeTransmissionTimer();
   Engine::Task<void> RunTimer(Engine::CancellationToken token);
 
@@ -76,7 +82,7 @@ class Tervask {
   std::optional<ServerContentPersistence> _serverContentPersistence;
   Engine::CancellationSource _timer;
   Sampler _sampler;
-  bool _isPendingUserId = true, _started = false;
+  bool _isPendingUserId = true, _isHeldBack = false, _started = false;
   bool _firstRunOnCurrentDevice = false;
 };
 

@@ -1,8 +1,10 @@
 #include "eventservice/integration/TervaskQuillonInitializer.h"
 
+#include "ads/consent/ConsentManager.h"
 #include "analytics/customevents/ICustomEventLib.h"
 #include "engine/base/Device.h"
 #include "eventservice/TervaskEndpoints.h"
+#include "eventservice/client/Tervask.h"
 #include "eventservice/client/TervaskLogger.h"
 #include "eventservice/integration/LwkTervaskAdapter.h"
 #include "eventservice/integration/TervaskData.h"
@@ -84,6 +86,13 @@ std::string AbTestText(const char* key) {
   return text.empty() ? "default" : text;
 }
 
+void HoldBackUntilTheTermsAreAccepted() {
+  auto& consent = Ads::ConsentManager::Instance();
+  if (consent.AreTermsAccepted()) return;
+  Tervask::Instance().HoldBack();
+  consent.OnTermsAccepted.Add([] { Tervask::Instance().LetGo(); });
+}
+
 Engine::Task<void> ExtendedInit() {
   co_await Quillon::RemoteConfig::Instance().IsReadyAsync();
   RaiseTervaskMessage(
@@ -105,6 +114,7 @@ void TervaskQuillonInitializer::AfterSceneLoad() {
   const EnvironmentProperties keys = GetApiAndHmacKeys(*app);
   if (!ShouldInitialize(keys)) return;
 
+  HoldBackUntilTheTermsAreAccepted();
   TervaskBus& bus = *QuillonCore::MediatorLocator::Resolve<ITervaskEvent>();
   service->bridge.emplace(bus, Quillon::EventManager::Instance());
   service->adapter = CreateAdapter(app->TervaskMode, bus, keys);

@@ -48,7 +48,7 @@ void TervaskDatadogReporter::SendEvent(const std::string& name, const char* type
   static Engine::RunLocal<Sampler> sampler;
   const std::string& address = TervaskEndpoints::Get().MetricsAddress;
   const int percentage = static_cast<int>(rate);
-  if (address.empty() || !sampler->Passes(percentage)) return;
+  if (address.empty() || Tervask::Instance().IsHeldBack() || !sampler->Passes(percentage)) return;
 
   JsonValue instance;
   instance["value"] = std::int64_t{value} * 100 / percentage;  // it stands for the calls that were left out
