@@ -8,6 +8,7 @@
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
 #include "metagame/DataManager.h"
+#include "platform/StandIn.h"
 
 using namespace Engine;
 
@@ -144,12 +145,12 @@ void Monkey::MakeAMove() {
     void (Monkey::*make)();
   };
   static constexpr Move Moves[] = {
-      {"win", 30, &Monkey::WinALevel},         {"time out", 2, &Monkey::RunOutOfTime},
-      {"quit", 3, &Monkey::QuitALevel},        {"tap around", 28, &Monkey::TapAround},
-      {"visit", 4, &Monkey::VisitEvents},      {"swipe", 8, &Monkey::Swipe},
-      {"back", 8, &Monkey::PressBack},         {"hide", 4, &Monkey::HideTheWindow},
-      {"resize", 2, &Monkey::ResizeTheWindow}, {"network", 3, &Monkey::SwitchTheNetwork},
-      {"kill", 8, &Monkey::AwaitAKill}};
+      {"win", 30, &Monkey::WinALevel},          {"time out", 2, &Monkey::RunOutOfTime},
+      {"quit", 3, &Monkey::QuitALevel},         {"tap around", 25, &Monkey::TapAround},
+      {"visit", 4, &Monkey::VisitEvents},       {"swipe", 8, &Monkey::Swipe},
+      {"back", 8, &Monkey::PressBack},          {"hide", 4, &Monkey::HideTheWindow},
+      {"resize", 2, &Monkey::ResizeTheWindow},  {"network", 3, &Monkey::SwitchTheNetwork},
+      {"silence", 3, &Monkey::SilenceAService}, {"kill", 8, &Monkey::AwaitAKill}};
   int percent = Below(100);
   for (const Move& move : Moves) {
     if ((percent -= move.weight) >= 0) continue;
@@ -206,6 +207,11 @@ void Monkey::BeginAsAnother() {
 
 void Monkey::AfterFrame() {
   _referee.AfterFrame(_game);
+  if (_silenceEnds > 0 && _game.clock.steady > _silenceEnds) {
+    _silenceEnds = 0;
+    for (Platform::StandIn* service : Platform::StandIn::All())
+      service->Speak();
+  }
   if (_isStarting) return;
   if (!Metagame::DataManager::Get() || Application::Current().WantsToQuit() || _framesToLive-- == 0)
     throw Ended();

@@ -57,6 +57,7 @@ class Monkey {
   void HideTheWindow();
   void ResizeTheWindow();
   void SwitchTheNetwork();
+  void SilenceAService();
   void AwaitAKill();
 
   // As a player who wants to get there; false when a minute does not suffice.
@@ -80,6 +81,7 @@ class Monkey {
   TapJudge _tapJudge{_game, _referee};
   const std::int64_t _beginning;
   int _framesToLive = -1;  // negative: no kill is coming
+  double _silenceEnds = 0;
   bool _isStarting = false;
   std::map<std::string, int> _tally, _taps;  // by kind of move; by button
 };

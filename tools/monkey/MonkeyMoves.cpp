@@ -4,6 +4,7 @@
 #include "engine/base/Device.h"
 #include "engine/draw/Screen.h"
 #include "metagame/DataManager.h"
+#include "platform/StandIn.h"
 
 using namespace Engine;
 using Metagame::DataManager;
@@ -103,6 +104,14 @@ void Monkey::SwitchTheNetwork() {
   Device::Network& network = Device::Current().network;
   network = network != Device::Network::None && OneIn(2) ? Device::Network::None : Device::Network::Local;
   _referee.Note(network == Device::Network::None ? "offline" : "online");
+}
+
+void Monkey::SilenceAService() {
+  const auto services = Platform::StandIn::All();
+  Platform::StandIn& service = *services[Below(services.size())];
+  _referee.Note(service.ServiceName() + " falls silent");
+  service.FallSilent();
+  _silenceEnds = _game.clock.steady + Between(2, 120);
 }
 
 void Monkey::AwaitAKill() {
