@@ -34,6 +34,21 @@ void LogHandled(std::exception_ptr error) {
   Debug::LogException(HandledException(std::move(error), ""));
 }
 
+// After these the game goes on with the values that it has. A later answer still counts, and is announced.
+constexpr double DefaultsPatienceSeconds = 3, FetchPatienceSeconds = 10;
+
+Task<void> SetDefaults() {
+  try {
+    co_await RemoteConfigService::Current().SetDefaults(Defaults());
+  } catch (const std::exception&) {
+    LogHandled(std::current_exception());
+  }
+}
+
+Task<void> GoOnWithout(std::shared_ptr<bool> answered, std::function<void()> goOn) {
+  if (!co_await Engine::Within(FetchPatienceSeconds, [answered] { return *answered; })) goOn();
+}
+
 }  // namespace
 
 RemoteConfig& RemoteConfig::Instance() {
@@ -49,26 +64,16 @@ Task<void> RemoteConfig::InitializeAsync() {
   _status = RemoteConfigStatus::DefaultsSet;
 }
 
-Task<void> RemoteConfig::SetDefaults() {
-  try {
-    co_await RemoteConfigService::Current().SetDefaults(Defaults());
-  } catch (const std::exception&) {
-    LogHandled(std::current_exception());
-  }
-}
-
 Task<void> RemoteConfig::BringOnlineAsync() {
   if (!Engine::Workers::OnMainThread()) co_await Engine::NextFrame();
   Debug::LogBreadcrumb(*this, "BringOnlineAsync");
-  const Task<void> attempt = FetchAndActivate();
-  if (co_await Engine::Within(FetchPatienceSeconds, [attempt] { return attempt.Done(); })) co_return;
-  Debug::LogWarning("The remote configuration doesn't answer.");
-  _status = _status == RemoteConfigStatus::Activating ? RemoteConfigStatus::ActivationError
-                                                      : RemoteConfigStatus::FetchingError;
-  AnnounceFetch();
-}
-
-Task<void> RemoteConfig::FetchAndActivate() {
+  const auto answered = std::make_shared<bool>(false);
+  GoOnWithout(answered, [this] {
+    Debug::LogWarning("The remote configuration doesn't answer.");
+    _status = _status == RemoteConfigStatus::Activating ? RemoteConfigStatus::ActivationError
+                                                        : RemoteConfigStatus::FetchingError;
+    AnnounceFetch();
+  }).Detach();
   auto outcome = RemoteConfigStatus::FetchingError;
   try {
     _status = RemoteConfigStatus::Fetching;
@@ -80,6 +85,7 @@ Task<void> RemoteConfig::FetchAndActivate() {
   } catch (const std::exception&) {
     LogHandled(std::current_exception());
   }
+  *answered = true;
   _status = outcome;
   if (outcome == RemoteConfigStatus::Fetched) FetchRcSelfOverrideData();
   AnnounceFetch();

@@ -10,9 +10,6 @@ namespace Quillon {
 // The running game's remote configuration, over the hosted service.
 class RemoteConfig final : public IRemoteConfig {
  public:
-  // Then the game goes on with the values that it has. A later answer still counts, and is announced.
-  static constexpr double DefaultsPatienceSeconds = 3, FetchPatienceSeconds = 10;
-
   static RemoteConfig& Instance();
 
   Engine::Task<void> InitializeAsync() override;
@@ -23,8 +20,6 @@ class RemoteConfig final : public IRemoteConfig {
   Value GetValue(const std::string& key) const override;
 
  private:
-  static Engine::Task<void> SetDefaults();
-  Engine::Task<void> FetchAndActivate();
   void FetchRcSelfOverrideData();
   void AnnounceFetch();
 

@@ -82,12 +82,12 @@ TEST(StartUp, NeedsNoRemoteConfiguration) {
   }
 }
 
-TEST(StartUp, WaitsForServicesThatAreSlow) {
+TEST(StartUp, WaitsSomeSecondsForServicesThatAreSlow) {
   Stage stage(GameStart([] { Platform::LocalFirebaseService::Instance().seconds = 31; }));
-  stage.Play(30);
+  stage.Play(4);
   EXPECT_FALSE(ModulesReady());
   EXPECT_FALSE(QuillonInitializer::Instance()->CanProceedToGameplay());
-  stage.PlayUntil(ModulesReady);
+  stage.PlayUntil(ModulesReady, 2);
 }
 
 TEST(StartUp, SecretsStayOutOfLogsAndReports) {
