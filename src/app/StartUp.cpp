@@ -61,8 +61,12 @@ void ShowAppIcon() {
   }
 }
 
-void SilenceWhilePaused() {
-  Engine::Application::Current().pauseChanged.Add(Engine::Audio::SetPaused);
+// When another window has the focus the game falls silent softly, and comes back the same way. While nobody
+// sees it the sound rests altogether.
+void QuietWhileAway() {
+  auto& application = Engine::Application::Current();
+  application.pauseChanged.Add(Engine::Audio::SetPaused);
+  application.focusChanged.Add([](bool focus) { Engine::Audio::FadePresence(focus ? 1 : 0, 0.4f); });
 }
 
 // For scenes that do without the splash.
@@ -103,7 +107,7 @@ Engine::RunOptions Options(const std::string& scene) {
       {StartPhase::BeforeFirstScene, "footer height", Quillon::QzFooterAdHeightInitializer::Initialize},
       {StartPhase::BeforeFirstScene, "footer supplier", Quillon::QuillonHeightSupplierInjector::Initialize},
       {StartPhase::BeforeFirstScene, "icon", ShowAppIcon},
-      {StartPhase::BeforeFirstScene, "sound", SilenceWhilePaused},
+      {StartPhase::BeforeFirstScene, "sound", QuietWhileAway},
       {StartPhase::BeforeFirstScene, "toolkit version", Screens::LwkVersion::Initialize},
       {StartPhase::BeforeFirstScene, "first fetch", Screens::FirstOpenRemoteConfigFetchMonitor::Initialize},
 

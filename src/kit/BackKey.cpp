@@ -27,7 +27,9 @@ void BackKey::Listen(bool listens) {
 void TakeBackKey(Parent shown, Ref<Button> button) {
   auto& key = static_cast<SceneObject&>(shown).Add<BackKey>();
   key.onPressed = {&key, [button] {
-                     if (button) button->Click();
+                     if (!button || !button->IsInteractable()) return;
+                     button->Click();
+                     BackButtonController::OnAnswered()();
                    }};
 }
 

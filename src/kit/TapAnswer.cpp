@@ -13,12 +13,14 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/PointerEvents.h"
+#include "framework/native/BackButtonController.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/ButtonClickScaleAnimation.h"
 
 namespace Kit {
 
 using namespace Engine;
+using Presentation::LwkAudioManager;
 
 namespace {
 
@@ -58,6 +60,7 @@ void TapAnswer::Install() {
 void TapAnswer::OnCreate() {
   PointerEvents::Current().pressedAnywhere.Add(this, &TapAnswer::OnPress);
   PointerEvents::Current().clickedAnywhere.Add(this, [this] { _clicked = true; });
+  Quillon::BackButtonController::OnAnswered().Add(this, [this] { _closed = true; });
 }
 
 TapAnswer::Kind TapAnswer::KindOfAnswer(const SceneObject& target) const {
@@ -88,11 +91,13 @@ void TapAnswer::OnPress(SceneObject*) {
 // After the listeners and what they have started, which have the first choice of a sound.
 void TapAnswer::LateUpdate() {
   if (std::exchange(_clicked, false)) Sound(_kind);
+  if (const auto sounds = LwkAudioManager::Get(); std::exchange(_closed, false) && sounds)
+    sounds->CloseButtonPressed();
   Move();
 }
 
 void TapAnswer::Sound(Kind kind) {
-  const auto sounds = Presentation::LwkAudioManager::Get();
+  const auto sounds = LwkAudioManager::Get();
   if (kind == Kind::Accept) {
     _lastClickAt = Time::UnscaledNow();
     if (sounds) sounds->ActionButtonPressed();

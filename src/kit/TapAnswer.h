@@ -6,8 +6,8 @@
 namespace Kit {
 
 // Answers every tap on the interface, so that no control has to: it gives way under the finger and clicks,
-// unless its listener has chosen another button sound. One that is locked knocks and shakes its head.
-// One for the run.
+// unless its listener has chosen another button sound. One that is locked knocks and shakes its head. What
+// the back key closes is heard too. One for the run.
 class TapAnswer final : public Engine::Component {
  public:
   static void Install();
@@ -26,6 +26,7 @@ class TapAnswer final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> _target, _moved;  // of the last press; what is seen of it
   Kind _kind = Kind::None;
   bool _clicked = false;    // in this frame
+  bool _closed = false;     // in this frame, something by the back key
   bool _sinking = false;    // the briefest tap goes all the way down
   float _down = 0;          // 0 to 1
   float _shakeLeft = 0;     // 1 to 0

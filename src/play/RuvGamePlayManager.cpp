@@ -51,7 +51,11 @@ bool IsBlocker(const RUV::Core::RemainingColor& remaining) {
 }
 
 void PlayBoardSound(const char* name) {
-  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundOneShot({name});
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundVaried({name});
+}
+
+void PauseFreezeLoop(bool pause) {
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PauseUnPauseFreezeLoop(pause);
 }
 
 }  // namespace
@@ -186,11 +190,13 @@ void RuvGamePlayManager::DisableInput() {
 
 void RuvGamePlayManager::OnGamePaused() {
   Board().PauseGame();
+  PauseFreezeLoop(true);
   CancelPowerUp({});
 }
 
 void RuvGamePlayManager::OnGameContinued() {
   Board().ContinueGame();
+  PauseFreezeLoop(false);
   if (InputLock::IsOn()) DisableInput();  // the pause came between two steps of a routine
 }
 

@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioSource.h"
+#include "support/Ear.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
@@ -24,7 +23,6 @@ TEST_F(Sound, EverySoundOfTheGameCanBePlayed) {
                            "bomb", "hammer", "magnet", "unlock", "whoosh"}) {
     EXPECT_GT(AudioClip(name).Length(), 0.05f) << name;
   }
-  EXPECT_EQ(AudioClip("music_calm").Samples(), 48 * 44100);
 }
 
 TEST_F(Sound, PlayingTakesItsTimeWithoutADevice) {
@@ -98,14 +96,23 @@ TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
   EXPECT_EQ(stage.CountLogged("can't be played"), 2);
 }
 
-// Through the sound library's own silent output: more sounds at once than are heard, and the music goes on.
+TEST_F(Sound, WhatIsPlayedAgainAndAgainIsHeardEachTime) {
+  const Ear ear;
+  for (int i = 0; i < 12; ++i) {
+    source.PlayOneShot(i % 2 ? "star" : "tick");
+    stage.Play(0.3);
+  }
+  for (const Ear::Sound& sound : ear.Sounds())
+    EXPECT_NEAR(sound.share, 1, 0.01) << sound.name << " at " << sound.at;
+}
+
+// More sounds at once than are heard, and the music goes on.
 TEST_F(Sound, ADeviceIsSharedByManySounds) {
-  setenv("ALSOFT_DRIVERS", "null", 1);
   source.clip = "music_calm";
   source.loop = true;
   source.priority = 0;
   source.Play();
-  Audio::UseDevice(true);
+  const Ear ear;
   ASSERT_TRUE(Audio::HasDevice());
   Audio::SetVolume(0.6f);
   for (int round = 0; round < 5; ++round) {

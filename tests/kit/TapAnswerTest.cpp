@@ -3,8 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
 #include "engine/sound/Mixer.h"
 #include "engine/storage/Records.h"
+#include "framework/native/BackButtonController.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "support/Finger.h"
@@ -70,6 +73,23 @@ TEST_F(TapAnswerTest, ScrollingOverAButtonIsSilent) {
   const Vector2 from = Finger::MiddleOf(AddBareButton(*Kit::AddScrollList(canvas, Place::Fill()).content));
   finger.Drag(from, from - Vector2{0, 40});
   EXPECT_EQ(Heard(), 0);
+}
+
+TEST_F(TapAnswerTest, WhatTheBackKeyClosesIsHeard) {
+  Quillon::BackButtonController::Instance();
+  Button& close = AddBareButton(canvas);
+  Kit::TakeBackKey(canvas, close);
+  stage.Frames(2);
+  const auto press = [&] {
+    Pointer::InjectBack();
+    stage.Frame();
+  };
+  press();
+  EXPECT_EQ(Heard(), 1);
+  stage.Play(1);
+  close.interactable = false;
+  press();
+  EXPECT_EQ(Heard(), 0) << "nothing has happened";
 }
 
 }  // namespace

@@ -1,16 +1,13 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
-#include "engine/sound/Audio.h"
 #include "engine/sound/Mixer.h"
-#include "engine/storage/Assets.h"
 #include "engine/storage/Records.h"
 #include "engine/ui/Button.h"
 #include "presentation/audio/ActionButtonSound.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "support/Ear.h"
 #include "support/Stage.h"
 
 using namespace Presentation;
@@ -20,6 +17,7 @@ namespace {
 
 struct AudioTest : testing::Test {
   Stage stage;
+  Ear ear;
   std::vector<bool> announced;
   std::shared_ptr<GameSoundsConfiguration> clips = Engine::Records::Get<GameSoundsConfiguration>();
   LwkAudioManager& manager = Make();
@@ -43,10 +41,14 @@ struct AudioTest : testing::Test {
 
 }  // namespace
 
-TEST_F(AudioTest, EveryNamedSoundHasAFile) {
-  auto check = [](const std::string& name, const GameAudioClip& clip) {
-    EXPECT_TRUE(std::filesystem::exists(Engine::Assets::Path("sounds/" + clip.audioToPlay + ".ogg"))) << name;
+TEST_F(AudioTest, EveryNamedSoundIsHeard) {
+  manager.ToggleAudio(true);
+  std::size_t count = 0;
+  auto check = [&](const char* name, const GameAudioClip& clip) {
     EXPECT_TRUE(clip.Volume > 0 && clip.Volume <= 1) << name;
+    manager.PlaySoundOneShot(clip);
+    stage.Play(0.3);
+    ++count;
   };
   using namespace boost::describe;
   boost::mp11::mp_for_each<describe_members<GameSoundsConfiguration, mod_public | mod_inherited>>(
@@ -60,7 +62,8 @@ TEST_F(AudioTest, EveryNamedSoundHasAFile) {
           check(field.name, value);
         }
       });
-  EXPECT_FLOAT_EQ(Engine::Audio::Volume(), clips->globalAudioListenerVolume);
+  EXPECT_EQ(ear.Sounds().size(), count);
+  EXPECT_EQ(ear.Missed(), "");
 }
 
 TEST_F(AudioTest, MusicGoesOnSilentlyAndFromWhereAnAdvertisementStoppedIt) {
@@ -84,20 +87,33 @@ TEST_F(AudioTest, MusicGoesOnSilentlyAndFromWhereAnAdvertisementStoppedIt) {
 }
 
 TEST_F(AudioTest, TheSwitchMakesSoundsSilentNotAbsent) {
-  AudioSource& simple = *manager.simpleAudioSource;
-  manager.ActionButtonPressed();
-  EXPECT_TRUE(simple.IsPlaying());
-  EXPECT_EQ(simple.volume, 0);
-  manager.ToggleAudio(true);
-  stage.Frame();
-  manager.ActionButtonPressed();
-  EXPECT_FLOAT_EQ(simple.volume, clips->actionButtonAudioClip.Volume);
-
+  manager.LevelCompletePopupOpened();
   manager.PlayFreezeLoop();
+  stage.Play(0.3);
+  EXPECT_TRUE(manager.simpleAudioSource->IsPlaying());
+  EXPECT_LT(ear.LevelOfLast(0.2), Ear::Silence);
+  manager.ToggleAudio(true);
+  stage.Play(0.3);
+  EXPECT_GT(ear.LevelOfLast(0.2), -40) << "what still plays is heard from now on";
   EXPECT_FLOAT_EQ(manager.freezeLoopAudioSource->volume, clips->freezeLoopAudioClip.Volume);
   manager.StopFreezeLoop();
   EXPECT_FALSE(manager.freezeLoopAudioSource->IsPlaying());
-  EXPECT_EQ(manager.freezeLoopAudioSource->volume, 1);
+  manager.ToggleAudio(false);
+  stage.Play(0.3);
+  EXPECT_LT(ear.LevelOfLast(0.2), Ear::Silence);
+}
+
+// A quiet one after a loud one, and a high one after a low one.
+TEST_F(AudioTest, ANewSoundLeavesThoseBeforeItAsTheyWere) {
+  manager.ToggleAudio(true);
+  manager.PlaySoundOneShot({"win", 1});
+  manager.PlaySoundPitched({"star", 1}, 0.8f);
+  stage.Play(0.1);
+  manager.PlaySoundOneShot({"tick", 0.1f});
+  manager.PlaySoundPitched({"tick", 0.1f}, 1.5f);
+  stage.Play(3);
+  for (const Ear::Sound& sound : ear.Sounds())
+    EXPECT_NEAR(sound.share, 1, 0.05) << sound.name;
 }
 
 TEST_F(AudioTest, AdvertisementsAreToldWhetherTheGameIsSilent) {
@@ -121,8 +137,7 @@ TEST_F(AudioTest, LateSoundsAndMissingOnes) {
   manager.ToggleAudio(true);
   stage.Play(0.15);
   EXPECT_TRUE(simple.IsPlaying());
-  EXPECT_FLOAT_EQ(simple.volume, clips->renovateCleanAudioClip.Volume)
-      << "the switch counts when it is heard";
+  EXPECT_EQ(simple.volume, 1) << "the switch counts when it is heard";
   simple.Stop();
 
   manager.CoinLandsOnTopBarAudioClip(99);

@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "metagame/DataManager.h"
 #include "platform/StandIn.h"
+#include "support/Ear.h"
 
 using namespace Engine;
 
@@ -28,6 +29,7 @@ Monkey::Monkey(const Plan& plan)
              .prepare =
                  [this] {
                    Random::Seed(_dice());
+                   Ear::OpenUnheardDevice();
                    _referee.HearTheLog();
                    if (_prepare) std::exchange(_prepare, {})();
                  },

@@ -5,6 +5,8 @@
 #include "engine/sound/Mixer.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Interface.h"
+#include "platform/ads/TestAdPanel.h"
+#include "presentation/audio/LwkAudioManager.h"
 
 using namespace Engine;
 
@@ -22,6 +24,12 @@ Control* ControlAt(Vector2 point) {
 // Its answer is what happens to the popup above it.
 bool FillsTheScreen(const Rect& area) {
   return area.width * area.height > Screen::Size().x * Screen::Size().y / 2;
+}
+
+// Not from a player who has switched the sounds off, nor over an advertisement.
+bool ExpectsSound() {
+  const auto sounds = Presentation::LwkAudioManager::Get();
+  return sounds && sounds->SoundOn() && !Platform::TestAdPanel::OnScreen();
 }
 
 std::vector<std::uint32_t> PixelsIn(const Rect& bounds) {
@@ -50,7 +58,7 @@ void TapJudge::Tap(Vector2 point) {
   if (looks) JudgeMotion(path, PixelsIn(area) != before);
 
   _game.finger.Release();
-  JudgeSound(path, Mixer::Current().HasStartedInThisFrame());
+  if (ExpectsSound()) JudgeSound(path, Mixer::Current().CanHearNewSound());
 }
 
 void TapJudge::JudgeMotion(const std::string& path, bool moved) {

@@ -7,7 +7,7 @@
 #include "Referee.h"
 
 // Makes the monkey's taps, and holds that the game answers them: with something to see while the finger is
-// down, and with a sound when it lifts.
+// down, and with a sound that can be heard when it lifts.
 class TapJudge {
  public:
   TapJudge(WholeGame& game, Referee& referee) : _game(game), _referee(referee) {}

@@ -1,5 +1,6 @@
 #include "engine/sound/Audio.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
@@ -9,6 +10,11 @@ float Audio::Volume() {
 }
 void Audio::SetVolume(float volume) {
   Mixer::Current().SetVolume(volume);
+}
+void Audio::FadePresence(float presence, float seconds) {
+  Mixer& mixer = Mixer::Current();
+  KillTweens(&mixer);
+  Animate(&mixer, &Mixer::Presence, &Mixer::SetPresence, presence, seconds).Unscaled();
 }
 bool Audio::IsPaused() {
   return Mixer::Current().IsPaused();

@@ -11,7 +11,10 @@ class Audio {
   static float Volume();
   static void SetVolume(float volume);  // 0 to 1, over everything
 
-  // Holds every sound where it is, also those that are started meanwhile.
+  // How much of the volume is left while the player is busy elsewhere, 0 to 1. The sounds go on meanwhile.
+  static void FadePresence(float presence, float seconds);
+
+  // Holds every sound where it is, also those that are started meanwhile. The device rests: its stream stops.
   static bool IsPaused();
   static void SetPaused(bool paused);
 

@@ -2,6 +2,7 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
 #include <fmt/format.h>
 #include <sndfile.h>
@@ -14,6 +15,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
+#include "engine/flow/Workers.h"
 #include "engine/storage/Assets.h"
 
 namespace Engine {
@@ -25,8 +27,9 @@ float PitchOf(const Voice& voice) {
   return std::clamp(voice.tone.pitch, LowestPitch, HighestPitch);
 }
 
-std::filesystem::path PathOf(const std::string& name) {
-  auto path = std::filesystem::path(Assets::Path("sounds")) / name;
+// Empty when there is none.
+std::filesystem::path FileOf(const std::string& name) {
+  const auto path = std::filesystem::path(Assets::Path("sounds")) / name;
   for (const char* ending : {"", ".ogg", ".wav"}) {
     auto candidate = path;
     candidate += ending;
@@ -34,39 +37,65 @@ std::filesystem::path PathOf(const std::string& name) {
       return candidate;
     }
   }
-  throw IoError("there is no such file");
+  return {};
 }
 
-Sound ReadSound(const std::string& name) {
-  SF_INFO info{};
-  std::unique_ptr<SNDFILE, decltype(&sf_close)> file(sf_open(PathOf(name).c_str(), SFM_READ, &info),
-                                                     sf_close);
+using SoundFile = std::unique_ptr<SNDFILE, decltype(&sf_close)>;
+
+SoundFile OpenFile(const std::filesystem::path& path, SF_INFO& info) {
+  SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
   if (!file) {
     throw IoError(sf_strerror(nullptr));
   }
+  return file;
+}
+
+Sound Describe(const std::string& name) {
+  Sound sound;
+  sound.file = FileOf(name);
+  if (sound.file.empty()) {
+    throw IoError("there is no such file");
+  }
+  SF_INFO info{};
+  OpenFile(sound.file, info);
   if (info.channels < 1 || info.channels > 2) {
     throw IoError(fmt::format("it has {} channels", info.channels));
   }
-  Sound sound;
-  sound.channels = info.channels;
-  sound.frequency = info.samplerate;
-  std::vector<float> block(8192 * info.channels);
-  while (sf_count_t frames = sf_readf_float(file.get(), block.data(), 8192)) {
-    std::transform(
-        block.begin(), block.begin() + frames * info.channels, std::back_inserter(sound.data),
-        [](float value) { return static_cast<short>(std::lround(std::clamp(value, -1.f, 1.f) * 32767)); });
-  }
-  sound.samples = static_cast<int>(sound.data.size()) / info.channels;
-  if (sound.samples == 0) {
+  if (info.frames == 0) {
     throw IoError("it is empty");
   }
+  sound.frequency = info.samplerate;
+  sound.samples = static_cast<int>(info.frames);
   return sound;
+}
+
+// Left and right by turns, 16 bits each. Mono sounds are doubled: the library would place them in the room
+// before the player, and 4.5 dB would be lost on the way to each ear.
+std::vector<short> ReadSamples(const std::filesystem::path& path) {
+  SF_INFO info{};
+  const SoundFile file = OpenFile(path, info);
+  std::vector<float> block(8192 * info.channels);
+  std::vector<short> samples;
+  samples.reserve(2 * info.frames);
+  while (const sf_count_t frames = sf_readf_float(file.get(), block.data(), 8192)) {
+    for (sf_count_t i = 0; i < 2 * frames; ++i) {
+      const float value = block[info.channels == 2 ? i : i / 2];
+      samples.push_back(static_cast<short>(std::lround(std::clamp(value, -1.f, 1.f) * 32767)));
+    }
+  }
+  return samples;
+}
+
+void FillBuffer(Sound& sound, const std::vector<short>& samples) {
+  alGenBuffers(1, &sound.buffer);
+  alBufferData(sound.buffer, AL_FORMAT_STEREO16, samples.data(),
+               static_cast<ALsizei>(samples.size() * sizeof(short)), sound.frequency);
 }
 
 }  // namespace
 
 bool AudioClip::Exists(const std::string& name) {
-  return std::filesystem::is_regular_file(PathOf(name));
+  return !FileOf(name).empty();
 }
 
 Mixer::Mixer() {
@@ -88,7 +117,7 @@ Sound& Mixer::Load(const std::string& name) {
   auto [entry, isNew] = _sounds.try_emplace(name);
   if (isNew && !name.empty()) {
     try {
-      entry->second = ReadSound(name);
+      entry->second = Describe(name);
     } catch (const std::exception& error) {
       Log::Error(fmt::format("The sound '{}' can't be played: {}.", name, error.what()), "Audio");
     }
@@ -122,6 +151,7 @@ void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, cons
   voice->firstFrame = Time::Frame();
   Hear(*voice);
   _voices.push_back(std::move(voice));
+  started(*_voices.back());
 }
 
 double Mixer::Now() const {
@@ -132,6 +162,12 @@ double Mixer::PositionOf(const Voice& voice) const {
   double position = voice.position + (voice.paused ? 0 : (Now() - voice.since) * PitchOf(voice));
   double length = voice.sound->Length();
   return voice.tone.loop ? std::fmod(position, length) : std::min(position, length);
+}
+
+// From here on it is reckoned anew.
+void Mixer::Settle(Voice& voice) const {
+  voice.position = PositionOf(voice);
+  voice.since = Now();
 }
 
 bool Mixer::IsOver(const Voice& voice) const {
@@ -175,8 +211,22 @@ int Mixer::PlayingCount() const {
                                    [this](const auto& voice) { return !voice->paused && !IsOver(*voice); }));
 }
 
-bool Mixer::HasStartedInThisFrame() const {
-  return !_voices.empty() && _voices.back()->firstFrame == Time::Frame();
+bool Mixer::CanHearNewSound() const {
+  return std::ranges::any_of(_voices, [this](const auto& voice) {
+    return voice->firstFrame == Time::Frame() && CanBeHeard(*voice);
+  });
+}
+
+// Where there is a device, one of its sources has to run.
+bool Mixer::CanBeHeard(const Voice& voice) const {
+  if (_paused || voice.paused || _volume * _presence * voice.tone.volume * voice.volumeScale <= 0) {
+    return false;
+  }
+  ALint state = _device ? AL_STOPPED : AL_PLAYING;
+  if (voice.source) {
+    alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+  }
+  return state == AL_PLAYING;
 }
 
 bool Mixer::IsPlaying(const void* owner) {
@@ -195,8 +245,7 @@ void Mixer::StopMain(const void* owner) {
 void Mixer::SetPaused(const void* owner, bool paused) {
   for (auto& voice : _voices) {
     if (voice->owner == owner && voice->paused != paused) {
-      voice->position = PositionOf(*voice);
-      voice->since = Now();
+      Settle(*voice);
       voice->paused = paused;
       Apply(*voice);
     }
@@ -207,12 +256,14 @@ void Mixer::Tune(const void* owner, const Tone& tone) {
   RenewLostDevice();
   for (auto& voice : _voices) {
     Tone next = tone;
-    next.loop = tone.loop && !voice->isOneShot;
+    if (voice->isOneShot) {
+      next.loop = false;
+      next.pitch = voice->tone.pitch;
+    }
     if (voice->owner != owner || voice->tone == next || IsOver(*voice)) {
       continue;
     }
-    voice->position = PositionOf(*voice);
-    voice->since = Now();
+    Settle(*voice);
     voice->tone = next;
     Apply(*voice);
   }
@@ -228,8 +279,17 @@ void Mixer::Seek(Voice& voice, double position) {
 
 void Mixer::SetVolume(float volume) {
   _volume = std::max(volume, 0.f);
+  TellVolume();
+}
+
+void Mixer::SetPresence(float presence) {
+  _presence = presence;
+  TellVolume();
+}
+
+void Mixer::TellVolume() {
   if (_device) {
-    alListenerf(AL_GAIN, _volume);
+    alListenerf(AL_GAIN, _volume * _presence);
   }
 }
 
@@ -247,6 +307,7 @@ void Mixer::SetPaused(bool paused) {
   for (auto& voice : _voices) {
     Apply(*voice);
   }
+  LetDeviceRest(paused);
 }
 
 // --- the device ---
@@ -255,20 +316,30 @@ void Mixer::UseDevice(bool use) {
   if (use == HasDevice()) {
     return;
   }
-  if (use) {
-    _device = alcOpenDevice(nullptr);
-    _context = _device ? alcCreateContext(_device, nullptr) : nullptr;
-    if (!_context || !alcMakeContextCurrent(_context)) {
-      Log::Info("There is no sound device: the game is silent.", "Audio");
-      UseDevice(false);
-      return;
-    }
-    alListenerf(AL_GAIN, _volume);
-    for (auto& voice : _voices) {
-      Hear(*voice);
-    }
-    return;
+  if (!use) {
+    CloseDevice();
+  } else if (!PlayThrough(alcOpenDevice(nullptr))) {
+    Log::Info("There is no sound device: the game is silent.", "Audio");
   }
+}
+
+bool Mixer::PlayThrough(ALCdevice_struct* device, const int* attributes) {
+  CloseDevice();
+  _device = device;
+  _context = device ? alcCreateContext(device, attributes) : nullptr;
+  if (!_context || !alcMakeContextCurrent(_context)) {
+    CloseDevice();
+    return false;
+  }
+  TellVolume();
+  for (auto& voice : _voices) {
+    Hear(*voice);
+  }
+  LetDeviceRest(_paused);
+  return true;
+}
+
+void Mixer::CloseDevice() {
   for (auto& voice : _voices) {
     Silence(*voice);
   }
@@ -282,9 +353,17 @@ void Mixer::UseDevice(bool use) {
     alcDestroyContext(_context);
   }
   _freeSources.clear();
-  alcCloseDevice(_device);
+  if (_device) {
+    alcCloseDevice(_device);
+  }
   _context = nullptr;
   _device = nullptr;
+}
+
+void Mixer::LetDeviceRest(bool rests) {
+  if (_device && alcIsExtensionPresent(_device, "ALC_SOFT_pause_device")) {
+    rests ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
+  }
 }
 
 // Headphones are pulled out, the system's sound server starts again: what plays goes on with another device.
@@ -306,9 +385,41 @@ void Mixer::RenewLostDevice() {
   }
 }
 
-void Mixer::Hear(Voice& voice) {
+// Music takes a worker some tenths of a second.
+bool Mixer::HasSamples(Sound& sound) {
+  constexpr double LongestAtOnce = 10;
+  if (sound.buffer) {
+    return true;
+  }
+  if (Run::Current().Options().window && sound.Length() > LongestAtOnce) {
+    if (!std::exchange(sound.isComing, true)) {
+      FetchSamples(sound).Detach();
+    }
+    return false;
+  }
+  FillBuffer(sound, ReadSamples(sound.file));
+  return true;
+}
+
+Task<void> Mixer::FetchSamples(Sound& sound) {
+  const std::vector<short> samples =
+      co_await Workers::Start([path = sound.file] { return ReadSamples(path); });
+  sound.isComing = false;
   if (!_device) {
-    return;
+    co_return;
+  }
+  FillBuffer(sound, samples);
+  for (auto& voice : _voices) {
+    if (voice->sound == &sound && !voice->source) {
+      voice->since = Now();  // it has waited, so that it does not begin in the middle of a note
+      Hear(*voice);
+    }
+  }
+}
+
+void Mixer::Hear(Voice& voice) {
+  if (!_device || !HasSamples(*voice.sound)) {
+    return Settle(voice);
   }
   if (_freeSources.empty()) {
     auto heard =
@@ -334,21 +445,15 @@ void Mixer::Hear(Voice& voice) {
   voice.source = _freeSources.back();
   _freeSources.pop_back();
 
-  Sound& sound = *voice.sound;
-  if (!sound.buffer) {
-    alGenBuffers(1, &sound.buffer);
-    alBufferData(sound.buffer, sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, sound.data.data(),
-                 static_cast<ALsizei>(sound.data.size() * sizeof(short)), sound.frequency);
-  }
-  alSourcei(voice.source, AL_SOURCE_RELATIVE, AL_TRUE);
-  alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(sound.buffer));
+  alSourcei(voice.source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // left is left, also in headphones
+  alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(voice.sound->buffer));
   alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(PositionOf(voice)));
   Apply(voice);
 }
 
 void Mixer::Silence(Voice& voice) {
   if (voice.source) {
-    alSourceStop(voice.source);
+    alSourceRewind(voice.source);  // one that was only stopped would never play again: see Apply
     alSourcei(voice.source, AL_BUFFER, 0);
     _freeSources.push_back(std::exchange(voice.source, 0));
   }

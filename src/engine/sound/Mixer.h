@@ -1,11 +1,14 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/Callback.h"
+#include "engine/flow/Task.h"
 #include "engine/sound/AudioClip.h"
 
 struct ALCcontext_struct;
@@ -13,11 +16,12 @@ struct ALCdevice_struct;
 
 namespace Engine {
 
-// What a clip holds: mono or stereo, 16 bits a sample.
+// What is known of a clip. Its samples are decoded for the device alone, and only the device keeps them.
 struct Sound {
-  std::vector<short> data;
-  int channels = 1, frequency = 0, samples = 0;
-  unsigned buffer = 0;  // with the device; 0 until first needed
+  std::filesystem::path file;
+  int frequency = 0, samples = 0;
+  unsigned buffer = 0;    // with the device; 0 until first needed
+  bool isComing = false;  // a worker decodes it
 
   double Length() const { return frequency > 0 ? static_cast<double>(samples) / frequency : 0; }
 };
@@ -55,6 +59,8 @@ class Mixer {
 
   Sound& Load(const std::string& name);
 
+  CallbackList<const Voice&> started;  // every sound, also one that can't be heard
+
   // Nothing for a clip that is silent, nor for a one-shot that its owner has started in this frame already:
   // twins only add up, to more than the device can play.
   void Start(const void* owner, bool isOneShot, const AudioClip& clip, const Tone& tone, double position = 0,
@@ -62,7 +68,7 @@ class Mixer {
   Voice* MainVoice(const void* owner);  // of the owner's clip; none once it has ended
   bool IsPlaying(const void* owner);
   int PlayingCount() const;
-  bool HasStartedInThisFrame() const;  // any sound
+  bool CanHearNewSound() const;  // any that was started in this frame
   void Stop(const void* owner);
   void StopMain(const void* owner);
   void SetPaused(const void* owner, bool paused);
@@ -72,16 +78,30 @@ class Mixer {
 
   float Volume() const { return _volume; }
   void SetVolume(float volume);
+  float Presence() const { return _presence; }  // see Audio::FadePresence
+  void SetPresence(float presence);
+  // The device rests meanwhile: its stream stops, and with it the thread that feeds it.
   bool IsPaused() const { return _paused; }
   void SetPaused(bool paused);
+
   void UseDevice(bool use);
+  // Takes another device of the sound library in place of the machine's own, and closes it in the end.
+  // False when nothing can be played through it.
+  bool PlayThrough(ALCdevice_struct* device, const int* attributes = nullptr);
   bool HasDevice() const { return _device != nullptr; }
 
  private:
+  void CloseDevice();
+  void LetDeviceRest(bool rests);
+  void TellVolume();
+  bool HasSamples(Sound& sound);
+  Task<void> FetchSamples(Sound& sound);
   double Now() const;  // stands still while everything is paused
+  void Settle(Voice& voice) const;
   bool IsOver(const Voice& voice) const;
   void DropEnded();
   void RenewLostDevice();
+  bool CanBeHeard(const Voice& voice) const;
   void Hear(Voice& voice);     // gives it a source of the device, if it deserves one
   void Silence(Voice& voice);  // takes it away
   void Apply(const Voice& voice) const;
@@ -95,7 +115,7 @@ class Mixer {
   ALCcontext_struct* _context = nullptr;
   double _nextCheck = 0;  // of the device
   bool _lostDevice = false;
-  float _volume = 1;
+  float _volume = 1, _presence = 1;
   bool _paused = false;
   double _pausedAt = 0, _pausedFor = 0;
 };

@@ -1,5 +1,7 @@
 #include "framework/native/BackButtonController.h"
 
+#include <algorithm>
+
 #include "engine/input/Pointer.h"
 #include "framework/Debug.h"
 #include "platform/ads/TestAdPanel.h"
@@ -8,6 +10,11 @@
 namespace Quillon {
 
 Engine::CallbackList<>& BackButtonController::OnBackButtonPressedEvent() {
+  static Engine::RunLocal<Engine::CallbackList<>> event;
+  return *event;
+}
+
+Engine::CallbackList<>& BackButtonController::OnAnswered() {
   static Engine::RunLocal<Engine::CallbackList<>> event;
   return *event;
 }
@@ -37,10 +44,10 @@ void BackButtonController::OnBackButtonPressed() {
     Debug::LogException(std::current_exception());
   }
   std::erase_if(_listeners, [](const auto& listener) { return !listener; });
-  if (!_listeners.empty()) {
-    const Engine::Ref<IBackButtonListener> newest = _listeners.back();
-    newest->OnBackButtonPressed();
-  }
+  if (_listeners.empty()) return;
+  const Engine::Ref<IBackButtonListener> newest = _listeners.back();
+  newest->OnBackButtonPressed();
+  if (std::ranges::find(_listeners, newest) == _listeners.end()) OnAnswered()();
 }
 
 }  // namespace Quillon

@@ -168,7 +168,8 @@ Engine::Task<void> PowerUpsManager::PowerUpActionGeneric(std::string powerUpId) 
     co_return;
   }
 
-  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySound(powerUp.audioToBePlayed);
+  if (const auto audio = Presentation::LwkAudioManager::Get())
+    audio->PlayButtonSound(powerUp.audioToBePlayed);
   if (!powerUp.canBeCanceled) {
     Metagame::AGameplayManager::Get()->ApplyPowerUp(powerUpId).Detach();
   } else if (!co_await ApplyOnHold(powerUpId)) {

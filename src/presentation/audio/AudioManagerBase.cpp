@@ -1,5 +1,7 @@
 #include "presentation/audio/AudioManagerBase.h"
 
+#include <cmath>
+
 #include "engine/flow/Waits.h"
 
 namespace Presentation {
@@ -23,6 +25,13 @@ void AudioManagerBase::PlaySoundOneShotWithPitch(const GameAudioClip& clip, floa
   Play(pitchedAudioSource, clip);
 }
 
+// Evenly spread, so that neighbours are never alike.
+void AudioManagerBase::PlaySoundVaried(const GameAudioClip& clip) {
+  constexpr double GoldenSection = 0.618034, SemitonesInOctave = 12;
+  _variation = std::fmod(_variation + GoldenSection, 1);
+  PlaySoundPitched(clip, static_cast<float>(std::exp2((_variation - 0.5) / SemitonesInOctave)));
+}
+
 void AudioManagerBase::PlaySoundOneShotWithDelay(const GameAudioClip& clip, float delayInSeconds) {
   if (clip) StartRoutine(PlayLater(clip, delayInSeconds));
 }
@@ -34,8 +43,8 @@ Engine::Routine AudioManagerBase::PlayLater(GameAudioClip clip, float seconds) {
 
 void AudioManagerBase::Play(AudioSource* source, const GameAudioClip& clip) {
   if (!source || !clip) return;
-  source->volume = _soundOn ? clip.Volume : 0;
-  source->PlayOneShot(clip.audioToPlay);
+  source->volume = _soundOn ? 1 : 0;  // the clip's own volume must not touch those that still sound
+  source->PlayOneShot(clip.audioToPlay, clip.Volume);
 }
 
 void AudioManagerBase::PlayLoopAudio(AudioSource* source, const GameAudioClip& clip) {

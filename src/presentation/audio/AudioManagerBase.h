@@ -19,6 +19,8 @@ class AudioManagerBase : public SingletonMonoBehaviourWithGet<AudioManagerBase> 
   void PlaySound(const GameAudioClip& clip) { PlaySoundOneShot(clip); }
   void PlaySoundOneShotWithPitch(const GameAudioClip& clip, float pitch);
   void PlaySoundPitched(const GameAudioClip& clip, float pitch) { PlaySoundOneShotWithPitch(clip, pitch); }
+  // Each time a little higher or lower, all within a semitone: for what is heard a hundred times in a row.
+  void PlaySoundVaried(const GameAudioClip& clip);
   void PlaySoundOneShotWithDelay(const GameAudioClip& clip, float delayInSeconds);
   void PlayLoopAudio(Engine::AudioSource* source, const GameAudioClip& clip);
   void StopLoopAudio(Engine::AudioSource* source);
@@ -27,6 +29,7 @@ class AudioManagerBase : public SingletonMonoBehaviourWithGet<AudioManagerBase> 
   Engine::Routine PlayLater(GameAudioClip clip, float seconds);
   void Play(Engine::AudioSource* source, const GameAudioClip& clip);
   bool _soundOn = false;
+  double _variation = 0;  // 0 to 1
 };
 
 }  // namespace Presentation

@@ -37,9 +37,11 @@ void LwkAudioManager::OnStart() {
 
 void LwkAudioManager::ToggleAudio(bool soundEnable) {
   AudioManagerBase::ToggleAudio(soundEnable);
-  for (Engine::AudioSource* source : {freezeLoopAudioSource.Get(), carRaceLoopAudioSource.Get()}) {
-    if (source) source->volume = soundEnable ? 1 : 0;
-  }
+  const auto toggle = [&](Engine::AudioSource* loop, const GameAudioClip& clip) {
+    if (loop) loop->volume = soundEnable ? clip.Volume : 0;
+  };
+  toggle(freezeLoopAudioSource, _soundsConfig->freezeLoopAudioClip);
+  toggle(carRaceLoopAudioSource, _soundsConfig->carRaceLoopAudioClip);
   AnnounceSoundState();
 }
 

@@ -39,7 +39,8 @@ class LwkAudioManager final : public AudioManagerBase {
   void CarRaceLoopPlay();
   void CarRaceLoopStop();
 
-  // Of these five only the first in a frame is heard: one tap, one click.
+  // Of these only the first in a frame is heard: one tap, one click.
+  void PlayButtonSound(const GameAudioClip& clip);
   void ActionButtonPressed();
   void CloseButtonPressed();
   void PopupOpenButtonPressed();
@@ -93,7 +94,6 @@ class LwkAudioManager final : public AudioManagerBase {
 
  private:
   void AnnounceSoundState();
-  void PlayButtonSound(const GameAudioClip& clip);
 
   std::shared_ptr<const GameSoundsConfiguration> _soundsConfig;
   float _musicAudioSourceVolume = 0;

@@ -1,0 +1,95 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+
+#include "OpenLevel.h"
+#include "engine/base/Application.h"
+#include "engine/storage/Preferences.h"
+#include "presentation/audio/LwkAudioManager.h"
+#include "support/Ear.h"
+#include "support/EventGame.h"
+#include "support/Photograph.h"
+
+namespace {
+
+using Engine::Preferences;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::Ge;
+using testing::Le;
+
+constexpr int LevelOfPlainPieces = 4;
+
+TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
+  EventGame game({.events = {"Chests"}, .level = 12, .saved = [] {
+                    Preferences::SetString("level-chest-data", R"({"currentChestLevels":4})");
+                    Preferences::SetString("star-chest-data", R"({"currentChestStars":18})");
+                  }});
+  const Ear ear;
+  game.WinLevel();
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); });
+  game.LeaveResults();
+  game.Play(3);
+
+  if (TakesPhotographs()) ear.Save(std::string(std::getenv("TRAY_PICTURES")) + "/level-won.wav");
+  EXPECT_EQ(ear.Missed(), "");
+  EXPECT_GT(ear.Sounds().size(), 40U);
+  EXPECT_THAT(ear.Loudness(), AllOf(Ge(-23), Le(-18)));
+  EXPECT_LT(ear.TruePeak(), -1);
+}
+
+TEST(Heard, APowerUpClicksOnceAlsoWhenTheBackKeyPutsItBack) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"powerup3", 1}}});
+  game.Play(3);
+  const Ear ear;
+  const auto names = [&] {
+    std::vector<std::string> heard;
+    for (const Ear::Sound& sound : ear.Sounds()) {
+      if (sound.name != "music_calm") heard.push_back(sound.name);
+    }
+    return heard;
+  };
+  game.Tap("hammer");
+  game.Play(0.5);
+  EXPECT_THAT(names(), ElementsAre("whoosh"));
+  game.Back();
+  game.Play(0.5);
+  EXPECT_THAT(names(), ElementsAre("whoosh", "popup_close"));
+}
+
+// The freeze loop is the one that a level starts.
+TEST(Heard, PauseFocusAndLeavingALevelSilenceWhatGoesOn) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 3}}});
+  auto& sounds = *Presentation::LwkAudioManager::Get();
+  const Engine::AudioSource& frost = *sounds.freezeLoopAudioSource;
+  Ear ear;
+
+  game.Tap("freeze");
+  game.Tap("PauseButton");
+  game.Play(1);
+  EXPECT_FALSE(frost.IsPlaying());
+  game.Tap("Resume");
+  game.Play(0.5);
+  EXPECT_TRUE(frost.IsPlaying());
+
+  auto& application = Engine::Application::Current();
+  application.SetFocus(false);
+  game.Play(1);
+  EXPECT_LT(ear.LevelOfLast(0.5), Ear::Silence);
+  application.SetFocus(true);
+  game.Play(1);
+  EXPECT_GT(ear.LevelOfLast(0.5), -50);
+  application.SetPaused(true);
+  game.PassTime(1);
+  ear.Listen();
+  EXPECT_LT(ear.LevelOfLast(0.5), Ear::Silence);
+  application.SetPaused(false);
+  game.Tap("Resume");
+
+  sounds.ToggleMusic(false);
+  game.GiveUpLevel();
+  game.Play(5);
+  EXPECT_LT(ear.LevelOfLast(0.5), Ear::Silence);
+}
+
+}  // namespace
