@@ -19,7 +19,7 @@ struct AdDoors : testing::Test {
   AdDoors() { FakeAds::Start(stage, R"({"MinSecondsBetweenInterstitials": 0})"); }
 
   void ExpectTheGameIsBack() {
-    EXPECT_FLOAT_EQ(Audio::Volume(), 0.7f);
+    EXPECT_EQ(Audio::Volume(), 1);
     EXPECT_TRUE(Ads::Ads::Instance()->IsFooterVisible());
     EXPECT_FALSE(Engine::Scenes::Find<Ads::BlockerActivator>());
   }

@@ -106,6 +106,20 @@ TEST_F(Sound, WhatIsPlayedAgainAndAgainIsHeardEachTime) {
     EXPECT_NEAR(sound.share, 1, 0.01) << sound.name << " at " << sound.at;
 }
 
+// However long loading it takes: the first hundredths of a second of a click are most of it.
+TEST_F(Sound, ASoundBeginsAtItsBeginning) {
+  struct : HandClock {
+    double SteadySeconds() override { return steady += 0.004; }
+  } clock;
+  Clock::Replace(&clock);
+  const Ear ear;
+  source.PlayOneShot("tick");
+  stage.Frames(30);
+  Clock::Replace(&stage.clock);
+  ASSERT_EQ(ear.Sounds().size(), 1U);
+  EXPECT_NEAR(ear.Sounds()[0].share, 1, 0.01);
+}
+
 // More sounds at once than are heard, and the music goes on.
 TEST_F(Sound, ADeviceIsSharedByManySounds) {
   source.clip = "music_calm";

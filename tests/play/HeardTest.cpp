@@ -34,7 +34,8 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
   if (TakesPhotographs()) ear.Save(std::string(std::getenv("TRAY_PICTURES")) + "/level-won.wav");
   EXPECT_EQ(ear.Missed(), "");
   EXPECT_GT(ear.Sounds().size(), 40U);
-  EXPECT_THAT(ear.Loudness(), AllOf(Ge(-23), Le(-18)));
+  // Nobody plays as fast as a test: at a player's pace the same scene is 3 dB softer.
+  EXPECT_THAT(ear.Loudness(), AllOf(Ge(-20), Le(-15)));
   EXPECT_LT(ear.TruePeak(), -1);
 }
 

@@ -333,6 +333,7 @@ bool Mixer::PlayThrough(ALCdevice_struct* device, const int* attributes) {
   }
   TellVolume();
   for (auto& voice : _voices) {
+    Settle(*voice);
     Hear(*voice);
   }
   LetDeviceRest(_paused);
@@ -411,7 +412,6 @@ Task<void> Mixer::FetchSamples(Sound& sound) {
   FillBuffer(sound, samples);
   for (auto& voice : _voices) {
     if (voice->sound == &sound && !voice->source) {
-      voice->since = Now();  // it has waited, so that it does not begin in the middle of a note
       Hear(*voice);
     }
   }
@@ -419,8 +419,9 @@ Task<void> Mixer::FetchSamples(Sound& sound) {
 
 void Mixer::Hear(Voice& voice) {
   if (!_device || !HasSamples(*voice.sound)) {
-    return Settle(voice);
+    return;
   }
+  voice.since = Now();  // loading has taken a moment: the sound begins at its beginning all the same
   if (_freeSources.empty()) {
     auto heard =
         std::count_if(_voices.begin(), _voices.end(), [](auto& other) { return other->source != 0; });
@@ -447,7 +448,7 @@ void Mixer::Hear(Voice& voice) {
 
   alSourcei(voice.source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);  // left is left, also in headphones
   alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(voice.sound->buffer));
-  alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(PositionOf(voice)));
+  alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(voice.position));
   Apply(voice);
 }
 
