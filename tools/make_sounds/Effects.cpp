@@ -174,14 +174,16 @@ Samples Unlock() {
   return Room(sound, 0.25, 0.5);
 }
 
+// Answers a tap: it begins with the tap's own sound.
 Samples Whoosh() {
   double seconds = 0.42;
-  auto center = [=, hill = Hill(seconds, 0.2)](double t) { return 260 + 900 * hill(t); };
-  Samples sound = Noise(seconds, center, 0.5, Hill(seconds, 0.17));
+  auto center = [=, hill = Hill(seconds, 0.1)](double t) { return 260 + 900 * hill(t); };
+  Samples sound = Noise(seconds, center, 0.5, Hill(seconds, 0.08));
   float soft = 0;
   for (float& sample : sound) {
     sample = soft += 0.25f * (sample - soft);  // air, not hiss
   }
+  Mix(sound, Button(), 0, 0.3);
   return sound;
 }
 
@@ -189,11 +191,11 @@ Samples Whoosh() {
 
 const std::vector<Effect>& BoardEffects() {
   static const std::vector<Effect> effects = {
-      {"button", Button, -17},   {"pick_up", PickUp, -17}, {"put_down", PutDown, -16},
-      {"leave", Leave, -14},     {"break", Break, -14},    {"win", Win, -13},
+      {"button", Button, -17},   {"pick_up", PickUp, -19}, {"put_down", PutDown, -18},
+      {"leave", Leave, -17},     {"break", Break, -18},    {"win", Win, -13},
       {"lose", Lose, -14},       {"star", Star, -14},      {"tick", Tick, -19},
-      {"bomb", Bomb, -13},       {"hammer", Hammer, -14},  {"strike", Strike, -14},
-      {"magnet", Magnet, -15},   {"unlock", Unlock, -15},  {"whoosh", Whoosh, -17},
-      {"thunder", Thunder, -14}, {"refused", Refused, -19}};
+      {"bomb", Bomb, -16},       {"hammer", Hammer, -19},  {"strike", Strike, -19},
+      {"magnet", Magnet, -17},   {"unlock", Unlock, -17},  {"whoosh", Whoosh, -17},
+      {"thunder", Thunder, -17}, {"refused", Refused, -19}};
   return effects;
 }

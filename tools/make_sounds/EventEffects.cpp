@@ -19,7 +19,7 @@ Samples TokenCollected() {
 }
 
 Samples TokenRises() {
-  Samples sound = Glide(0.4, Toward(420, 1180, 0.16), Hill(0.4, 0.1));
+  Samples sound = Glide(0.4, Toward(420, 1180, 0.16), Hill(0.4, 0.05));
   Run(sound, {88, 91}, MusicBox, 0.12, 0.16, 0.09, 0.4);
   return Room(sound, 0.3, 0.5);
 }
@@ -43,22 +43,28 @@ Samples PrizeTaken() {
   return Room(sound, 0.35, 0.7);
 }
 
+// Every second harmonic is turned over: so it begins in the middle of a stroke, where the wave is smooth.
 Samples Motor(double seconds, const Curve& turns, const Curve& level) {
   Samples sound;
   for (int harmonic = 1; harmonic <= 12; ++harmonic) {
     Mix(sound,
         Glide(
             seconds, [=](double t) { return harmonic * turns(t); }, level),
-        0, 1.0 / harmonic);
+        0, (harmonic % 2 ? 1.0 : -1.0) / harmonic);
   }
   return sound;
 }
 
-// Whole numbers of turns and of beats, so that it has no seam.
+// Whole numbers of turns and of puffs, so that it has no seam; packing leaves a trace there, which the
+// quietest moment between two puffs hides.
 Samples MotorLoop() {
-  return Motor(
-      2, [](double t) { return 70 + 2 * std::sin(Pi * t); },
-      [](double t) { return 0.7 + 0.3 * std::sin(2 * Pi * 14 * t); });
+  constexpr double Seconds = 4;
+  const Curve puff = [](double t) { return 0.5 - 0.5 * std::cos(2 * Pi * 14 * t); };
+  Samples sound = Motor(
+      Seconds, [](double t) { return 70 + 2 * std::sin(Pi * t); },
+      [=](double t) { return 0.2 + 0.8 * puff(t); });
+  Mix(sound, Noise(Seconds, Steady(900), 0.8, puff), 0, 0.35);
+  return sound;
 }
 
 Samples CarDrives() {
@@ -224,7 +230,7 @@ const std::vector<Effect>& EventEffects() {
                                               {"nails", Nails, -16},
                                               {"glitter", Glitters, -17},
                                               {"poof", Poofs, -17},
-                                              {"wheel_spin", WheelTicks, -24},
+                                              {"wheel_spin", WheelTicks, -22},
                                               {"tier_unlock", TierUnlocks, -15},
                                               {"vip", VipGranted, -13}};
   return effects;

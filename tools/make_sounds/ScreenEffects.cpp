@@ -81,7 +81,7 @@ Samples GoalReached() {
 Samples LevelStarts() {
   Samples sound;
   Mix(sound, Swish(0.3, 500, 1500), 0, 0.3);
-  Run(sound, {67, 72}, Marimba, 0.18, 0.08, 0.12);
+  Run(sound, {67, 72}, Marimba, 0.18, 0, 0.12);
   return Room(sound, 0.3, 0.6);
 }
 
@@ -120,8 +120,8 @@ Samples FrostLoop() {
 Samples ItemsAppear() {
   Samples sound;
   for (int i = 0; i < 3; ++i)
-    Mix(sound, Bloop(330 + 110 * i, 700 + 200 * i), 0.08 + 0.06 * i, 0.7);
-  Run(sound, {91, 96}, Bell, 0.25, 0.26, 0.07, 0.25);
+    Mix(sound, Bloop(330 + 110 * i, 700 + 200 * i), 0.06 * i, 0.7);
+  Run(sound, {91, 96}, Bell, 0.25, 0.18, 0.07, 0.25);
   return Room(sound, 0.3, 0.6);
 }
 
