@@ -54,9 +54,10 @@ TEST_F(Sound, PlayingTakesItsTimeWithoutADevice) {
 TEST_F(Sound, ALoopGoesOnFromARememberedSample) {
   source.clip = "music_calm";
   source.loop = true;
-  source.SetTimeSamples(47 * 44100 + 7);
+  const int shortlyBeforeTheEnd = AudioClip("music_calm").Samples() - 44100 + 7;
+  source.SetTimeSamples(shortlyBeforeTheEnd);
   source.Play();
-  EXPECT_EQ(source.TimeSamples(), 47 * 44100 + 7);
+  EXPECT_EQ(source.TimeSamples(), shortlyBeforeTheEnd);
   stage.Play(2);
   EXPECT_TRUE(source.IsPlaying());
   EXPECT_NEAR(source.Time(), 1, 0.01);

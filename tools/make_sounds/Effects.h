@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Synth.h"
+#include "Recording.h"
 
 struct Effect {
   std::string name;
@@ -15,5 +15,5 @@ struct Effect {
 const std::vector<Effect>& BoardEffects();
 const std::vector<Effect>& ScreenEffects();
 const std::vector<Effect>& EventEffects();
-// A calm loop without a seam: soft chords, a low pulse and a light melody.
-Synth::Samples CalmMusic();
+// Toy blocks at dusk: a calm loop without a seam.
+Synth::Stereo CalmMusic();

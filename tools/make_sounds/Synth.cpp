@@ -121,7 +121,7 @@ void MixLoop(Samples& into, const Samples& sound, double at, double level) {
   }
 }
 
-Samples Room(const Samples& dry, double wet, double seconds, bool isLoop) {
+Samples Echoes(const Samples& dry, double seconds, bool isLoop, int ear) {
   struct Echo {
     Samples line;
     double feedback, damped = 0;
@@ -129,11 +129,12 @@ Samples Room(const Samples& dry, double wet, double seconds, bool isLoop) {
   };
   std::vector<Echo> echoes;
   for (int length : {1277, 1559, 1777, 1979, 2203, 2417}) {
+    length += 37 * ear;
     echoes.push_back({Samples(length), std::pow(0.001, length / (seconds * Rate))});
   }
   std::vector<Echo> diffusers;
   for (int length : {557, 389, 211}) {
-    diffusers.push_back({Samples(length), 0.6});
+    diffusers.push_back({Samples(length + 37 * ear), 0.6});
   }
 
   std::size_t tail = isLoop ? dry.size() : Count(seconds);
@@ -155,11 +156,17 @@ Samples Room(const Samples& dry, double wet, double seconds, bool isLoop) {
       diffuser.at = (diffuser.at + 1) % diffuser.line.size();
       out = back - forward * diffuser.feedback;
     }
-    sound[i] = static_cast<float>(in + wet * out);
+    sound[i] = static_cast<float>(out);
   }
   if (isLoop) {
     sound.erase(sound.begin(), sound.begin() + static_cast<std::ptrdiff_t>(dry.size()));
   }
+  return sound;
+}
+
+Samples Room(const Samples& dry, double wet, double seconds, bool isLoop) {
+  Samples sound = dry;
+  Mix(sound, Echoes(dry, seconds, isLoop), 0, wet);
   return sound;
 }
 
@@ -172,6 +179,14 @@ double Loudness(const Samples& sound) {
     loudest = std::max(loudest, sum);
   }
   return 10 * std::log10(loudest / double(window));
+}
+
+double AverageLoudness(const Samples& sound) {
+  double sum = 1e-12;
+  for (float sample : AsHeard(sound)) {
+    sum += sample * sample;
+  }
+  return 10 * std::log10(sum / double(sound.size())) - 0.69;
 }
 
 void BringTo(Samples& sound, double loudness) {

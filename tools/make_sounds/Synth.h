@@ -40,9 +40,13 @@ void MixLoop(Samples& into, const Samples& sound, double at, double level);
 
 // A small warm room. On a loop it has been sounding for ever.
 Samples Room(const Samples& dry, double wet, double seconds, bool isLoop = false);
+// Only what its walls give back; the other ear, 1, hears it a little differently.
+Samples Echoes(const Samples& dry, double seconds, bool isLoop, int ear = 0);
 
 // How loud the loudest tenth of a second seems, in decibels below full scale.
 double Loudness(const Samples& sound);
+// How loud the whole of one channel is, in LUFS.
+double AverageLoudness(const Samples& sound);
 // Cuts what can't be heard at the end, softens both ends and brings the sound to a loudness without clipping.
 void Finish(Samples& sound, double loudness);
 void BringTo(Samples& sound, double loudness);

@@ -1,5 +1,5 @@
-// Makes the game's sounds: make_sounds [folder], from the project's folder. Reads each one back and prints
-// what was measured.
+// Makes the game's sounds: make_sounds [folder [name...]], from the project's folder. Reads each one back and
+// prints what was measured.
 #include <fmt/format.h>
 #include <sndfile.h>
 
@@ -7,16 +7,19 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <numeric>
+#include <set>
 #include <stdexcept>
 
 #include "Effects.h"
 
 namespace {
 
-void Write(const std::string& path, const Synth::Samples& sound) {
+// The channels take turns in `sound`.
+void Write(const std::string& path, const Synth::Samples& sound, int channels) {
   SF_INFO info{};
   info.samplerate = Synth::Rate;
-  info.channels = 1;
+  info.channels = channels;
   info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
   SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
   if (!file) {
@@ -39,14 +42,18 @@ void Write(const std::string& path, const Synth::Samples& sound) {
   }
 }
 
+// All channels in one.
 Synth::Samples Read(const std::string& path) {
   SF_INFO info{};
   SNDFILE* file = sf_open(path.c_str(), SFM_READ, &info);
   if (!file) {
     throw std::runtime_error(path + ": " + sf_strerror(nullptr));
   }
-  Synth::Samples sound(static_cast<std::size_t>(info.frames));
-  sound.resize(static_cast<std::size_t>(sf_read_float(file, sound.data(), info.frames)));
+  Synth::Samples sound;
+  std::vector<float> frame(static_cast<std::size_t>(info.channels));
+  while (sf_readf_float(file, frame.data(), 1) == 1) {
+    sound.push_back(std::accumulate(frame.begin(), frame.end(), 0.f) / static_cast<float>(info.channels));
+  }
   sf_close(file);
   return sound;
 }
@@ -77,21 +84,33 @@ void Measure(const std::string& name, const std::string& path, std::size_t expec
 }  // namespace
 
 int main(int count, char** arguments) try {
-  std::string folder = count > 1 ? arguments[1] : "assets/sounds";
+  const std::string folder = count > 1 ? arguments[1] : "assets/sounds";
+  const std::set<std::string> wanted(arguments + std::min(count, 2), arguments + count);
+  auto isWanted = [&](const std::string& name) { return wanted.empty() || wanted.contains(name); };
   std::filesystem::create_directories(folder);
-  auto save = [&](const std::string& name, const Synth::Samples& sound) {
+  auto save = [&](const std::string& name, const Synth::Samples& sound, int channels) {
     std::string path = folder + "/" + name + ".ogg";
-    Write(path, sound);
-    Measure(name, path, sound.size());
+    Write(path, sound, channels);
+    Measure(name, path, sound.size() / channels);
   };
   for (const auto* effects : {&BoardEffects(), &ScreenEffects(), &EventEffects()}) {
     for (const Effect& effect : *effects) {
+      if (!isWanted(effect.name)) {
+        continue;
+      }
       Synth::Samples sound = effect.make();
       (effect.loops ? Synth::BringTo : Synth::Finish)(sound, effect.loudness);
-      save(effect.name, sound);
+      save(effect.name, sound, 1);
     }
   }
-  save("music_calm", CalmMusic());
+  if (isWanted("music_calm")) {
+    const Synth::Stereo music = CalmMusic();
+    Synth::Samples both;
+    for (std::size_t i = 0; i < music.left.size(); ++i) {
+      both.insert(both.end(), {music.left[i], music.right[i]});
+    }
+    save("music_calm", both, 2);
+  }
   return EXIT_SUCCESS;
 } catch (const std::exception& error) {
   fmt::print(stderr, "{}\n", error.what());
