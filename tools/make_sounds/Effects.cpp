@@ -191,7 +191,7 @@ Samples Whoosh() {
 
 const std::vector<Effect>& BoardEffects() {
   static const std::vector<Effect> effects = {
-      {"button", Button, -17},   {"pick_up", PickUp, -19}, {"put_down", PutDown, -18},
+      {"button", Button, -17},   {"pick_up", PickUp, -18}, {"put_down", PutDown, -18},
       {"leave", Leave, -17},     {"break", Break, -18},    {"win", Win, -13},
       {"lose", Lose, -14},       {"star", Star, -14},      {"tick", Tick, -19},
       {"bomb", Bomb, -16},       {"hammer", Hammer, -19},  {"strike", Strike, -19},

@@ -131,7 +131,7 @@ Samples Flute(double note, double seconds) {
     sound[i] = static_cast<float>(0.5 * (1 + 0.08 * wave) * tone);
   }
   Mix(sound, Noise(seconds + Release, Steady(2.5 * frequency), 0.6, Toward(0.12, 0.035, 0.08), Seed()));
-  Shape(sound, 0.09, seconds, Release);
+  Shape(sound, 0.07, seconds, Release);
   return sound;
 }
 

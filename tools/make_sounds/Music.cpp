@@ -161,10 +161,10 @@ const std::vector<Section> Song = {
 
 class Band {
  public:
-  explicit Band(std::size_t bars) : _recording(BarLength * double(bars)) {}
+  explicit Band(std::size_t bars) : _recording(BarLength * double(bars)), _start(double(bars * BarEighths)) {}
 
   void Play(const Section& section);
-  Stereo Develop() const { return _recording.Develop(-20.5); }
+  Stereo Develop() const { return _recording.Develop(-22); }
 
  private:
   void Play(const Melody& melody, std::size_t bars);
@@ -174,7 +174,8 @@ class Band {
   double Chance() { return _random() / 2147483648.0 - 1; }
 
   Recording _recording;
-  double _start = 0;  // of the section, in eighths
+  // Of the section, in eighths. It is the second time round, as something may begin before the first bar.
+  double _start;
   std::mt19937 _random{7};
 };
 
@@ -199,8 +200,9 @@ void Band::Play(const Section& section) {
   }
   for (std::size_t bar = 0; bar < chords.size(); ++bar) {
     for (int note : chords[bar].notes) {
-      Play(TheStringsLeft, note, double(bar) * BarEighths, BarEighths - 1, section.strings);
-      Play(TheStringsRight, note, double(bar) * BarEighths, BarEighths - 1, section.strings);
+      for (const Player& strings : {TheStringsLeft, TheStringsRight}) {  // they swell, so they begin early
+        Play(strings, note, double(bar) * BarEighths - 1, BarEighths - 1, section.strings);
+      }
     }
   }
   for (const Melody& melody : section.melodies) {
