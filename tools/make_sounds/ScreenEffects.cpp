@@ -153,8 +153,8 @@ Samples CoinLands() {
 template <int Note>
 Samples SlidesIn() {
   Samples sound;
-  Mix(sound, Swish(0.18, 600, 1600), 0, 0.4);
-  Mix(sound, Marimba(Note, 0.12), 0.13);
+  Mix(sound, Swish(0.12, 600, 1600), 0, 0.4);
+  Mix(sound, Marimba(Note, 0.12), 0.06);
   return Room(sound, 0.2, 0.4);
 }
 
