@@ -38,6 +38,7 @@ class Curtain final : public Component {
   void Open() {
     if (_hadBoard || !scene->image) return;  // the level begins anew, or had no scene
     scene->Need<AspectFitter>().aspect = scene->image.Size().x / scene->image.Size().y;
+    scene->Box().SetPivot(scene->image.Pivot());  // so that it lies where the camera shows it
     scene->Object().SetActive(true);
     scene->color.a = 1;
     Fade(*scene, 0, 0.3f).OnComplete(this, [this] { scene->Object().SetActive(false); });
