@@ -12,7 +12,7 @@
 // A small stage with the game's own items.
 class EconomyStage : public Stage {
  public:
-  EconomyStage() {
+  explicit EconomyStage(Engine::RunOptions options = {}) : Stage(std::move(options)) {
     App::RegisterFeatures();
     Metagame::GameConfiguration::Get().RewardsViewDatabase->Init();
     Reload();

@@ -26,6 +26,11 @@ void BackgroundWriter::WaitUntilWritten() {
   _changed.wait(lock, [this] { return !_waiting && !_busy; });
 }
 
+bool BackgroundWriter::IsAtRest() {
+  std::lock_guard lock(_mutex);
+  return !_waiting && !_busy;
+}
+
 std::exception_ptr BackgroundWriter::TakeFailure() {
   std::lock_guard lock(_mutex);
   return std::exchange(_failure, nullptr);

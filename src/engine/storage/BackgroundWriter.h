@@ -17,6 +17,7 @@ class BackgroundWriter {
 
   void Write(std::function<void()> writing);
   void WaitUntilWritten();
+  bool IsAtRest();
   // Why the latest writing that has ended failed; told once. None when it went well.
   std::exception_ptr TakeFailure();
 

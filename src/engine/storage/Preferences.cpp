@@ -77,12 +77,15 @@ class Store {
   // Gives the failure of the last writing, or of this one.
   std::exception_ptr FlushInBackground() {
     std::lock_guard lock(_mutex);
+    const bool wasWritten = !_changed && _writer.IsAtRest();
     std::exception_ptr failure = _writer.TakeFailure();
     _changed |= failure != nullptr;
     if (_changed && !failure && Time::UnscaledNow() >= _nextTry) failure = StartWriting();
     if (failure) _nextTry = Time::UnscaledNow() + 1;  // a full disk shouldn't cost every frame
+    _reachDisk = !failure && (_reachDisk || wasWritten);
     return failure;
   }
+  bool ReachDisk() const { return _reachDisk; }
   void EndPause() {
     std::lock_guard lock(_mutex);
     _nextTry = 0;
@@ -132,6 +135,7 @@ class Store {
   PreferenceValues _values;
   std::string _keepFile;  // why the file must not be overwritten
   bool _changed = false;
+  bool _reachDisk = true;
   double _nextTry = 0;
   bool _left = false;  // the player has left: the file stays empty
   BackgroundWriter _writer;
@@ -176,6 +180,9 @@ void Preferences::Flush() {
 }
 void Preferences::FlushInBackground() {
   if (auto failure = Current().FlushInBackground()) Log::Exception(failure, "Preferences");
+}
+bool Preferences::ReachDisk() {
+  return Current().ReachDisk();
 }
 void Preferences::AskForFlush() {
   Current().EndPause();

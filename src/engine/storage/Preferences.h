@@ -26,6 +26,8 @@ class Preferences {
   // The same state reaches the disk a little later, and the frame goes on. Every frame ends with it. A
   // failure is logged, and the next try comes after a second.
   static void FlushInBackground();
+  // False from a failure until a later writing has gone well.
+  static bool ReachDisk();
   // Has the end of this frame try again even when one has just failed.
   static void AskForFlush();
   // For the moments after which the system may end the program: a failure is only logged.

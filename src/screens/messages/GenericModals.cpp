@@ -39,6 +39,24 @@ GenericModal GenericModals::NoRewardedVideoAvailable(Engine::Callback<> confirmA
   return modal;
 }
 
+GenericModal GenericModals::NothingIsSaved(Engine::Callback<> confirmAction) {
+  GenericModal modal = MakeMessage(
+      {"lwk_generic_modal_not_saved_title", "Attention"},
+      {"lwk_generic_modal_not_saved_info", "Your progress can’t be saved. Perhaps the disk is full."},
+      "lwk_generic_modal_no_undo_confirm_button");
+  modal.confirmAction = std::move(confirmAction);
+  return modal;
+}
+
+GenericModal GenericModals::SavedAgain(Engine::Callback<> confirmAction) {
+  GenericModal modal =
+      MakeMessage({"lwk_generic_modal_saved_again_title", "All is well"},
+                  {"lwk_generic_modal_saved_again_info", "Your progress is being saved again."},
+                  "lwk_generic_modal_no_undo_confirm_button");
+  modal.confirmAction = std::move(confirmAction);
+  return modal;
+}
+
 GenericModal GenericModals::ShowRewardedInfo(Engine::Callback<> confirmAction, const std::string& textKey,
                                              const std::string& textFallback, const Engine::Image& image) {
   GenericModal modal = MakeMessage({}, {textKey, textFallback}, "lwk_generic_modal_no_undo_confirm_button");

@@ -16,6 +16,8 @@ class GenericModals final : public Presentation::SingletonMonoBehaviourWithGet<G
 
   static GenericModal NoUndosLeft();
   static GenericModal NoRewardedVideoAvailable(Engine::Callback<> confirmAction);
+  static GenericModal NothingIsSaved(Engine::Callback<> confirmAction);
+  static GenericModal SavedAgain(Engine::Callback<> confirmAction);
   // Says what a video is for, before the first one is played.
   static GenericModal ShowRewardedInfo(Engine::Callback<> confirmAction, const std::string& textKey,
                                        const std::string& textFallback, const Engine::Image& image);

@@ -4,8 +4,12 @@
 #include <set>
 
 #include "engine/objects/Templates.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "kit/Panels.h"
 #include "metagame/events/HubChannels.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/popups/PopupManager.h"
 #include "metagame/rewards/RewardView.h"
 #include "screens/flights/CoinsAnimationController.h"
 #include "screens/flights/MovingCoinView.h"
@@ -18,6 +22,7 @@
 #include "screens/tutorial/TutorialPointerModule.h"
 #include "support/Economy.h"
 #include "support/Finger.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -103,6 +108,34 @@ TEST_F(Presenters, AMessageRunsItsActionOnceAfterItHasClosed) {
   stage.Play(0.3);
   EXPECT_EQ(confirmed, 1);
   EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST(SavingNoticeTest, ThePlayerLearnsOnceThatNothingIsSavedAndThatAllIsWellAgain) {
+  const TemporaryFolder folder;
+  folder.Write("data", "in the way");
+  EconomyStage stage({.dataFolder = folder.Path() + "/data"});
+  stage.Allow("Could not make the folder");
+  stage.Add<Metagame::LoomwickEventsManager>();
+  auto& popup =
+      Engine::Instantiate<Screens::GenericMessagePopup>(Engine::Templates::Get("GenericMessagePopup"));
+  Finger finger{stage};
+  const auto messageAtHome = [&] {
+    Metagame::PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home).Detach();
+    stage.Play(0.5);
+    if (!popup.IsOpen()) return std::string();
+    const std::string message = popup.messageLocalization->Need<Engine::Label>().text;
+    finger.Tap("Confirm");
+    stage.Play(0.5);
+    return message;
+  };
+  stage.WaitFor([] { return !Engine::Preferences::ReachDisk(); });
+  EXPECT_THAT(messageAtHome(), testing::HasSubstr("can’t be saved"));
+  EXPECT_EQ(messageAtHome(), "");
+
+  Engine::Files::Delete(folder.Path() + "/data");
+  stage.WaitFor([] { return Engine::Preferences::ReachDisk(); });
+  EXPECT_THAT(messageAtHome(), testing::HasSubstr("saved again"));
+  EXPECT_EQ(messageAtHome(), "");
 }
 
 TEST_F(Presenters, ATutorialMessageSpellsItselfOutAndAnswersOneTap) {

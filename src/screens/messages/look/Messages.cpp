@@ -7,6 +7,7 @@
 #include "screens/messages/BlackNotificationSystem.h"
 #include "screens/messages/GenericMessagePopup.h"
 #include "screens/messages/GenericModals.h"
+#include "screens/messages/SavingNotice.h"
 
 namespace Screens::Look {
 
@@ -16,6 +17,7 @@ using Brisoka::Localization::Components::LocalizedTextMeshPro;
 
 void BuildMessagePopup(SceneObject& root) {
   root.Add<GenericModals>();
+  root.Add<SavingNotice>();
   auto& message = root.Add<GenericMessagePopup>();
   const Popup popup = MakePopup(message, {.order = CanvasOrder::Messages,
                                           .title = " ",
