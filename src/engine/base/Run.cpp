@@ -136,12 +136,13 @@ void Run::Loop(double atMost) {
   double last = clock.SteadySeconds(), due = last;
   const double end = atMost > 0 ? last + atMost : std::numeric_limits<double>::infinity();
   while (!Application::Current().WantsToQuit() && last < end) {
-    const double now = clock.SteadySeconds();
-    if (_options.window && Application::Current().IsPaused()) {
-      Screen::HearWindow();  // nobody sees the game: it holds until the player comes back
-    } else {
-      Step(now - last);
+    if (_options.window && Application::Current().IsPaused()) {  // it holds until the player comes back
+      Screen::Rest(std::min(end - last, 0.5));
+      last = due = clock.SteadySeconds();
+      continue;
     }
+    const double now = clock.SteadySeconds();
+    Step(now - last);
     last = now;
     WaitForNextFrame(clock, due);
   }

@@ -1,17 +1,14 @@
 #include "engine/draw/Screen.h"
 
-#include <SDL.h>
-
 #include <algorithm>
-#include <array>
-#include <cmath>
+#include <optional>
 
-#include "engine/base/Application.h"
 #include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
-#include "engine/draw/CardTarget.h"
+#include "engine/desktop/Window.h"
+#include "engine/desktop/WindowEvents.h"
 #include "engine/draw/PainterBody.h"
 #include "engine/draw/ProcessorTarget.h"
 #include "engine/draw/WorldDrawable.h"
@@ -28,21 +25,14 @@ struct Layer {
 
 struct ScreenState {
   ScreenState() : width(Run::Current().Options().width), height(Run::Current().Options().height) {}
-  ~ScreenState() {
-    painter.reset();
-    window.reset();
-    if (videoStarted) {
-      SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    }
-  }
 
   int width, height;
   CallbackList<> resized;
   std::vector<Layer> layers;
   std::string typed, typedWaiting;
-  bool videoStarted = false;
-  SdlPtr<SDL_Window> window;
-  std::unique_ptr<Painter> painter;
+  std::optional<Window> window;
+  std::optional<WindowEvents> events;
+  std::unique_ptr<Painter> painter;  // last, since it draws in the window
 };
 
 RunLocal<ScreenState> state;
@@ -51,205 +41,15 @@ bool HasWindow() {
   return Run::Current().Options().window;
 }
 
-// How much of the wished size a window may have, its frame and title included.
-float ShareThatFits(float width, float height) {
-  constexpr float ForTitle = 0.94f;
-  SDL_Rect display;
-  bool known = SDL_GetDisplayUsableBounds(0, &display) == 0;
-  return known ? std::min({1.f, float(display.w) / width, float(display.h) * ForTitle / height}) : 1;
-}
-
-void MakeWindow(ScreenState& screen) {
-  float width = float(screen.width), height = float(screen.height), share = ShareThatFits(width, height);
-  screen.window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                       SDL_WINDOWPOS_CENTERED, int(std::lround(width * share)),
-                                       int(std::lround(height * share)),
-                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (!screen.window) {
-    throw Error(std::string("There is no window: ") + SDL_GetError());
-  }
-}
-
-// Without a graphics card OpenGL is worked out by the processor, at many times the cost of plain copying.
-bool HasGraphicsCard() {
-  constexpr unsigned RendererName = 0x1F01;
-  using GetString = const char* (*)(unsigned);
-  auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
-  const char* text = getString && SDL_GL_GetCurrentContext() ? getString(RendererName) : nullptr;
-  std::string name = text ? text : "";
-  return std::ranges::none_of(std::array{"llvmpipe", "softpipe", "swrast", "Software"},
-                              [&](const char* one) { return name.find(one) != std::string::npos; });
-}
-
 std::unique_ptr<Target> OpenWindow(ScreenState& screen) {
-  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-  if (!screen.videoStarted && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-    throw Error(std::string("There is no screen: ") + SDL_GetError());
-  }
-  screen.videoStarted = true;
-  // When no display answers, SDL quietly takes a driver that shows nothing.
-  const std::string driver = SDL_GetCurrentVideoDriver();
-  if ((driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER")) {
-    throw Error("The display can't be opened.");
-  }
-  MakeWindow(screen);
-  SdlPtr<SDL_Renderer> card(
-      SDL_CreateRenderer(screen.window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
-  if (card && HasGraphicsCard()) {
-    return std::make_unique<CardTarget>(std::move(card));
-  }
-  card.reset();
-  screen.window.reset();
-  SDL_FlushEvent(SDL_WINDOWEVENT);  // nobody shall hear that the first one has closed
-  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-  MakeWindow(screen);
-  if (!SDL_GetWindowSurface(screen.window.get())) {
-    throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
-  }
-  return std::make_unique<ProcessorTarget>(screen.window.get());
-}
-
-// Mouse and window measures are points; the target may have more pixels.
-Vector2 ToPixels(float x, float y) {
-  int width = 1, height = 1;
-  SDL_GetWindowSize(state->window.get(), &width, &height);
-  Vector2 size = Screen::Size();
-  return {x * size.x / float(width), size.y - y * size.y / float(height)};
+  screen.window.emplace();
+  auto target = screen.window->Open(screen.width, screen.height);
+  screen.events.emplace(screen.window->Handle());
+  return target;
 }
 
 void LogFailure(std::exception_ptr error) {
   Log::Exception(error, "Screen");
-}
-
-void HearWindowEvent(const SDL_WindowEvent& event) {
-  switch (event.event) {
-    case SDL_WINDOWEVENT_FOCUS_LOST:
-      Pointer::InjectCancelAll();
-      Application::Current().SetFocus(false);
-      break;
-    case SDL_WINDOWEVENT_FOCUS_GAINED:
-      Application::Current().SetPaused(false);
-      Application::Current().SetFocus(true);
-      break;
-    case SDL_WINDOWEVENT_HIDDEN:
-    case SDL_WINDOWEVENT_MINIMIZED:
-      Pointer::InjectCancelAll();
-      Application::Current().SetFocus(false);
-      Application::Current().SetPaused(true);
-      break;
-    case SDL_WINDOWEVENT_SHOWN:
-    case SDL_WINDOWEVENT_RESTORED:
-      Application::Current().SetPaused(false);
-      break;
-    default:
-      break;
-  }
-}
-
-void Type(char key) {
-  Screen::InjectText(std::string(1, key));
-}
-
-void HearKey(const SDL_KeyboardEvent& event) {
-  switch (event.keysym.sym) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK:
-      if (!event.repeat) {
-        Pointer::InjectBack();
-      }
-      break;
-    case SDLK_BACKSPACE:
-      Type(Key::Erase);
-      break;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
-      Type(Key::Enter);
-      break;
-    case SDLK_DELETE:
-      Type(Key::Delete);
-      break;
-    case SDLK_LEFT:
-      Type(Key::Left);
-      break;
-    case SDLK_RIGHT:
-      Type(Key::Right);
-      break;
-    case SDLK_UP:
-      Type(Key::Up);
-      break;
-    case SDLK_DOWN:
-      Type(Key::Down);
-      break;
-    case SDLK_HOME:
-      Type(Key::Home);
-      break;
-    case SDLK_END:
-      Type(Key::End);
-      break;
-    default:
-      if (!event.repeat && event.keysym.sym >= SDLK_a && event.keysym.sym <= SDLK_z) {
-        Keyboard::InjectPress(char(event.keysym.sym));
-      }
-      break;
-  }
-}
-
-void HearFinger(const SDL_TouchFingerEvent& event) {
-  Vector2 size = Screen::Size();
-  Vector2 position{event.x * size.x, (1 - event.y) * size.y};
-  int id = int(event.fingerId & 0xffff) + 1;  // the mouse is 0
-  if (event.type == SDL_FINGERDOWN) {
-    Pointer::InjectPress(position, id);
-  } else if (event.type == SDL_FINGERUP) {
-    Pointer::InjectRelease(position, id);
-  } else {
-    Pointer::InjectMove(position, id);
-  }
-}
-
-void Hear(const SDL_Event& event) {
-  switch (event.type) {
-    case SDL_QUIT:
-      Application::Current().Quit();
-      break;
-    case SDL_APP_LOWMEMORY:
-      Application::Current().lowMemory.RaiseGuarded(LogFailure);
-      break;
-    case SDL_RENDER_DEVICE_RESET:
-      state->painter->Forget();
-      break;
-    case SDL_WINDOWEVENT:
-      state->painter->Repaint();
-      HearWindowEvent(event.window);
-      break;
-    case SDL_KEYDOWN:
-      HearKey(event.key);
-      break;
-    case SDL_TEXTINPUT:
-      Screen::InjectText(event.text.text);
-      break;
-    case SDL_MOUSEMOTION:
-      Pointer::InjectMove(ToPixels(float(event.motion.x), float(event.motion.y)));
-      break;
-    case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP:
-      if (event.button.button == SDL_BUTTON_LEFT) {
-        Vector2 position = ToPixels(float(event.button.x), float(event.button.y));
-        event.type == SDL_MOUSEBUTTONDOWN ? Pointer::InjectPress(position) : Pointer::InjectRelease(position);
-      }
-      break;
-    case SDL_MOUSEWHEEL:
-      Pointer::InjectWheel(event.wheel.preciseY);
-      break;
-    case SDL_FINGERDOWN:
-    case SDL_FINGERUP:
-    case SDL_FINGERMOTION:
-      HearFinger(event.tfinger);
-      break;
-    default:
-      break;
-  }
 }
 
 }  // namespace
@@ -278,7 +78,7 @@ void Screen::Resize(int width, int height) {
     throw OutOfRangeError("width, height");
   }
   if (state->window) {
-    SDL_SetWindowSize(state->window.get(), width, height);  // the others hear of it in the next frame
+    state->window->Resize(width, height);  // the others hear of it in the next frame
     return;
   }
   state->width = width;
@@ -288,15 +88,10 @@ void Screen::Resize(int width, int height) {
 }
 
 void Screen::SetIcon(const Image& icon) {
-  if (!HasWindow()) {
-    return;
+  if (HasWindow()) {
+    GetPainter();
+    state->window->SetIcon(icon);
   }
-  GetPainter();
-  constexpr int Side = 128;
-  Pixels pixels = icon.Draw(Side, Side);
-  const SdlPtr<SDL_Surface> surface(SDL_CreateRGBSurfaceWithFormatFrom(pixels.rgba.data(), Side, Side, 32,
-                                                                       Side * 4, SDL_PIXELFORMAT_RGBA8888));
-  SDL_SetWindowIcon(state->window.get(), surface.get());
 }
 
 CallbackList<>& Screen::Resized() {
@@ -318,10 +113,7 @@ void Screen::HearWindow() {
     return;
   }
   GetPainter();
-  SDL_Event event;
-  while (SDL_PollEvent(&event)) {
-    Hear(event);
-  }
+  state->events->HearAll();
   state->painter->_body->Measure();
   if (Vector2 size = Size(); size != Vector2{float(state->width), float(state->height)}) {
     state->width = int(size.x);
@@ -335,6 +127,11 @@ void Screen::BeginFrame() {
   state->typed = std::exchange(state->typedWaiting, {});
   Keyboard::BeginFrame();
   Pointer::BeginFrame();
+}
+
+void Screen::Rest(double atMost) {
+  WindowEvents::Wait(atMost);
+  HearWindow();
 }
 
 void Screen::PaintAll(Painter& painter, bool hurried) {

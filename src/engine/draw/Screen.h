@@ -8,10 +8,10 @@
 
 namespace Engine {
 
-// Keys within typed text.
+// Keys within typed text, and what a desktop's shortcuts ask for.
 namespace Key {
 constexpr char Home = 1, End = 5, Erase = '\b', Enter = '\n', Left = 17, Right = 18, Up = 19, Down = 20,
-               Delete = 127;
+               Delete = 127, SelectAll = 2, Copy = 3, Paste = 22, Cut = 24;
 }
 
 // The run's window, or the off-screen picture that stands for it. Made when something is first drawn.
@@ -27,9 +27,10 @@ class Screen {
   static void RemoveLayer(const Callback<Painter&>& paint);
 
   // Called by the frame loop: first of all, and after the late update.
-  static void HearWindow();  // focus, pause, quit, pointer
-  static void BeginFrame();  // the same, and what was heard counts from now on
+  static void BeginFrame();  // what the window has told counts from now on: focus, pause, quit, pointer
   static void DrawFrame();   // does nothing off screen unless the run draws every frame
+  // In place of a frame while nobody sees the window: sleeps until it tells something.
+  static void Rest(double atMost);
 
   // Draws the present state and keeps it as a PNG; works in every run.
   static void Save(const std::string& path);
@@ -42,6 +43,7 @@ class Screen {
  private:
   friend class Painter;
   static Painter& GetPainter();
+  static void HearWindow();
   static void PaintAll(Painter& painter, bool hurried);
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
+#include "engine/draw/Clipboard.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/PointerEvents.h"
 
@@ -114,6 +115,10 @@ void InputField::Update() {
 }
 
 void InputField::Press(char key) {
+  if (_isAllSelected && (key == Key::Erase || key == Key::Delete)) {
+    Erase(0, _text.size());
+    return;
+  }
   std::size_t lineEnd = std::min(_text.find('\n', _caret), _text.size());
   std::size_t lineStart = _caret == 0 ? 0 : _text.rfind('\n', _caret - 1) + 1;
   switch (key) {
@@ -144,12 +149,34 @@ void InputField::Press(char key) {
     case Key::Down:
       PutCaret(InNextLine(1));
       break;
+    case Key::SelectAll:
+      PutCaret(_text.size());
+      _isAllSelected = !_text.empty();
+      break;
+    case Key::Copy:
+    case Key::Cut:
+      Copy(key == Key::Cut);
+      break;
+    case Key::Paste:
+      Insert(Clipboard::Text());
+      break;
     default:
       break;
   }
 }
 
+void InputField::Copy(bool erases) {
+  if (!_isAllSelected) {
+    return;
+  }
+  Clipboard::SetText(_text);
+  if (erases) {
+    Erase(0, _text.size());
+  }
+}
+
 void InputField::PutCaret(std::size_t byte) {
+  _isAllSelected = false;
   _caret = std::min(byte, _text.size());
   _caretMoved = Time::UnscaledNow();
 }
@@ -175,9 +202,14 @@ std::size_t InputField::InNextLine(int lines) const {
 }
 
 void InputField::Insert(std::string text) {
-  text = Allowed(std::move(text), characterLimit > 0 ? characterLimit - CountCharacters(_text) : 1 << 30);
+  const int kept = _isAllSelected ? 0 : CountCharacters(_text);
+  text = Allowed(std::move(text), characterLimit > 0 ? characterLimit - kept : 1 << 30);
   if (text.empty()) {
     return;
+  }
+  if (_isAllSelected) {
+    _text.clear();
+    _caret = 0;
   }
   _text.insert(_caret, text);
   PutCaret(_caret + text.size());
@@ -196,14 +228,29 @@ void InputField::Erase(std::size_t from, std::size_t to) {
 }
 
 void InputField::Draw(const Brush& brush) {
-  bool visible = std::fmod(Time::UnscaledNow() - _caretMoved, 1.0) < 0.5;
-  if (!IsFocused() || !label || !visible) {
+  if (!IsFocused() || !label) {
     return;
   }
-  Brush caret{brush.painter, label->Object().WorldMatrix(), brush.alpha, brush.targetHeight};
-  Vector2 place = label->CaretPlace(_caret);
-  Rect area{place.x - label->size * 0.03f, place.y, label->size * 0.06f, label->size * 1.25f};
-  brush.painter.Draw(Image::White(), caret.ToQuad(area), caret.Fade(label->color));
+  const Brush marker{brush.painter, label->Object().WorldMatrix(), brush.alpha, brush.targetHeight};
+  const auto mark = [&](const Rect& area, float alpha) {
+    const Color color = label->color.WithAlpha(label->color.a * alpha);
+    marker.painter.Draw(Image::White(), marker.ToQuad(area), marker.Fade(color));
+  };
+  if (_isAllSelected) {
+    mark(TextArea(), 0.3f);
+  } else if (std::fmod(Time::UnscaledNow() - _caretMoved, 1.0) < 0.5) {
+    const Vector2 place = label->CaretPlace(_caret);
+    mark({place.x - label->size * 0.03f, place.y, label->size * 0.06f, label->size * 1.25f}, 1);
+  }
+}
+
+// Several lines count as wide as the label.
+Rect InputField::TextArea() const {
+  const Vector2 first = label->CaretPlace(0), last = label->CaretPlace(_text.size());
+  const Rect all = label->Box().Area();
+  const bool isOneLine = first.y == last.y;
+  const float left = isOneLine ? first.x : all.x, right = isOneLine ? last.x : all.Max().x;
+  return {left, last.y, right - left, first.y - last.y + label->size * 1.25f};
 }
 
 }  // namespace Engine

@@ -36,16 +36,19 @@ class InputField : public Control, public IPointerClick {
   void PressedAnywhere(SceneObject* object);
   void Insert(std::string text);
   void Press(char key);
+  void Copy(bool erases);
   void Erase(std::size_t from, std::size_t to);
   void PutCaret(std::size_t byte);
   std::size_t Before(std::size_t byte) const;  // where the character before it begins
   std::size_t After(std::size_t byte) const;
   std::size_t InNextLine(int lines) const;
   std::string Allowed(std::string text, int room) const;
+  Rect TextArea() const;
   void Show();
 
   std::string _text;
   std::size_t _caret = 0;
+  bool _isAllSelected = false;
   double _caretMoved = 0;
 };
 

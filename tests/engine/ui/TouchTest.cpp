@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Clipboard.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/objects/ObjectTemplate.h"
@@ -468,6 +469,30 @@ TEST_F(TouchTest, TheCaretMovesByKeys) {
   EXPECT_EQ(type({Key::Left, Key::Left, Key::Delete}, "4"), "Zo43 is\n2he1re");
   EXPECT_EQ(type({Key::End}, "5"), "Zo43 is5\n2he1re");
   EXPECT_EQ(type({Key::Down, Key::End, Key::Right, Key::Delete}, "6"), "Zo43 is5\n2he1re6");
+}
+
+TEST_F(TouchTest, ASelectedTextIsReplacedCopiedOrErasedAsAWhole) {
+  auto& field = AddWidget<InputField>(canvas, "Name", Place::Center({800, 100}));
+  field.label = AddWidget<Label>(field, "Text", Place::Fill());
+  field.characterLimit = 5;
+  field.SetText("Chloé");
+  field.Focus();
+  auto type = [&](const std::string& keysAndText) {
+    Screen::InjectText(keysAndText);
+    stage.Frame();
+    return field.Text();
+  };
+  const std::string all{Key::SelectAll}, copy{Key::Copy}, cut{Key::Cut}, paste{Key::Paste};
+  Clipboard::SetText("kept");
+  type(copy);
+  EXPECT_EQ(Clipboard::Text(), "kept") << "nothing is selected";
+  EXPECT_EQ(type(all + copy + "Eve"), "Eve");
+  EXPECT_EQ(type(paste), "EveCh") << "as much as the field holds";
+  EXPECT_EQ(type(all + paste), "Chloé");
+  EXPECT_EQ(type(all + char(Key::Left) + "\b"), "Chlé") << "a moved caret ends the selection";
+  EXPECT_EQ(type(all + "\b"), "");
+  EXPECT_EQ(type("Al" + all + cut), "");
+  EXPECT_EQ(type(paste + paste), "AlAl");
 }
 
 TEST_F(TouchTest, ChoosesFromADropdown) {

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/Image.h"
+#include "engine/draw/SdlHandles.h"
+#include "engine/draw/Target.h"
+
+namespace Engine {
+
+// The run's window on the player's desktop.
+class Window {
+ public:
+  // Gives what draws in it, which must go before the window does: a graphics card where there is one,
+  // otherwise the processor. On a small display the window is smaller.
+  std::unique_ptr<Target> Open(int width, int height);
+
+  SDL_Window& Handle() const { return *_window; }
+  void Resize(int width, int height) { SDL_SetWindowSize(_window.get(), width, height); }
+  void SetIcon(const Image& icon);
+
+ private:
+  struct Video {
+    Video();
+    ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+  };
+
+  void Make(int width, int height);
+
+  Video _video;
+  SdlPtr<SDL_Window> _window;
+};
+
+}  // namespace Engine

@@ -1,0 +1,251 @@
+#include "engine/desktop/WindowEvents.h"
+
+#include <algorithm>
+
+#include "engine/base/Application.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/desktop/SecondStart.h"
+#include "engine/desktop/X11Grab.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
+
+namespace Engine {
+
+namespace {
+
+void LoseFocus() {
+  Pointer::InjectCancelAll();
+  Application::Current().SetFocus(false);
+}
+
+void Type(char key) {
+  Screen::InjectText(std::string(1, key));
+}
+
+void HearShortcut(SDL_Keycode key) {
+  switch (key) {
+    case SDLK_a:
+      return Type(Key::SelectAll);
+    case SDLK_c:
+      return Type(Key::Copy);
+    case SDLK_x:
+      return Type(Key::Cut);
+    case SDLK_v:
+      return Type(Key::Paste);
+    default:
+      return;
+  }
+}
+
+void HearLetter(const SDL_KeyboardEvent& event) {
+  if (event.keysym.mod & KMOD_CTRL) {
+    HearShortcut(event.keysym.sym);
+  } else if (!event.repeat && !(event.keysym.mod & (KMOD_ALT | KMOD_GUI))) {
+    Keyboard::InjectPress(char(event.keysym.sym));
+  }
+}
+
+void HearKey(const SDL_KeyboardEvent& event) {
+  switch (event.keysym.sym) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      if (!event.repeat) {
+        Pointer::InjectBack();
+      }
+      break;
+    case SDLK_BACKSPACE:
+      Type(Key::Erase);
+      break;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      Type(Key::Enter);
+      break;
+    case SDLK_DELETE:
+      Type(Key::Delete);
+      break;
+    case SDLK_LEFT:
+      Type(Key::Left);
+      break;
+    case SDLK_RIGHT:
+      Type(Key::Right);
+      break;
+    case SDLK_UP:
+      Type(Key::Up);
+      break;
+    case SDLK_DOWN:
+      Type(Key::Down);
+      break;
+    case SDLK_HOME:
+      Type(Key::Home);
+      break;
+    case SDLK_END:
+      Type(Key::End);
+      break;
+    default:
+      if (event.keysym.sym >= SDLK_a && event.keysym.sym <= SDLK_z) {
+        HearLetter(event);
+      }
+      break;
+  }
+}
+
+void HearFinger(const SDL_TouchFingerEvent& event) {
+  Vector2 size = Screen::Size();
+  Vector2 position{event.x * size.x, (1 - event.y) * size.y};
+  int id = int(event.fingerId & 0xffff) + 1;  // the mouse is 0
+  if (event.type == SDL_FINGERDOWN) {
+    Pointer::InjectPress(position, id);
+  } else if (event.type == SDL_FINGERUP) {
+    Pointer::InjectRelease(position, id);
+  } else {
+    Pointer::InjectMove(position, id);
+  }
+}
+
+}  // namespace
+
+WindowEvents::WindowEvents(SDL_Window& window) : _window(window) {
+  SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+}
+
+void WindowEvents::HearAll() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    Hear(event);
+  }
+  NoticeLongGrab();
+  ComeForwardWhenCalled();
+}
+
+void WindowEvents::Wait(double atMost) {
+  SDL_WaitEventTimeout(nullptr, std::max(int(atMost * 1000), 1));
+}
+
+void WindowEvents::Hear(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      Application::Current().Quit();
+      break;
+    case SDL_APP_LOWMEMORY:
+      Application::Current().lowMemory.RaiseGuarded(
+          [](std::exception_ptr error) { Log::Exception(error, "Window"); });
+      break;
+    case SDL_RENDER_DEVICE_RESET:
+      Painter::Current().Forget();
+      break;
+    case SDL_WINDOWEVENT:
+      Painter::Current().Repaint();
+      HearWindow(event.window);
+      break;
+    case SDL_SYSWMEVENT:
+      if (auto taken = GrabToldBy(event.syswm)) {
+        HearGrab(*taken);
+      }
+      break;
+    case SDL_KEYDOWN:
+      HearKey(event.key);
+      break;
+    case SDL_TEXTINPUT:
+      Screen::InjectText(event.text.text);
+      break;
+    case SDL_MOUSEMOTION:
+      Pointer::InjectMove(ToPixels(float(event.motion.x), float(event.motion.y)));
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) {
+        Vector2 position = ToPixels(float(event.button.x), float(event.button.y));
+        event.type == SDL_MOUSEBUTTONDOWN ? Pointer::InjectPress(position) : Pointer::InjectRelease(position);
+      }
+      break;
+    case SDL_MOUSEWHEEL:
+      Pointer::InjectWheel(event.wheel.preciseY);
+      break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+    case SDL_FINGERMOTION:
+      HearFinger(event.tfinger);
+      break;
+    default:
+      break;
+  }
+}
+
+void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      LoseFocus();
+      break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      Application::Current().SetPaused(false);
+      Application::Current().SetFocus(true);
+      break;
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED:
+      LoseFocus();
+      Application::Current().SetPaused(true);
+      break;
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+      Application::Current().SetPaused(false);
+      break;
+    default:
+      break;
+  }
+}
+
+void WindowEvents::HearGrab(bool taken) {
+  if (taken) {
+    _grabbedSince = Clock::Current().SteadySeconds();
+    return;
+  }
+  _grabbedSince.reset();
+  if (SDL_GetWindowFlags(&_window) & SDL_WINDOW_INPUT_FOCUS) {
+    Application::Current().SetFocus(true);
+  }
+}
+
+// The desktop's shortcuts, as for the volume, take the keyboard for a moment as well.
+void WindowEvents::NoticeLongGrab() {
+  constexpr double LongestShortcut = 0.7;
+  if (_grabbedSince && Clock::Current().SteadySeconds() - *_grabbedSince > LongestShortcut) {
+    LoseFocus();
+    _grabbedSince.reset();
+  }
+}
+
+void WindowEvents::ComeForwardWhenCalled() {
+  constexpr double SecondsBetweenLooks = 0.25;
+  const double now = Clock::Current().SteadySeconds();
+  if (now < _nextLookForCall) {
+    return;
+  }
+  _nextLookForCall = now + SecondsBetweenLooks;
+  if (SecondStart::HasCalled()) {
+    ComeForward();
+  }
+}
+
+void WindowEvents::ComeForward() {
+  const Uint32 flags = SDL_GetWindowFlags(&_window);
+  if (flags & SDL_WINDOW_MINIMIZED) {
+    SDL_RestoreWindow(&_window);
+    if (flags & SDL_WINDOW_MAXIMIZED) {  // that has ended it
+      SDL_MaximizeWindow(&_window);
+    }
+  }
+  SDL_RaiseWindow(&_window);
+  SDL_FlashWindow(&_window, SDL_FLASH_UNTIL_FOCUSED);  // some desktops let no window take the focus
+}
+
+// Mouse and window measures are points; the target may have more pixels.
+Vector2 WindowEvents::ToPixels(float x, float y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(&_window, &width, &height);
+  Vector2 size = Screen::Size();
+  return {x * size.x / float(width), size.y - y * size.y / float(height)};
+}
+
+}  // namespace Engine

@@ -1,0 +1,21 @@
+#include "engine/desktop/X11Grab.h"
+
+#include <SDL_syswm.h>  // brings macros such as None, so this file stays the last of its folder
+
+namespace Engine {
+
+std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
+  if (!event.msg || event.msg->subsystem != SDL_SYSWM_X11) {
+    return {};
+  }
+  const XEvent& told = event.msg->msg.x11.event;
+  if (told.type == FocusOut && told.xfocus.mode == NotifyGrab) {
+    return true;
+  }
+  if (told.type == FocusIn && told.xfocus.mode == NotifyUngrab) {
+    return false;
+  }
+  return {};
+}
+
+}  // namespace Engine

@@ -1,0 +1,107 @@
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "engine/base/Application.h"
+#include "engine/desktop/Desktop.h"
+#include "engine/desktop/SecondStart.h"
+#include "engine/draw/Clipboard.h"
+#include "engine/input/Keyboard.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
+#include "support/Stage.h"
+#include "support/TemporaryFolder.h"
+
+#include <SDL_syswm.h>  // last: it brings macros
+
+namespace {
+
+using namespace Engine;
+
+// A window that nobody sees, on a desktop that says what the test makes it say.
+class DesktopTest : public testing::Test {
+ protected:
+  static RunOptions WithWindow(std::string dataFolder = {}) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    return {.dataFolder = std::move(dataFolder), .window = true, .width = 100, .height = 200};
+  }
+};
+
+TEST_F(DesktopTest, ALockScreenTakesTheFocusAndAShortcutDoesNot) {
+  Stage stage(WithWindow());
+  stage.Frames(2);
+  const auto hasFocusAfter = [&](int type, int mode, double seconds) {
+    SDL_SysWMmsg message{};
+    message.subsystem = SDL_SYSWM_X11;
+    message.msg.x11.event.xfocus.type = type;
+    message.msg.x11.event.xfocus.mode = mode;
+    SDL_Event event{};
+    event.type = SDL_SYSWMEVENT;
+    event.syswm.msg = &message;
+    SDL_PushEvent(&event);
+    stage.Play(seconds);
+    return Application::Current().HasFocus();
+  };
+  EXPECT_TRUE(hasFocusAfter(FocusOut, NotifyGrab, 0.3)) << "the volume's key";
+  EXPECT_TRUE(hasFocusAfter(FocusIn, NotifyUngrab, 2));
+  EXPECT_FALSE(hasFocusAfter(FocusOut, NotifyGrab, 2)) << "a lock screen";
+  EXPECT_EQ(hasFocusAfter(FocusIn, NotifyUngrab, 0.1),
+            (SDL_GetWindowFlags(SDL_GetWindowFromID(1)) & SDL_WINDOW_INPUT_FOCUS) != 0);
+}
+
+TEST_F(DesktopTest, AnIdleScreenDarkensUnlessTheGameAsksItToWait) {
+  Stage stage(WithWindow());
+  stage.Frame();
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+  Desktop::KeepAwake(true);
+  EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+  Desktop::KeepAwake(false);
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+}
+
+TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {
+  const TemporaryFolder folder;
+  Stage stage(WithWindow(folder.Path()));
+  stage.Frame();
+  bool answered = false, ended = false;
+  std::jthread second([&] {
+    answered = SecondStart::Call(folder.Path());
+    ended = true;
+  });
+  stage.WaitFor([&] { return ended; });
+  EXPECT_TRUE(answered);
+
+  EXPECT_FALSE(SecondStart::Call(folder.Path(), 0.1)) << "no frame runs";
+  EXPECT_FALSE(SecondStart::HasCalled()) << "a call without an answer doesn't stay";
+}
+
+TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {
+  Stage stage(WithWindow());
+  auto& canvas = stage.Add<Canvas>();
+  auto& field = AddWidget<InputField>(canvas, "Name", Place::Center({80, 30}));
+  field.label = AddWidget<Label>(field, "Text", Place::Fill());
+  field.SetText("Zoé");
+  stage.Frame();
+  field.Focus();
+  const auto press = [&](SDL_Keycode key, int modifiers) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = key;
+    event.key.keysym.mod = Uint16(modifiers);
+    SDL_PushEvent(&event);
+    stage.Frame();
+  };
+  press(SDLK_a, KMOD_LCTRL);
+  press(SDLK_c, KMOD_LCTRL);
+  EXPECT_FALSE(Keyboard::Pressed('c'));
+  EXPECT_EQ(Clipboard::Text(), "Zoé");
+  Clipboard::SetText("Ann\n");
+  press(SDLK_v, KMOD_RCTRL);
+  EXPECT_EQ(field.Text(), "Ann");
+  press(SDLK_c, 0);
+  EXPECT_TRUE(Keyboard::Pressed('c'));
+}
+
+}  // namespace
