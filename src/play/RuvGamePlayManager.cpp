@@ -4,8 +4,10 @@
 
 #include <algorithm>
 
+#include "debug/menu/DebugMenuSystem.h"
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
+#include "engine/desktop/Desktop.h"
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
@@ -82,6 +84,25 @@ void RuvGamePlayManager::OnStart() {
   auto& hand = Board().Need<PieceInputManager>();
   hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up"); });
   hand.OnPieceSnappedToPosition.Add(this, [](auto&) { PlayBoardSound("put_down"); });
+}
+
+void RuvGamePlayManager::Update() {
+  const bool plays = DataManager::Get() && IsClockRunning();
+  Engine::Desktop::KeepAwake(plays);  // who thinks for long must not lose sight of the board
+  if (plays) HoldClockBehindPages();
+}
+
+// The D key lays the testers' pages over the board.
+void RuvGamePlayManager::HoldClockBehindPages() {
+  const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
+  const bool isHidden = pages && pages->IsOpened();
+  auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
+  if (isHidden && clock.IsPlaying()) {
+    clock.StopTimer();
+    _holdsClock = true;
+  } else if (!isHidden && std::exchange(_holdsClock, false)) {
+    clock.ContinueTimer();
+  }
 }
 
 // --- opening ---

@@ -35,6 +35,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   static Engine::Ref<RuvGamePlayManager> Get();
 
   void OnStart() override;
+  void Update() override;
 
   // --- a level ---
   void OpenLevel(const Metagame::LevelRuntimeData& levelRuntimeData, bool isRestart, bool booster1Active,
@@ -73,6 +74,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   using LevelController = RUV::Core::LevelController;
 
   LevelController& Board() const;
+  void HoldClockBehindPages();
   void LoadBoard(const Metagame::LevelRuntimeData& level, Engine::Callback<> onLoaded);
   std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const Metagame::LevelRuntimeData& level) const;
   Engine::Routine FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level, bool hasLightning);
@@ -89,6 +91,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   void ExitPowerUpMode(bool wasUsed);
 
   Puzzle::LevelInProgression _levelRecord;
+  bool _holdsClock = false;
   std::optional<Engine::TaskSource<bool>> _powerUpInHand;  // until it has its target, or is put back
 };
 

@@ -7,6 +7,7 @@
 #include "engine/draw/Clipboard.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/storage/Preferences.h"
 #include "support/Finger.h"
 #include "support/Tester.h"
@@ -107,6 +108,10 @@ TEST_F(DebugMenuTest, ATesterPicksAPageAndThePressIsLogged) {
   EXPECT_FALSE(Menu().IsOpened());
   PressD();
   EXPECT_EQ(Menu().Title->text, "Z");
+  stage.Frame();
+  Engine::Pointer::InjectBack();
+  stage.Frame();
+  EXPECT_FALSE(Menu().IsOpened());
 }
 
 TEST_F(DebugMenuTest, OtherDevicesGetThePublicPageAtThe21stTap) {

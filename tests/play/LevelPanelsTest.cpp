@@ -2,6 +2,7 @@
 
 #include "OpenLevel.h"
 #include "ads/AdVisibilityBanManager.h"
+#include "engine/input/Keyboard.h"
 #include "metagame/config/GameConfiguration.h"
 #include "play/panels/InterstitialMidGamePanel.h"
 #include "screens/popups/CompactStorePopupPanel.h"
@@ -29,6 +30,16 @@ TEST(LevelPanels, ABreakHoldsTheLevelPaysAndOffersVipEveryThirdTime) {
     game.Board().DebugStartHammer(*game.Board().GetPieces().front());
     game.Play(1);
   }
+}
+
+TEST(LevelPanels, TheClockRestsBehindTheTestersPagesAndEscapeClosesThem) {
+  OpenLevelGame game({.level = 4});
+  Engine::Keyboard::InjectPress('d');
+  game.Play(1);
+  EXPECT_FALSE(game.ClockRuns());
+  game.Back();
+  game.Frame();
+  EXPECT_TRUE(game.ClockRuns());
 }
 
 TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {

@@ -5,6 +5,7 @@
 #include "debug/menu/DebugMenuSystem.h"
 #include "debug/menu/MenuInitializers.h"
 #include "engine/objects/Templates.h"
+#include "kit/BackKey.h"
 #include "kit/Panels.h"
 
 namespace DebugMenu::Look {
@@ -73,6 +74,7 @@ void BuildMenu(SceneObject& root) {
       AddWidget<Rectangle>(frame, "Page area", Place::Fill(ListIndent, 0, 0, HeaderHeight)).Object();
   AddTabList(frame, menu);
   AddHeader(frame, menu);
+  Kit::TakeBackKey(frame, menu.CloseButton);
 
   menu.TabTemplate = {"Tab", BuildTab};
   menu.PageTemplate = {"Page", BuildPage, /*active=*/false};
