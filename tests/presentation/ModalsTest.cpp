@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "kit/ConfirmationPrompt.h"
+#include "kit/Kit.h"
 #include "platform/popups/AlertPanel.h"
 #include "presentation/localization/LocalizationController.h"
 #include "presentation/localization/LocalizationSettings.h"
@@ -96,6 +97,22 @@ TEST_F(ModalsTest, AWindowComesAndGoes) {
   stage.Play(0.25);
   EXPECT_FALSE(held);
   EXPECT_EQ(Told(), (std::vector<std::string>{"A hides", "A hidden", "A ends"}));
+}
+
+TEST_F(ModalsTest, ADoubleTapThatOpensAWindowTouchesNothingInIt) {
+  Window& window = MakeWindow("A");
+  int bought = 0;
+  Kit::AddButton(*window.contentsInnerParent, {.text = "Buy", .place = Place::Center({300, 150})})
+      .onClick.Add([&] { ++bought; });
+  window.Show();
+  stage.Frames(3);
+  finger.TapOver(*window.contentsInnerParent);
+  finger.Tap({5, 5});
+  stage.Play(0.25);
+  EXPECT_EQ(window.State(), VisibilityState::Shown);
+  EXPECT_EQ(bought, 0);
+  finger.Tap("Buy");
+  EXPECT_EQ(bought, 1);
 }
 
 TEST_F(ModalsTest, TheBackKeyClosesTheNewestAndOneWindowDims) {

@@ -78,6 +78,18 @@ TEST(Rating, UpdateRatingAndPermissionComeOneAResultsScreen) {
   EXPECT_EQ(Platform::LocalAnalyticsService::Instance().CountEvents("qz_notification_permission_granted"), 1);
 }
 
+TEST(Rating, ADoubleTapOnTheStarsLeavesTheOpinionPageOpen) {
+  WholeGame game({.level = 12, .saved = HasPlayedTenLevels});
+  ASSERT_TRUE(Rater().TryShowAppRatingPopup());
+  game.Play(0.5);
+  const auto& stars = *ShownView()->oneToFourStarsButton;
+  game.finger.Tap(stars);
+  game.finger.TapOver(stars);
+  game.Play(0.5);
+  ASSERT_TRUE(ShownView());
+  EXPECT_TRUE(ShownView()->secondPartOfPopup->IsActive());
+}
+
 TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAWeekUntilItGetsFiveStars) {
   WholeGame game({.level = 8});
   for (int level = 1; level <= 10; ++level)

@@ -67,6 +67,7 @@ void ScrollView::HandDown(Inherited& below) const {
   if (clips) {
     ClipTo(Box(), {}, below);
   }
+  below.interactable &= !_changesPage;  // the second half of a double tap isn't meant for the new page
 }
 
 // Not by way of the screen: a popup that opens is scaled to nothing.

@@ -41,6 +41,7 @@ Engine::CallbackList<>& AbstractShowable::OnActiveWindowsChanged() {
 
 void AbstractShowable::OnCreate() {
   contentsParent->Object().SetActive(false);
+  contentsParent->greysControls = false;
   if (btnClose) {
     btnClose->onClick.Clear();
     btnClose->onClick.Add(this, &AbstractShowable::OnCloseClicked);
@@ -50,7 +51,9 @@ void AbstractShowable::OnCreate() {
     if (closeOnBlockerClick) {
       auto& clicks = blocker->Object().GetOrAdd<BlockerClicks>();
       clicks.clicked.Clear();
-      clicks.clicked.Add(this, &AbstractShowable::OnBlockerClicked);
+      clicks.clicked.Add(this, [this] {
+        if (_state == VisibilityState::Shown) OnBlockerClicked();
+      });
     }
   }
   SetTouchable(false);
@@ -103,6 +106,7 @@ void AbstractShowable::AnimateShow() {
   FixInitialPosition(showTransitionAnimation, true);
   _state = VisibilityState::AnimatingShow;
   contentsParent->Object().SetActive(true);
+  contentsParent->interactable = false;  // until it rests: it may slide in under a double tap
   SetTouchable(true);
   FadeBlockerBelow(0, showAnimationDuration);
   FadeBlocker(1, showAnimationDuration);
@@ -200,6 +204,7 @@ void AbstractShowable::SetTouchable(bool touchable) const {
 void AbstractShowable::CompleteShow() {
   _tween = {};
   _state = VisibilityState::Shown;
+  contentsParent->interactable = true;
   OnShown();
   OnShownEvent();
 }

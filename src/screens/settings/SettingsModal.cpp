@@ -163,6 +163,8 @@ void SettingsModal::AddSubPanel(const Engine::ObjectTemplate& prefab,
     instance = Instantiate<SettingsSubPanel>(prefab, &subPanelsParent->Object());
     instance->SetupSubPanel(*this);
     instance->ignoreTimeScale = ignoreTimeScale;
+    // The rows wait until it has slid away.
+    instance->OnHiddenEvent.Add(this, [this] { entriesBlocker->SetActive(!_subPanels.empty()); });
   }
   const bool wasOpen = std::erase(_subPanels, instance) > 0;
   _subPanels.push_back(instance);
@@ -174,7 +176,6 @@ void SettingsModal::AddSubPanel(const Engine::ObjectTemplate& prefab,
 void SettingsModal::RemoveSubPanel(SettingsSubPanel& instance) {
   std::erase_if(_subPanels, [&](const auto& open) { return !open || open == &instance; });
   if (!topBar) return;  // the whole window is being destroyed
-  entriesBlocker->SetActive(!_subPanels.empty());
   if (_subPanels.empty()) return TakeTopBar();
   _subPanels.back()->TakeOver();
 }

@@ -22,6 +22,7 @@ void AppRatingView::OnStart() {
   oneToFourStarsButton->onClick.Add(this, [this] {
     OnUserClickedOneToFourStars();
     ShowPart(false);
+    FadeTo(1, [this] { popupCanvasGroup->interactable = true; });  // its buttons stand where the stars were
   });
   submitButton->onClick.Add(this, &AppRatingView::Submit);
   giveUsOpinionInputField->onChange.Add(this, [this](const std::string&) { FitFieldToText(); });

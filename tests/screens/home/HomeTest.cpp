@@ -118,6 +118,19 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
   game.Tap("PlayButton");
 }
 
+TEST(Home, APlayButtonThatSlidesPastTheFingerOpensNoLevel) {
+  WholeGame game({.level = 30});
+  game.Tap("LivesTab");
+  game.Play(0.6);
+  const auto& play = *game.Find<Screens::HomeScreenPanel>().HomePlayButton().playButton;
+  game.Tap("CommunityTab");
+  for (int taps = 0; taps < 5; ++taps)
+    game.finger.TapOver(play);
+  game.Play(0.6);
+  EXPECT_EQ(FooterController::Get()->scrollSnap->CurrentPage(), FooterController::CommunityPage);
+  EXPECT_EQ(DataManager::Get()->CurrentState(), Metagame::GameFlowState::Home);
+}
+
 TEST(Home, TheCrownFliesInOnceForEveryChangeOfTheStreak) {
   WholeGame game({.level = 30});
   game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });

@@ -122,7 +122,7 @@ TEST_F(SettingsRows, SubPanelsPileUpAndCloseWithTheWindow) {
 
   openBoth();
   modal->Hide();
-  stage.Play(0.3);
+  stage.Play(0.6);
   EXPECT_TRUE(modal->ActiveSubPanels().empty());
   EXPECT_FALSE(modal->entriesBlocker->ActiveSelf());
 }

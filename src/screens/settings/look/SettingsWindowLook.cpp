@@ -92,18 +92,11 @@ SettingsTopBar& AddSettingsTopBar(Parent panel) {
   return bar;
 }
 
-// While the window opens, the second half of a double tap must neither close it nor press a row.
-void AddOpeningShield(SettingsModal& modal) {
-  modal.showAnimationDuration = 0.35f;
-  Picture& shield = AddBlocker(*modal.contentsParent, "Shield");
-  modal.OnBeforeShowEvent.Add(&shield, [&shield] { shield.Object().SetActive(true); });
-  modal.OnShownEvent.Add(&shield, [&shield] { shield.Object().SetActive(false); });
-}
-
 void BuildSettingsWindow(SceneObject& root) {
   AddCanvas(root, CanvasOrder::Settings);
   auto& modal = root.Add<SettingsModal>();
   modal.ignoreTimeScale = true;
+  modal.showAnimationDuration = 0.35f;
   modal.blocker = AddWidget<Group>(root, "Blocker", Place::Fill());
   AddBackdrop(*modal.blocker);
   AddShowableContents(modal);
@@ -117,7 +110,6 @@ void BuildSettingsWindow(SceneObject& root) {
   modal.entriesBlocker->SetActive(false);
   modal.subPanelsParent = AddWidget<Mask>(well, "SubPanels", Place::Fill()).Box();
   modal.topBar = AddSettingsTopBar(panel);
-  AddOpeningShield(modal);
 
   modal.headerPrefab = Templates::Get("SettingsHeader");
   modal.booleanEntryPrefab = Templates::Get("SettingsBoolean");
