@@ -138,8 +138,6 @@ void DataManager::Subscribe() {
   LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(this, [this](bool) {
     _nextLevelInformation = GetLevelInformation(GlobalLevelIndex(), *_currentGameMode);
   });
-  Ads::RewardedVideoManager::OnWillTryToShowRewardedVideoEvent().Add(
-      this, [this] { _willTryToShowRewardedVideo = true; });
   Quillon::EventManager::Instance().OnAdPaidEvent.Add(
       this, [this](Quillon::QZAdType type, std::int64_t micros, const std::string& currency,
                    const std::string& adapter, const std::string&) {
@@ -169,12 +167,11 @@ void DataManager::Update() {
 
 void DataManager::OnApplicationFocus(bool focus) {
   if (focus) return;
-  if (CurrentState() == GameFlowState::LevelTimerRunning && !_willTryToShowRewardedVideo) {
+  if (CurrentState() == GameFlowState::LevelTimerRunning && !Ads::RewardedVideoManager::IsShowing()) {
     ShowPauseGamePanel();
   } else {
     Save(false);
   }
-  _willTryToShowRewardedVideo = false;
 }
 
 void DataManager::DebugSetGlobalLevelIndex(int levelNumber) {

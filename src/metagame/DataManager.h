@@ -261,7 +261,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   LevelRuntimeInformation _nextLevelInformation;
   bool _levelIsActive = false;
   bool _firstLaunch = false;
-  bool _willTryToShowRewardedVideo = false;  // the focus that it takes is no reason to pause
 };
 
 }  // namespace Metagame

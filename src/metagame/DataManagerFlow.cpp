@@ -76,7 +76,6 @@ void DataManager::OpenLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode)
 }
 
 void DataManager::OfferLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode, Action onNotOpened) {
-  _willTryToShowRewardedVideo = false;
   if (!LivesAllowPlay()) {
     onNotOpened();
     _view->ShowGetMoreLivesPopup();
@@ -145,7 +144,6 @@ void DataManager::StartLevel() {
 // --- playing ---
 
 void DataManager::StartLevelTimer() {
-  _willTryToShowRewardedVideo = false;  // a video in the game's own window has ended without taking the focus
   if (MoveTo(GameFlowState::LevelTimerRunning)) Level().GameplayTimer().ContinueTimer();
 }
 
@@ -269,7 +267,6 @@ void DataManager::OnLevelVisualyCompleted() {
 void DataManager::ShowResultsPanel() {
   MoveTo(GameFlowState::Results);
   _midGameBreak->Reset();
-  _willTryToShowRewardedVideo = false;
   const Action close(this, &DataManager::ReturnToHomeScreen);
   if (!_currentGameMode->ShowCustomResultsPanel(Level(), close)) _view->ShowResultsPanel(Level(), close);
 }
@@ -328,7 +325,6 @@ bool DataManager::AbandonLevel() {
       _currentGameMode->Has(GameModeLevelActions::SendLevelAbandonedForChallenges));
   ResetStreakAndReductLife();
   Save(true);
-  _willTryToShowRewardedVideo = false;
   return true;
 }
 

@@ -42,6 +42,10 @@ bool ARewardedVideoBehaviour::IsRewardedIsAvailable() {
   return !AdsRewardedIsNull() && (Preferences::Has(LateRewardKey) || CurrentRewarded()->IsAvailable());
 }
 
+bool ARewardedVideoBehaviour::IsRewardedShowing() {
+  return !AdsRewardedIsNull() && CurrentRewarded()->IsShowing();
+}
+
 bool ARewardedVideoBehaviour::AdsRewardedIsNull() {
   return !CurrentRewarded();
 }

@@ -39,7 +39,11 @@ bool RewardedAd::Show(const CallbackActions& actions) {
     return false;
   }
   const auto showing = std::make_shared<Showing>(Showing{actions});
-  if (!unit->Show(UnitCallbacksFor(showing))) return false;
+  _showing = showing;
+  if (!unit->Show(UnitCallbacksFor(showing))) {
+    showing->isOver = true;
+    return false;
+  }
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->isOver) return true;
   if (_adsUi) _adsUi->ShowBlocker([unit] { unit->GiveUpShow(); });
