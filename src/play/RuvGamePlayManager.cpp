@@ -18,6 +18,7 @@
 #include "platform/crashes/CrashReports.h"
 #include "play/BoardDriver.h"
 #include "play/RuvDataManager.h"
+#include "play/WayOutOffer.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/LevelClock.h"
 #include "play/hud/TopHud.h"
@@ -277,6 +278,7 @@ void RuvGamePlayManager::CloseLevel() {
 
 void RuvGamePlayManager::ClearBoard() {
   tutorialController->Stop();
+  wayOutOffer->Close();
   CancelPowerUp({});
   Board().ResetLevel(false);
 }

@@ -17,6 +17,7 @@ class BoardDriver;
 class FreezePowerUpAnimation;
 class RuvTutorialController;
 class TopHud;
+class WayOutOffer;
 
 // Plays the level flow's levels on the puzzle's board.
 class RuvGamePlayManager final : public Metagame::AGameplayManager {
@@ -28,6 +29,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   Engine::Ref<TopHud> topHud;
   Engine::Ref<RuvTutorialController> tutorialController;
   Engine::Ref<FreezePowerUpAnimation> freezeAnimation;
+  Engine::Ref<WayOutOffer> wayOutOffer;
   Engine::Ref<Engine::Button> pauseButton;
   float pieceMoveSpeed = 10;
 

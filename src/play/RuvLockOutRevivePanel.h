@@ -2,8 +2,8 @@
 
 #include "ads/AdVisibilityBan.h"
 #include "engine/ui/Button.h"
+#include "play/ILockOutPanel.h"
 #include "presentation/common/PanelWithBackground.h"
-#include "puzzle/BoardViews.h"
 
 namespace LiveOps {
 class DailyRewardVideoNotFoundController;
@@ -13,8 +13,7 @@ namespace Play {
 
 // The offer when gates have shut the exits: a video opens them all, or the level begins anew. A board that
 // is stuck without gates can only begin anew.
-class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBackground,
-                                    public RUV::Core::ILockOutPanel {
+class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBackground, public ILockOutPanel {
  public:
   Engine::Ref<Engine::Picture> blur;
   Engine::Ref<Engine::Button> closeButton, rewardedButton, restartButton;

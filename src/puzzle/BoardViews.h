@@ -13,16 +13,6 @@ class IOutOfMovesHint {
   virtual void Hide() = 0;
 };
 
-// The offer that a board makes when its exits are shut for good.
-class ILockOutPanel {
- public:
-  virtual ~ILockOutPanel() = default;
-  // One of the three runs, then the panel closes. Without the first one there are no gates to open.
-  virtual void Show(Callback<> onReviveCallback, Callback<> onRestartCallback, bool showCloseButton,
-                    Callback<> onCloseCallback) = 0;
-  virtual void ClosePopup() = 0;  // harmless when it isn't open
-};
-
 // `onDestroyMoment` runs once, when the blow falls; a reset drops it.
 class IHammerEffect {
  public:

@@ -11,10 +11,6 @@
 #include "puzzle/ILevelController.h"
 #include "puzzle/levels/LevelDataScriptable.h"
 
-namespace Puzzle {
-class BlockedUserRewardedVideoPopups;
-}
-
 namespace RUV::Core {
 
 class PieceExitController;
@@ -37,13 +33,14 @@ class LevelController : public Engine::Component, public ILevelController {
   std::shared_ptr<const ScrewSpriteLibrary> screwsLibrary;
   Ref<PieceExitController> pieceExitController;
   Ref<IOutOfMovesHint> outOfMovesPopup;
-  Ref<ILockOutPanel> blockedRevivePanel;
   Ref<IHammerEffect> hammerEffect, lightningEffect;
   Ref<IBombEffect> bombEffectController;
   Ref<IMagnetEffect> magnetEffectController;
   Ref<ICrateBreakEffect> crateBreakEffectController;
 
   CallbackList<bool> OnLevelFinished;  // always true: the board never reports a loss
+  CallbackList<> OnBoardBlocked;       // no exit would take any piece
+  CallbackList<> OnStuck;              // once a board, when the player lets go of a piece on a blocked one
 
   void OnCreate() override;
 
@@ -80,6 +77,8 @@ class LevelController : public Engine::Component, public ILevelController {
   // --- blocked board ---
   std::vector<PieceAndExit> GetAllPiecesThatCanFitExit() const;
   std::vector<PieceAndExit> GetAllPiecesThatCarryingPieceCanFitExit() const;
+  bool HasGates() const;  // that have shut an exit
+  void OpenGates();
 
   // --- power-ups: the callback runs when the tap is accepted, before the effect ---
   void StartPowerUpHammer(Callback<> onPowerUpFinished);
@@ -120,12 +119,11 @@ class LevelController : public Engine::Component, public ILevelController {
   std::vector<RemainingColor> GetRemainingElementColorsOnTheBoard() const;
   void OnCrateDestroyed(GridElements::Crate& crateDestroyed);
   std::vector<Ref<GridElements::Piece>> GetPiecesThatMayLeave() const;
-  void OfferWayOut(GridElements::Piece& piece);
+  void TellWhenStuck(GridElements::Piece& piece);
   bool CheckForLockedBoard();
   bool IsBoardLocked() const;
   void EnterBlockedState();
   void ExitBlockedState();
-  void DestroyMetallicGates();
   void EnterPowerUpMode(PowerUpType powerUp, void (LevelController::*start)(GridElements::Piece&, Cell),
                         Callback<> onPowerUpFinished);
   void StartHammer(GridElements::Piece& selectedPiece, Cell cell);
@@ -152,7 +150,6 @@ class LevelController : public Engine::Component, public ILevelController {
   Collectables _startingCollectables;
   Ref<Engine::Camera> _gameplayCamera;
   std::shared_ptr<const VNTheme> _currentTheme;
-  std::unique_ptr<Puzzle::BlockedUserRewardedVideoPopups> _blockedUserRewardedVideoPopups;
   Callback<> _onPowerUpFinished;
   float _pieceMoveSpeed = 0;
   int _piecesDestroyed = 0;
@@ -160,7 +157,7 @@ class LevelController : public Engine::Component, public ILevelController {
   int _currentGlobalLevelIndex = 0;
   bool _hasAllItsPieces = false;
   bool _inBlockedState = false;
-  bool _blockedStaterewardedPopupShowed = false;  // once a board
+  bool _toldOfBeingStuck = false;
 };
 
 }  // namespace RUV::Core

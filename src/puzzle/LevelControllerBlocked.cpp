@@ -1,16 +1,11 @@
 #include <algorithm>
+#include <utility>
 
-#include "ads/InterstitialMediator.h"
-#include "analytics/Analytics.h"
-#include "metagame/DataManager.h"
-#include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 
 namespace RUV::Core {
-
-using Metagame::DataManager;
 
 namespace {
 
@@ -34,7 +29,7 @@ bool LevelController::CheckForLockedBoard() {
     ExitBlockedState();  // it may have been found blocked while a power-up was still on its way
     return false;
   }
-  Analytics::Analytics::SendLevelBlockedEvent();
+  OnBoardBlocked();
   EnterBlockedState();
   return true;
 }
@@ -83,37 +78,20 @@ void LevelController::ExitBlockedState() {
   if (outOfMovesPopup) outOfMovesPopup->Hide();
 }
 
-void LevelController::DestroyMetallicGates() {
+bool LevelController::HasGates() const {
+  return std::ranges::any_of(_exitsDictionary, [](const auto& exit) { return exit->HasBlockingLoop(); });
+}
+
+void LevelController::OpenGates() {
   for (const auto& exit : _exitsDictionary) {
     exit->DestroyMetallicGate();
   }
+  ExitBlockedState();
+  CheckForLockedBoard();
 }
 
-// Once a board, when the player lets go of a piece on a blocked one.
-void LevelController::OfferWayOut(GridElements::Piece&) {
-  if (!_blockedUserRewardedVideoPopups->metallicGates || !_inBlockedState ||
-      _blockedStaterewardedPopupShowed || !blockedRevivePanel) {
-    return;
-  }
-  _blockedStaterewardedPopupShowed = true;
-  if (const auto flow = DataManager::Get()) flow->ManualRestartTransition();  // a board on its own has none
-  const Callback<> onClose([] {
-    if (const auto flow = DataManager::Get()) flow->ManualContinueGame();
-  });
-  const Callback<> onRevive(this, [this, onClose] {
-    DestroyMetallicGates();
-    ExitBlockedState();
-    CheckForLockedBoard();
-    onClose();
-  });
-  const Callback<> onRestart([] {
-    Ads::InterstitialMediator::ShowInterstitial([] { DataManager::Get()->OpenLevel(true); },
-                                                Ads::InterstitialShowEvent::NewGame, {});
-  });
-
-  const bool hasGates =
-      std::ranges::any_of(_exitsDictionary, [](const auto& exit) { return exit->HasBlockingLoop(); });
-  blockedRevivePanel->Show(hasGates ? onRevive : Callback<>(), onRestart, true, onClose);
+void LevelController::TellWhenStuck(GridElements::Piece&) {
+  if (_inBlockedState && !std::exchange(_toldOfBeingStuck, true)) OnStuck();
 }
 
 }  // namespace RUV::Core

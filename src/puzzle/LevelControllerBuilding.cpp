@@ -7,7 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/motion/Tween.h"
 #include "engine/physics/BoxCollider.h"
-#include "puzzle/BlockedUserRewardedVideoPopups.h"
+#include "metagame/collectables/CollectableData.h"
 #include "puzzle/LevelController.h"
 #include "puzzle/SolidCells.h"
 #include "puzzle/elements/Crate.h"
@@ -42,8 +42,7 @@ LevelController::~LevelController() = default;
 
 void LevelController::OnCreate() {
   _pieceInputManager = Object().GetOrAdd<Movement::PieceInputManager>();
-  _pieceInputManager->OnPieceReleased.AddOnce(this, &LevelController::OfferWayOut);
-  _blockedUserRewardedVideoPopups = std::make_unique<Puzzle::BlockedUserRewardedVideoPopups>(true);
+  _pieceInputManager->OnPieceReleased.AddOnce(this, &LevelController::TellWhenStuck);
 }
 
 // --- the whole board ---
@@ -54,7 +53,7 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
                                 Callback<> onAnimationFinishedAndGameCanStart) {
   RequireTemplates(*levelDataScriptable);
 
-  _blockedStaterewardedPopupShowed = false;
+  _toldOfBeingStuck = false;
   _currentTheme = std::make_shared<VNTheme>(currentTheme);
   _piecesCoveredByCrates.clear();
   _currentGlobalLevelIndex = globalLevelIndex;
@@ -96,7 +95,6 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
 }
 
 void LevelController::ResetLevel(bool) {
-  if (blockedRevivePanel) blockedRevivePanel->ClosePopup();
   _piecesDictionary.clear();
   if (_levelGrid) {
     if (magnetEffectController) magnetEffectController->ResetMagnet();

@@ -4,8 +4,8 @@
 #include "engine/draw/PictureRenderer.h"
 
 #include "platform/bridge/LocalBridge.h"
+#include "play/WayOutOffer.h"
 #include "presentation/HapticsManager.h"
-#include "puzzle/BlockedUserRewardedVideoPopups.h"
 #include "puzzle/BoardViews.h"
 #include "puzzle/elements/Crate.h"
 #include "puzzle/elements/Exit.h"
@@ -329,7 +329,7 @@ TEST(Playing, APowerUpWaitsThroughAPauseUntilItIsCancelled) {
 
 namespace {
 
-struct Views : Engine::Component, RUV::Core::IOutOfMovesHint, RUV::Core::ILockOutPanel {
+struct Views : Engine::Component, RUV::Core::IOutOfMovesHint, Play::ILockOutPanel {
   void Show() override { hint = true; }
   void Hide() override { hint = false; }
   void Show(Engine::Callback<> revive, Engine::Callback<>, bool, Engine::Callback<> close) override {
@@ -347,7 +347,9 @@ Views& ShowHintsAndOffers(PlayedBoard& board) {
   FetchRemoteValues({{"ruv_blocked_rv_popups", R"({"metallicGates": true})"}});
   auto& views = board.stage.Add<Views>();
   board.controller->outOfMovesPopup = views;
-  board.controller->blockedRevivePanel = views;
+  auto& offer = board.stage.Add<Play::WayOutOffer>();
+  offer.board = board.controller;
+  offer.panel = views;
   return views;
 }
 
@@ -385,6 +387,8 @@ TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
     level.exits[1].exitHasBlockingLoop = hasGate;
     PlayedBoard board(level);
     Views& views = ShowHintsAndOffers(board);
+    SmallFlow flow(board.stage);
+    flow.Open();
     board.Tap({1, 2});
     board.Settle();
     board.Drag({3, 5}, {4, 5});
@@ -412,7 +416,7 @@ TEST(Playing, TheHintGoesWhenAPowerUpThatWasUnderWayFreesAPiece) {
 
 TEST(Playing, TheWayOutIsOfferedAsTheGameShips) {
   WholeGame game;
-  EXPECT_TRUE(BlockedUserRewardedVideoPopups(true).metallicGates);
+  EXPECT_TRUE(Play::BlockedUserRewardedVideoPopups(true).metallicGates);
 }
 
 TEST(Playing, OnlyThePlayersOwnLettingGoOpensTheOffer) {

@@ -9,6 +9,7 @@
 #include "play/BoardDriver.h"
 #include "play/GameplayBounds.h"
 #include "play/RuvGamePlayManager.h"
+#include "play/WayOutOffer.h"
 #include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/TopHud.h"
@@ -124,7 +125,9 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
 
   auto& above = make("LockedOut").Add<Canvas>();
   above.order = 10;
-  board.levelController->blockedRevivePanel = AddLockOutPanel(above);
+  game.wayOutOffer = game.Add<WayOutOffer>();
+  game.wayOutOffer->board = board.levelController;
+  game.wayOutOffer->panel = AddLockOutPanel(above);
 }
 
 }  // namespace Play::Look

@@ -2,7 +2,7 @@
 
 #include "engine/base/Life.h"
 
-namespace Puzzle {
+namespace Play {
 
 // Remote configuration of the offer that a blocked board makes.
 class BlockedUserRewardedVideoPopups : public Engine::Mortal {
@@ -19,4 +19,4 @@ class BlockedUserRewardedVideoPopups : public Engine::Mortal {
   void OnConfigFetched();
 };
 
-}  // namespace Puzzle
+}  // namespace Play

@@ -1,9 +1,9 @@
-#include "puzzle/BlockedUserRewardedVideoPopups.h"
+#include "play/BlockedUserRewardedVideoPopups.h"
 
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfig.h"
 
-namespace Puzzle {
+namespace Play {
 
 namespace {
 
@@ -28,4 +28,4 @@ void BlockedUserRewardedVideoPopups::OnConfigFetched() {
   if (record) metallicGates = record->metallicGates;
 }
 
-}  // namespace Puzzle
+}  // namespace Play
