@@ -31,6 +31,7 @@ class NoAdsController final
   bool CanActivatorBeShown() const override;
   Presentation::IPopup* HandlePopupToShow() override;
   void OnComplete() override;
+  void OnInterstitialBeforeResults() override { Data().SetInterstitialShown(true); }
   void DevelopmentReset() override;
   void DisableButtonsOnScreen() override;
   void EnableButtonsOnScreen(bool ignoreRestrictions = false) override;

@@ -31,6 +31,9 @@ class CarRaceController final
   bool CanEndedBeShown() const override;
   Presentation::IPopup* HandlePopupToShow() override;
   void OnShowButtonClick() override;
+  Engine::Image ResultsToken() const override {
+    return RaceStarted() ? Engine::Image::Load("race/token") : Engine::Image();
+  }
   std::string FindCurrentActivePeriod() const;  // throws outside the window
 
   void UpdateButtonsRanks(int place);  // from 0

@@ -38,6 +38,9 @@ class RiverAdventureController final
   Presentation::IPopup* HandlePopupToShow() override;
   void OnShowButtonClick() override;
   bool CanEndedBeShown() const override;
+  Engine::Image ResultsToken() const override {
+    return Data().showWhatYouLose ? Engine::Image::Load("river/icon") : Engine::Image();
+  }
   bool ShouldShowRetryPanel() const { return RetryTimeRemaining() > TimeSpan(); }
   bool ShouldShowEarlyEndedPanel() const { return ThisAdventureTimeRemaining() <= TimeSpan(); }
   bool CheckpointConditionalShow() const;  // the player stands where a decision, or the prize, still waits

@@ -62,6 +62,21 @@ Engine::Task<void> Challenges::WaitFor(Engine::Ref<IChallenge> challenge, std::s
   }
 }
 
+std::vector<Engine::Image> Challenges::ResultsTokens() const {
+  std::vector<Engine::Image> tokens;
+  for (const auto& challenge : _activeChallenges) {
+    if (const Engine::Image token = challenge ? challenge->ResultsToken() : Engine::Image())
+      tokens.push_back(token);
+  }
+  return tokens;
+}
+
+void Challenges::OnInterstitialBeforeResults() {
+  for (const auto& challenge : _activeChallenges) {
+    if (challenge) challenge->OnInterstitialBeforeResults();
+  }
+}
+
 void Challenges::Update() {
   if (!timeChecking) return;
   const Engine::DateTime now = AppTime::Get().CurrentDateTime();

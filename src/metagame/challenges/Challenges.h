@@ -24,6 +24,9 @@ class Challenges final : public Engine::Component {
                                                      Screens::ButtonScreenManager* homeButtons,
                                                      Screens::ButtonScreenManager* resultsButtons);
 
+  std::vector<Engine::Image> ResultsTokens() const;
+  void OnInterstitialBeforeResults();
+
   void Update() override;
   void OnApplicationFocus(bool focus) override;
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/draw/Image.h"
+
 namespace Screens {
 class ButtonScreenManager;
 }
@@ -16,6 +18,10 @@ class IChallenge {
   virtual bool CanProceedToGameplay() const = 0;  // the splash waits for it, but not for long
   virtual void UpdateChallengeTimeRemaining() = 0;
   virtual void OnApplicationFocusCallback(bool hasFocus) = 0;
+
+  // Stands among the things that a won level has brought; none when the event takes no part in it.
+  virtual Engine::Image ResultsToken() const { return {}; }
+  virtual void OnInterstitialBeforeResults() {}
 };
 
 // A chest that fills with play; nobody waits for it.

@@ -4,7 +4,7 @@
 #include "ads/Ads.h"
 #include "ads/InterstitialMediator.h"
 #include "analytics/Analytics.h"
-#include "liveops/noads/NoAdsController.h"
+#include "metagame/challenges/Challenges.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/HubChannels.h"
@@ -13,6 +13,7 @@
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/TimeUtilities.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/LoomwickView.h"
 #include "screens/results/GoalReachedSFX.h"
 
 namespace Screens {
@@ -84,9 +85,7 @@ void AResultsPanel::ShowInterstitial(Callback<> callback, Ads::InterstitialShowE
   const Callback<> goOn(this, [this, callback] {
     if (IsShowing()) callback();
   });
-  const Callback<> onShown(this, [] {
-    if (const auto offer = LiveOps::NoAdsController::Get()) offer->Data().SetInterstitialShown(true);
-  });
+  const Callback<> onShown(this, [] { LoomwickView::Get()->challenges->OnInterstitialBeforeResults(); });
   Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent, onShown);
 }
 

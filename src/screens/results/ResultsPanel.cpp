@@ -5,14 +5,14 @@
 #include "engine/motion/Moves.h"
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
-#include "liveops/race/CarRaceController.h"
-#include "liveops/river/RiverAdventureDataManager.h"
+#include "metagame/challenges/Challenges.h"
 #include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/flow/GoalReachedBehaviours.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/TransformExtensions.h"
+#include "screens/LoomwickView.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 #include "screens/results/StarsScreenAnimator.h"
 
@@ -44,11 +44,7 @@ void ResultsPanel::Show(const Metagame::LevelRuntimeData& levelRuntimeData, Call
   SetButtonsInteractable(false);
   ClearCollectables();
   SetDefaultStars();
-  _eventTokens.clear();
-  if (const auto race = LiveOps::CarRaceController::Get(); race && race->RaceStarted())
-    _eventTokens.push_back(raceCarToken);
-  if (const auto river = LiveOps::RiverAdventureDataManager::Get(); river && river->showWhatYouLose)
-    _eventTokens.push_back(riverAdventureToken);
+  _eventTokens = LoomwickView::Get()->challenges->ResultsTokens();
   SetupContainers(!_eventTokens.empty() || !levelRuntimeData.GetCollectedCollectables(false).empty());
 
   const auto& rule = GameConfiguration::Get().AGoalReachedBehaviour;

@@ -23,7 +23,6 @@ class ResultsPanel final : public AResultsPanel {
   std::vector<Engine::Ref<Engine::Picture>> stars;  // each flies from where it was built to its parent
   Engine::ObjectTemplate collectableUIPrefab, collectableGroupUIPrefab;
   Engine::Ref<Engine::HorizontalLayout> collectablesHorizontalLayoutGroup;  // the views' parent
-  Engine::Image raceCarToken, riverAdventureToken;
   Engine::Ref<Engine::Rectangle> starsContainer, timerContainer, collectedItemsContainer;
   Engine::Vector2 starsContainerNormalPosition, timerContainerNormalPosition;
   Engine::Vector2 starsContainerNoCollectablesPosition, timerContainerNoCollectablesPosition;

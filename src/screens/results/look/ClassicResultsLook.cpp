@@ -31,8 +31,6 @@ void AddCollectedCard(ResultsPanel& results, Parent page) {
   results.collectablesHorizontalLayoutGroup = AddLine(card, Place::Fill());
   results.collectableUIPrefab = Templates::Get("CollectableUI");
   results.collectableGroupUIPrefab = Templates::Get("CollectableGroupUI");
-  results.raceCarToken = Icon("race/token").Picture();
-  results.riverAdventureToken = Icon("river/icon").Picture();
 }
 
 }  // namespace
