@@ -223,9 +223,15 @@ TEST_F(PanelsTest, AMessageBoxShowsWhatItIsGiven) {
   std::string story;
   auto tell = [&](char what) { return Callback<>([&story, what] { story += what; }); };
   auto shown = [](const Ref<Button>& it) { return it->Object().ActiveSelf(); };
-  GenericModal full("Title", "Info", tell('y'), "Yes", tell('n'), "", {}, "Later", tell('m'), "More");
-  full.topRightButtonAction = tell('?');
-  box.ShowModal(full);
+  box.ShowModal({.title = "Title",
+                 .info = "Info",
+                 .confirmText = "Yes",
+                 .alternateText = "Later",
+                 .alternateText2 = "More",
+                 .confirmAction = tell('y'),
+                 .declineAction = tell('n'),
+                 .alternateAction2 = tell('m'),
+                 .topRightButtonAction = tell('?')});
   stage.Frames(2);
   EXPECT_TRUE(own.Enabled() && box.modalBox->IsActive());
   EXPECT_TRUE(shown(box.confirmButton) && shown(box.declineButton) && shown(box.alternateButton) &&
@@ -238,7 +244,7 @@ TEST_F(PanelsTest, AMessageBoxShowsWhatItIsGiven) {
   EXPECT_FALSE(own.Enabled());
   EXPECT_EQ(story, "m?n");
 
-  box.ShowModal(GenericModal("Title", "", {}, "", {}, "", {}, "", {}, "A text alone"));
+  box.ShowModal({.title = "Title", .alternateText2 = "A text alone"});
   EXPECT_FALSE(box.contentArea->ActiveSelf() || shown(box.confirmButton) || shown(box.alternateButton2) ||
                shown(box.topRightButton));
 }

@@ -11,14 +11,14 @@ struct Wording {
 };
 
 GenericModal MakeMessage(const Wording& title, const Wording& info, const std::string& confirmKey) {
-  GenericModal modal(title.fallback, info.fallback);
-  modal.titleLocalizationKey = title.key;
-  modal.titleLocalizationFallback = title.fallback;
-  modal.infoLocalizationKey = info.key;
-  modal.infoLocalizationFallback = info.fallback;
-  modal.confirmTextLocalizationKey = confirmKey;
-  modal.confirmTextLocalizationFallback = "OK";
-  return modal;
+  return {.title = title.fallback,
+          .titleLocalizationKey = title.key,
+          .titleLocalizationFallback = title.fallback,
+          .info = info.fallback,
+          .infoLocalizationKey = info.key,
+          .infoLocalizationFallback = info.fallback,
+          .confirmTextLocalizationKey = confirmKey,
+          .confirmTextLocalizationFallback = "OK"};
 }
 
 }  // namespace
