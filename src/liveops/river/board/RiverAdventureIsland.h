@@ -11,7 +11,7 @@ namespace LiveOps {
 class RiverAdventureIsland : public Engine::Component {
  public:
   Engine::Ref<IslandAnimController> animator;     // may be absent
-  Engine::Ref<Engine::SceneObject> islandObject;  // too
+  Engine::Ref<Engine::SceneObject> islandObject;  // may be absent
   std::vector<Engine::Ref<Engine::SceneObject>> islandDeathPoints;
   Engine::Ref<RiverAdventureBotPlacementHandler> botPlacementHandler;
   Engine::Ref<Engine::SceneObject> spawnPoint;  // where its seats go

@@ -16,7 +16,7 @@ Engine::Label& AddCoinsPill(Kit::Parent parent, Kit::Color color, const Kit::Pla
 Engine::HorizontalLayout& AddItemStrip(Kit::Parent parent, Kit::Color cardColor, const Kit::Place& place);
 // Gives the label of its amount; the label's parent is the whole item.
 Engine::Label& AddStripItem(Engine::HorizontalLayout& strip, const Kit::Icon& icon, bool unlimited = false);
-// Named "Price", and silent. The price goes into Kit::LabelOf(button).
+// An object named "Price", still without a text: the price goes into Kit::LabelOf(button).
 Engine::Button& AddPriceButton(Kit::Parent parent, const Kit::Place& place);
 
 }  // namespace Store::Look
