@@ -142,6 +142,9 @@ TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
   game.Data().OpenLevel(true);
   game.Play(0.5);
   EXPECT_FALSE(game.BoardTakesDrags()) << "the bolt is on its way";
+  game.Data().ManualRestartTransition();
+  game.Data().ManualContinueGame();
+  EXPECT_FALSE(game.BoardTakesDrags()) << "a pause doesn't end that";
   game.Play(1.5);
   EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 28, 0.5);
   EXPECT_EQ(game.Board().PiecesDestroyed(), 1);
