@@ -61,6 +61,20 @@ TEST(Playing, ALevelIsWonWhenTheLastPieceHasGone) {
   EXPECT_THAT(board.controller->GetPieces(), IsEmpty());
 }
 
+TEST(Playing, APieceLiesInItsCellHoweverLongAFrameTakes) {
+  for (const double frame : {0.02, 0.05, 0.085, 0.1, 0.3}) {
+    PlayedBoard board(Room({Levels::Piece({2, 2}, Yellow)}));
+    const RUV::Core::GridElements::Piece& piece = board.NeedPiece({2, 2});
+    const Engine::Vector3 before = piece.modelsParent->LocalPosition();
+    board.Press(PlayedBoard::MiddleOf({2, 2}));
+    board.MoveTo(PlayedBoard::MiddleOf({3, 3}), 0.3);
+    board.Release();
+    for (int i = 0; i < 20; ++i)
+      board.stage.Frame(frame);
+    EXPECT_LT((piece.modelsParent->LocalPosition() - before).Length(), 0.001f) << frame;
+  }
+}
+
 TEST(Playing, APieceStopsAtOthersAndSlidesAlongThem) {
   PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow), Levels::Piece({3, 4}, Green),
                           Levels::Piece({4, 4}, Green), Levels::Piece({5, 1}, Green)}));

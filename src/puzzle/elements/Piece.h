@@ -77,6 +77,7 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void ElementPickedUp();  // off the grid while it is lifted
   void ElementSnappedToPosition(Cell position);
   void ElementTriedToMoveWhileMovementDisabled();
+  void ShowAwayFromPlace(Vector2 away);  // its look alone, for as long as that follows
   void MoveThroughExit(Exit& exit);
 
   // --- power-ups ---
@@ -106,6 +107,7 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void MakeClickHelper();
   void SetLifted(bool lifted);
   void SetLift(float height);
+  void PlaceModels();
 
   void OnPieceRemovedFromBoard(Piece& pieceRemoved, Exit* exit);
   void UnregisterAndClear(bool fromPowerUp);
@@ -118,6 +120,8 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   std::shared_ptr<States::IPieceState> _currentState;
   std::vector<Ref<PieceCell>> _cells;
   Engine::Tween _lifting;
+  Vector3 _modelsPlace;
+  Vector2 _away;
   float _lift = 0;  // how far it is shown above the board, in cells
   bool _isLifted = false;
   bool _markedToBeDestroyedFromPowerUp = false;

@@ -58,6 +58,7 @@ void Piece::Initialize(ILevelController& levelController, std::shared_ptr<Grid::
   GridElement::Initialize(
       pieceConfiguration, manager, origin, pieceConfiguration.color,
       PieceStructures::GetStructure(pieceConfiguration.shape, pieceConfiguration.rotation));
+  if (modelsParent) _modelsPlace = modelsParent->LocalPosition();
   MakeCells();
   _levelController = levelController;
   levelController.OnPieceRemovedFromBoard.Add(this, &Piece::OnPieceRemovedFromBoard);
@@ -247,10 +248,17 @@ void Piece::SetLifted(bool lifted) {
 }
 
 void Piece::SetLift(float height) {
-  if (modelsParent) {
-    modelsParent->SetLocalPosition(modelsParent->LocalPosition() + Vector3{0, height - _lift, 0});
-  }
   _lift = height;
+  PlaceModels();
+}
+
+void Piece::ShowAwayFromPlace(Vector2 away) {
+  _away = away;
+  PlaceModels();
+}
+
+void Piece::PlaceModels() {
+  if (modelsParent) modelsParent->SetLocalPosition(_modelsPlace + Vector3(_away + Vector2{0, _lift}));
 }
 
 void Piece::PlayIceBreakEffect(Callback<> callback) {

@@ -37,7 +37,6 @@ void PieceMovement::InitializeMovement(std::shared_ptr<Grid::GridManager> gridMa
   _movementConstraint = movementConstraint;
   _onItemClickedWhileMovementDisabled = std::move(onItemClickedWhileMovementDisabled);
   _moveSpeed = Piece().moveSpeed;
-  _modelsPlace = Piece().modelsParent ? Piece().modelsParent->LocalPosition() : Vector3();
   SetupRigidBody();
   OnStateChanged(pieceStateType);
   if (!_movementEnabled) {
@@ -182,15 +181,11 @@ void PieceMovement::SnapToGrid() {
 
 // The piece itself stands at its new place at once; what is seen of it follows.
 void PieceMovement::GlideFrom(Vector2 place) {
-  const Ref<Engine::SceneObject> models = Piece().modelsParent;
-  if (!models) {
-    return;
-  }
-  auto show = [models, home = _modelsPlace](Vector2 away) { models->SetLocalPosition(home + Vector3(away)); };
   const Vector2 away = place - Object().Position().XY();
-  show(away);
+  Piece().ShowAwayFromPlace(away);
   _glide.Kill();
-  _glide = Engine::Animate(this, away, Vector2(), GlideSeconds, show);
+  _glide = Engine::Animate(this, away, Vector2(), GlideSeconds,
+                           [this](Vector2 left) { Piece().ShowAwayFromPlace(left); });
 }
 
 // The colliders keep a piece where it may stand, so this is the wanted cell itself, unless something came

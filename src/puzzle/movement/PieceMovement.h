@@ -67,7 +67,6 @@ class PieceMovement : public Engine::Component {
   Vector2 _targetPosition;
   Vector2 _lastPlace;              // one step ago
   std::optional<Vector2> _seenAt;  // when the finger let go
-  Vector3 _modelsPlace;
   Engine::Tween _shake, _glide;
   bool _movementEnabled = false;
   bool _isDragging = false;
