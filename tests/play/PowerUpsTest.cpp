@@ -38,6 +38,7 @@ TEST(PowerUps, CostOnlyWhenTheyAreUsed) {
   game.Tap("hammer");
   game.Back();
   EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(50, 1)) << "bought and kept";
+  EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->CoinsSpent, 100);
   EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->PowerUpsUsed.at("powerup3"), 1);
 }
 

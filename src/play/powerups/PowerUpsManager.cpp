@@ -9,7 +9,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
-#include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/inventory/UnlockProperties.h"
 #include "metagame/level/AGameplayManager.h"
 #include "metagame/tutorial/TutorialData.h"
@@ -26,10 +26,6 @@ constexpr double SecondsToLoadNextVideo = 2;
 
 int GetCoinsInventoryAmount() {
   return DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY);
-}
-
-void ChangeAmountOf(const std::string& key, int delta) {
-  DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount(key, delta, true);
 }
 
 }  // namespace
@@ -130,15 +126,14 @@ Engine::Task<void> PowerUpsManager::PowerUpCoins(std::string powerUpId) {
     DataManager::Get()->OpenCompactStore(powerUp.storeOpenOrigin, false, true);
     co_return;
   }
-  ChangeAmountOf(powerUpId, 1);
-  ChangeAmountOf(ConstantsLWK::COINS_KEY, -powerUp.coinsPurchaseValue);
+  DataManager::Get()->BuyItem({.key = powerUpId, .coinsCost = powerUp.coinsPurchaseValue, .packAmount = 1});
   co_await PowerUpActionGeneric(powerUpId);
 }
 
 void PowerUpsManager::PowerUpRewarded(const std::string& powerUpId, bool isRewardedAvailable) {
   if (!DataManager::Get()->MayUse(powerUpId)) return RefreshButtonStates();
   const auto reward = [this, powerUpId] {
-    ChangeAmountOf(powerUpId, 1);
+    DataManager::Get()->BuyItemFromStore(powerUpId, 1);
     StartRoutine(UpdateAcquisitionStates());
     // Under a panel the board must stay deaf: the power-up then waits in the inventory.
     if (DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning)
