@@ -88,7 +88,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel, public Metagame::
   Engine::Task<void> LoadThemeProgressIndicator(std::string key);
 
   void PrepareElements();
-  void ShowLevelTheme();
+  void ShowThemeOf(const Metagame::LevelRuntimeData& level);
   void OnDataUpdatedFromCloud(bool);
   void AfterShowPanel(const Metagame::LevelRuntimeData& levelData) override;
   Engine::Task<void> ShowStars(int stars);

@@ -65,7 +65,7 @@ void ResultsPanelWithChallenges::Show(const Metagame::LevelRuntimeData& levelRun
   PrepareElements();
   backgroundRawImageCanvasGroup->alpha = resultsScreenCanvasGroup->alpha = 0;
   resultsScreenCanvasGroup->blocksTouches = false;
-  ShowLevelTheme();
+  ShowThemeOf(levelRuntimeData);
   BeginShowing(levelRuntimeData, std::move(onResultsPanelClose));
   LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.AddOnce(
       this, &ResultsPanelWithChallenges::OnDataUpdatedFromCloud);
@@ -95,8 +95,9 @@ void ResultsPanelWithChallenges::PrepareElements() {
     _progressIndicator->SetProgress(HomeProgressIndicator::ProgressOfThePlayer());
 }
 
-void ResultsPanelWithChallenges::ShowLevelTheme() {
-  const auto& theme = DataManager::Get()->GetLevelInformationForCurrentLevel().LevelTheme;
+// The scene stays as it was on the board; the next one comes with its own board.
+void ResultsPanelWithChallenges::ShowThemeOf(const Metagame::LevelRuntimeData& level) {
+  const auto theme = level.GetRuntimeInformation().LevelTheme;
   const Image texture = theme ? theme->BackgroundTexture() : Image();
   backgroundRawImage->image = texture;
   backgroundRawImage->SetEnabled(bool(texture));
@@ -105,9 +106,7 @@ void ResultsPanelWithChallenges::ShowLevelTheme() {
 
 // The button names the level that it opens.
 void ResultsPanelWithChallenges::OnDataUpdatedFromCloud(bool) {
-  if (!IsShowing()) return;
-  playButton->SetupBeforeShow();
-  ShowLevelTheme();
+  if (IsShowing()) playButton->SetupBeforeShow();
 }
 
 void ResultsPanelWithChallenges::AfterShowPanel(const Metagame::LevelRuntimeData& levelData) {
