@@ -213,6 +213,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::vector<CollectableData> DefaultLevelCollectablesDataList(int levelNumber);
   bool TakeBooster(const std::string& key);
   void StartLevel();
+  bool AwaitsResults() const;
   void StartLevelTimer();
   void StopLevelTimer();
   void PauseGame();

@@ -68,6 +68,7 @@ void DataManager::SetLevelIsActive(bool active) {
 // --- opening ---
 
 void DataManager::OpenLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode) {
+  if (AwaitsResults()) return ContinueGame();
   // A restart that comes to nothing leaves the player in the level that they had paused for it.
   OfferLevel(isRestart, std::move(gameMode), {this, [this] {
                                                 if (CurrentState() == GameFlowState::LevelRestart)
@@ -76,6 +77,11 @@ void DataManager::OpenLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode)
 }
 
 void DataManager::OfferLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode, Action onNotOpened) {
+  if (!LivesAllowPlay() && CurrentState() == GameFlowState::LevelRestart) {
+    // The level behind the popup stands still until it closes.
+    const Action offerAgain(this, [=, this] { OfferLevel(isRestart, gameMode, onNotOpened); });
+    return _view->ShowLivesPanel(offerAgain, onNotOpened);
+  }
   if (!LivesAllowPlay()) {
     onNotOpened();
     _view->ShowGetMoreLivesPopup();
@@ -143,6 +149,12 @@ void DataManager::StartLevel() {
 
 // --- playing ---
 
+// A power-up's last strike can win the level under a panel: whatever the player then chooses there leads to
+// the results.
+bool DataManager::AwaitsResults() const {
+  return CurrentState() == GameFlowState::LevelWon;
+}
+
 void DataManager::StartLevelTimer() {
   if (MoveTo(GameFlowState::LevelTimerRunning)) Level().GameplayTimer().ContinueTimer();
 }
@@ -153,22 +165,24 @@ void DataManager::StopLevelTimer() {
 
 void DataManager::PauseGame() {
   AGameplayManager::Get()->OnGamePaused();
-  StopLevelTimer();
+  if (!AwaitsResults()) StopLevelTimer();
 }
 
 void DataManager::ContinueGame() {
   AGameplayManager::Get()->OnGameContinued();
-  StartLevelTimer();
+  if (!AwaitsResults()) StartLevelTimer();
 }
 
 void DataManager::ShowPauseGamePanel() {
   Save(false);
+  if (AwaitsResults()) return;
   PauseGame();
   if (CurrentState() != GameFlowState::LevelTimerPaused) return;  // the level has ended meanwhile
   _view->ShowPausePanel(Level(), {this, &DataManager::ContinueGame}, {this, &DataManager::OnLevelAbandoned});
 }
 
 void DataManager::ShowRestartPanel(bool skipFirstPage, Action onContinueCallback) {
+  if (AwaitsResults()) return;
   PauseGame();
   if (!MoveTo(GameFlowState::LevelRestart)) return;
   const Action goOn(this, [this, onContinueCallback] {
@@ -184,7 +198,7 @@ void DataManager::ShowRestartPanel(bool skipFirstPage, Action onContinueCallback
 
 void DataManager::ManualRestartTransition() {
   PauseGame();
-  MoveTo(GameFlowState::LevelRestart);
+  if (!AwaitsResults()) MoveTo(GameFlowState::LevelRestart);
 }
 
 void DataManager::IncreaseTimer(int seconds) {
@@ -219,6 +233,8 @@ int DataManager::GetGroupCollectedCollectableAmount(const CollectableData& colle
 
 // All within one frame, so that it reaches the disk together or not at all.
 void DataManager::OnLevelWon() {
+  const GameFlowState before = CurrentState();
+  if (before == GameFlowState::LevelTimerPaused || before == GameFlowState::LevelRestart) StartLevelTimer();
   if (!MoveTo(GameFlowState::LevelWon)) return;
   Level().GameplayTimer().StopTimer();
   IncreaseGlobalLevelIndex();
@@ -226,6 +242,7 @@ void DataManager::OnLevelWon() {
   const int stars = AGameplayManager::Get()->CalculateStars(Level());
   Level().OnLevelWon(stars);
   AnnounceWin(stars);
+  CollectablesManager::Get()->OnLevelComplete(Level().GetCollectedCollectables(false));
   _welcomeBack->UpdateUserEngagement(GlobalLevelIndex());
   TrackSkill();
   SetLevelIsActive(false);
@@ -259,9 +276,7 @@ void DataManager::AnnounceWin(int stars) {
 void DataManager::OnLevelVisualyCompleted() {
   if (!MoveTo(GameFlowState::LevelVisuallyCompleted)) return;
   Level().GameplayTimer().OnLevelVisuallyCompleted(Level().LevelWon);
-  if (!Level().LevelWon) return ShowRevivePanel();
-  CollectablesManager::Get()->OnLevelComplete(Level().GetCollectedCollectables(false));
-  ShowResultsPanel();
+  Level().LevelWon ? ShowResultsPanel() : ShowRevivePanel();
 }
 
 void DataManager::ShowResultsPanel() {
@@ -301,11 +316,8 @@ void DataManager::Revive(bool usingCoins, bool userInitiallyPressedCloseOnRevive
   const auto game = AGameplayManager::Get();
   Metagame::LevelRuntimeData& level = Level();
   level.CountRevive(usingCoins, userInitiallyPressedCloseOnRevive);
-  if (level.LoseType == LoseType::TimeRunsOut) {
-    const int seconds = usingCoins ? SecondsForCoinRevive : game->GetExtraTimeToAddForReviveUsingRewarded();
-    level.AddExtraTimeFromReviveToList(seconds);
-    IncreaseTimer(seconds);
-  }
+  if (level.LoseType == LoseType::TimeRunsOut)
+    IncreaseTimer(usingCoins ? SecondsForCoinRevive : game->GetExtraTimeToAddForReviveUsingRewarded());
   level.GameplayTimer().OnRevive();
   game->Revive(usingCoins, level.TotalTimeRunsOutRevivesUsed, level.LoseType,
                {this, &DataManager::OnReviveVisualyCompleted});
@@ -333,6 +345,7 @@ void DataManager::AbandonAndReplayLevel() {
 }
 
 void DataManager::OnLevelAbandoned() {
+  if (AwaitsResults()) return ContinueGame();
   if (!AbandonLevel()) return;
   const Action goHome(this, &DataManager::ReturnToHomeScreen);
   if (_currentGameMode->ShowCustomOnLevelAbandonedPanel(Level(), goHome)) return;

@@ -38,6 +38,7 @@ class ILoomwickView {
                                          Action onReturnToHome) = 0;
   virtual void OpenHomeScreen() = 0;
   virtual void ShowGetMoreLivesPopup() = 0;
+  virtual void ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed) = 0;
   virtual void ShowBoosterPanel(int globalLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
                                 Action openLevel, Action onClosedWithoutPlaying) = 0;
   virtual bool BoostersAreOnOffer() const = 0;

@@ -48,11 +48,6 @@ bool IsClockRunning() {
   return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
 }
 
-// Blockers may stay: those under crates are among the remaining colours too.
-bool IsBlocker(const RUV::Core::RemainingColor& remaining) {
-  return remaining.color == Puzzle::ElementColor::BlockedPiece;
-}
-
 void PlayBoardSound(const char* name) {
   if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundVaried({name});
 }
@@ -75,11 +70,7 @@ void RuvGamePlayManager::OnStart() {
   Engine::Application::Current().targetFrameRate = 60;
   pauseButton->onClick.Add([] { DataManager::Get()->ShowPauseGamePanel(); });
   Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
-  // The win comes when the last piece has slid out or reached the magnet; the time must not run out before.
-  Board().OnPieceRemovedAndBoardUpdated.Add(this, [](auto&, auto*, const auto& remainingColors) {
-    if (std::ranges::all_of(remainingColors, IsBlocker))
-      DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer().StopTimer();
-  });
+  Board().OnBoardCleared.Add(this, &RuvGamePlayManager::OnBoardCleared);
   Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
 
   auto& hand = Board().Need<PieceInputManager>();
@@ -113,6 +104,7 @@ void RuvGamePlayManager::OpenLevel(const Metagame::LevelRuntimeData& levelRuntim
                                    Engine::Callback<> onAnimationFinishedAndGameCanStart) {
   StopAllRoutines();
   ClearBoard();
+  _isPaused = false;
   _levelRecord = RuvDataManager::Get()->GetLevelScriptable(levelRuntimeData.LevelIndexInProgression());
   Debug::Log(fmt::format("Loading level {}: {}", levelRuntimeData.GlobalLevelIndex, _levelRecord.name));
 
@@ -211,12 +203,14 @@ void RuvGamePlayManager::DisableInput() {
 }
 
 void RuvGamePlayManager::OnGamePaused() {
+  _isPaused = true;
   Board().PauseGame();
   PauseFreezeLoop(true);
   CancelPowerUp({});
 }
 
 void RuvGamePlayManager::OnGameContinued() {
+  _isPaused = false;
   Board().ContinueGame();
   PauseFreezeLoop(false);
   if (InputLock::IsOn()) DisableInput();  // the pause came between two steps of a routine
@@ -246,16 +240,21 @@ float RuvGamePlayManager::PiecesRemovedPercentage() const {
 
 // --- ending ---
 
-void RuvGamePlayManager::OnLevelFinished(bool won) {
+// Won is won: the rest only shows it.
+void RuvGamePlayManager::OnBoardCleared() {
   StopAllRoutines();
   tutorialController->Stop();
-  StartRoutine(ReportEnd(won));
+  DataManager::Get()->OnLevelWon();
 }
 
-// The last piece can finish its way out under a panel. The flow takes an end only while the clock runs.
-Engine::Routine RuvGamePlayManager::ReportEnd(bool won) {
-  co_await Engine::Until(IsClockRunning);
-  won ? DataManager::Get()->OnLevelWon() : DataManager::Get()->OnLevelLost();
+void RuvGamePlayManager::OnLevelFinished(bool won) {
+  if (!won) DataManager::Get()->OnLevelLost();
+  StartRoutine(ShowTheEnd());
+}
+
+// The last piece can finish its way out under a panel, which the results must not cover.
+Engine::Routine RuvGamePlayManager::ShowTheEnd() {
+  co_await Engine::Until([this] { return !_isPaused; });
   ClearBoard();
   DataManager::Get()->OnLevelVisualyCompleted();
 }
@@ -264,6 +263,7 @@ void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
                                 Engine::Callback<> onReviveVisualyCompleted) {
   Debug::Log(fmt::format("Revive due to {}", Engine::EnumName(type)));
   StopAllRoutines();
+  _isPaused = false;
   tutorialController->Stop();
   CancelPowerUp({});
   Board().Revive(std::move(onReviveVisualyCompleted));

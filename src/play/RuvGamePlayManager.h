@@ -85,8 +85,9 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   void ClearBoard();
 
   void OnPieceRemovedFromBoard(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* exit);
+  void OnBoardCleared();
   void OnLevelFinished(bool won);
-  Engine::Routine ReportEnd(bool won);
+  Engine::Routine ShowTheEnd();
 
   Engine::Task<bool> StartPowerUp(const std::string& descriptionKey,
                                   void (LevelController::*start)(Engine::Callback<>));
@@ -94,6 +95,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
 
   Puzzle::LevelInProgression _levelRecord;
   bool _holdsClock = false;
+  bool _isPaused = false;                                  // by a panel
   std::optional<Engine::TaskSource<bool>> _powerUpInHand;  // until it has its target, or is put back
 };
 

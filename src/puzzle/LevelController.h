@@ -38,7 +38,8 @@ class LevelController : public Engine::Component, public ILevelController {
   Ref<IMagnetEffect> magnetEffectController;
   Ref<ICrateBreakEffect> crateBreakEffectController;
 
-  CallbackList<bool> OnLevelFinished;  // always true: the board never reports a loss
+  CallbackList<> OnBoardCleared;       // won: all that has to leave is on its way
+  CallbackList<bool> OnLevelFinished;  // all has gone. Always true: the board never reports a loss
   CallbackList<> OnBoardBlocked;       // no exit would take any piece
   CallbackList<> OnStuck;              // once a board, when the player lets go of a piece on a blocked one
 
@@ -65,6 +66,7 @@ class LevelController : public Engine::Component, public ILevelController {
   std::shared_ptr<const LevelDataScriptable> LevelRecord() const { return _levelDataScriptable; }
   int TotalNumberOfPieces() const { return _totalNumberOfPieces; }
   int PiecesDestroyed() const { return _piecesDestroyed; }
+  bool IsCleared() const { return _isCleared; }  // from OnBoardCleared until the next level
   int CurrentGlobalLevelIndex() const { return _currentGlobalLevelIndex; }
   void LogGridManagerState() const;
 
@@ -116,6 +118,7 @@ class LevelController : public Engine::Component, public ILevelController {
   // --- removal, crates, blocked board, power-ups ---
   void RemovePieceFromDictionary(GridElements::Piece& piece, GridElements::Exit* exit,
                                  bool alsoSpawnCarriedPiece);
+  void AnnounceIfCleared();
   std::vector<RemainingColor> GetRemainingElementColorsOnTheBoard() const;
   void OnCrateDestroyed(GridElements::Crate& crateDestroyed);
   std::vector<Ref<GridElements::Piece>> GetPiecesThatMayLeave() const;
@@ -152,10 +155,12 @@ class LevelController : public Engine::Component, public ILevelController {
   std::shared_ptr<const VNTheme> _currentTheme;
   Callback<> _onPowerUpFinished;
   float _pieceMoveSpeed = 0;
-  int _piecesDestroyed = 0;
+  int _piecesRemoved = 0;        // these two without blockers
+  int _piecesDestroyed = 0;      // follows when their animations end
   int _totalNumberOfPieces = 0;  // to win
   int _currentGlobalLevelIndex = 0;
   bool _hasAllItsPieces = false;
+  bool _isCleared = false;
   bool _inBlockedState = false;
   bool _toldOfBeingStuck = false;
 };

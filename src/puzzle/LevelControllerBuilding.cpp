@@ -64,7 +64,8 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
   _piecesDictionary.clear();
   _exitsDictionary.clear();
   _cratesDictionary.clear();
-  _piecesDestroyed = 0;
+  _piecesRemoved = _piecesDestroyed = 0;
+  _isCleared = false;
   _hasAllItsPieces = true;
   Engine::Destroy(_levelGrid.Get());
   ExitBlockedState();

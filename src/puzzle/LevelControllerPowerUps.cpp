@@ -84,6 +84,7 @@ bool LevelController::IsOnBoard(const Ref<Piece>& piece) const {
 
 void LevelController::Hit(const Ref<Piece>& piece, PowerUpType powerUp) {
   piece->ApplyPowerUp(powerUp);
+  AnnounceIfCleared();
   piece->PowerUpFinished(powerUp);
   if (IsOnBoard(piece)) {
     CheckForLockedBoard();  // it only lost a layer: perhaps that was of no help
@@ -134,6 +135,7 @@ void LevelController::StartMagnet(Piece& selectedPiece, Cell) {
   std::copy_if(targets.begin(), targets.end(), std::back_inserter(pulled),
                [](const auto& target) { return target->MarkedToBeDestroyedFromPowerUp(); });
   ExitPowerUpMode();
+  AnnounceIfCleared();
 
   const Callback<> letGo(this, [this, targets, hasPulled = !pulled.empty()] {
     for (const auto& target : targets) {

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Crate.h"
@@ -20,6 +21,7 @@ void LevelController::RemovePieceThroughExit(GridElements::Piece& piece, GridEle
   RemovePieceFromDictionary(piece, &exit, true);
   _pieceInputManager->ExitPiece(piece);
   pieceExitController->ExitPiece(piece, exit, SlideSeconds, std::move(onComplete), *_levelGrid);
+  AnnounceIfCleared();
 }
 
 // A bomb makes fragments of its own.
@@ -34,6 +36,7 @@ void LevelController::RemovePieceFromDictionary(GridElements::Piece& piece, Grid
     _piecesDictionary.erase(found);
   }
   _hasAllItsPieces = false;
+  _piecesRemoved += piece.ElementColor() != ElementColor::BlockedPiece;
   std::erase_if(_levelBounds, [&](const auto& element) { return element == &piece; });
   OnPieceRemovedFromBoard(piece, exit);
   if (alsoSpawnCarriedPiece && piece.IsCarrying()) {
@@ -50,6 +53,11 @@ void LevelController::RemovePieceFromDictionary(GridElements::Piece& piece, Grid
     }
   }
   OnPieceRemovedAndBoardUpdated(piece, exit, GetRemainingElementColorsOnTheBoard());
+}
+
+// Once the removal is through, with all that a power-up has still to tell.
+void LevelController::AnnounceIfCleared() {
+  if (_piecesRemoved >= _totalNumberOfPieces && !std::exchange(_isCleared, true)) OnBoardCleared();
 }
 
 std::vector<RemainingColor> LevelController::GetRemainingElementColorsOnTheBoard() const {

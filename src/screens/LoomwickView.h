@@ -102,7 +102,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
                         Action onResultsPanelClosed) override;
   void ShowGetMoreLivesPopup() override;
   void OpenGetMoreLivesPopup();
-  void ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed);
+  void ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed) override;
   void UpdateTopHudCoinsAndLives();
   void ForceOpenHomeScreen(Action onBeforeOpen);
   void ForceCloseHomeScreen(Action onBeforeClose, Action onAfterClose, float hideSpeed);

@@ -31,6 +31,17 @@ void OpenGemChest(EventGame& game) {
   game.TapThroughChestsUntil([&] { return game.finger.CanTap("PlayButton"); });
 }
 
+TEST(Gems, ThoseOfAClearedTrayOutlastAKillInItsLastSecond) {
+  EventGame game(GemWeek());
+  game.Tap("Continue");
+  game.OpenLevel();
+  game.PlayUntil(WholeGame::BoardTakesDrags);
+  game.DragOutThePieces();
+  game.Kill();
+  game.Start();
+  EXPECT_GE(Hunt().TokensHeld(), 2);
+}
+
 TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   EventGame game(GemWeek());
   game.Tap("Continue");

@@ -123,6 +123,7 @@ TEST(LevelFlow, RevivesBuyTimeAndAllOfItCountsAsPlayed) {
   SmallFlow flow(stage);
   flow.Own("coins", 100);
   flow.Open();
+  flow.data->IncreaseTimer(30);  // the booster's
   const int lives = flow.Owned("lives"), allowed = flow.Level().AdjustedLevelTime;
   flow.RunOutOfTime();
   ASSERT_EQ(flow.screens->shown, "revive");
@@ -141,7 +142,7 @@ TEST(LevelFlow, RevivesBuyTimeAndAllOfItCountsAsPlayed) {
 
   const LevelRuntimeData& level = flow.Level();
   EXPECT_NEAR(level.TimeRemaining(), 10, 0.01) << "a stuck board is no reason for more time";
-  EXPECT_NEAR(level.CompletionTime(), allowed + 60 + 5, 0.01);
+  EXPECT_NEAR(level.CompletionTime(), allowed + 30 + 60 + 5, 0.01);
   EXPECT_EQ(std::tuple(level.TimeIsUpRevivesCountUsingCoins, level.TimeIsUpRevivesCountUsingRewardedVideo,
                        level.TimeIsUpRevivesUsedAfterStep1, level.NoMoreMovesRevivesCountUsingCoins,
                        level.TotalRevives()),
@@ -182,6 +183,7 @@ TEST(LevelFlow, AnOpeningThatComesToNothingLeavesThePlayerSomewhere) {
     if (!hasLives) flow.Own("lives", 0);
     flow.data->ShowRestartPanel();
     flow.screens->yes();
+    EXPECT_EQ(flow.Now(), State::LevelRestart) << "the clock stands as long as something is asked";
     decline();
     ASSERT_EQ(flow.Now(), State::LevelTimerRunning);
 

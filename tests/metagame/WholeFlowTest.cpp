@@ -9,6 +9,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
+#include "store/StoreOpenOrigin.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
 
@@ -93,27 +94,60 @@ TEST(WholeFlow, AVideoRevivesWithoutCoins) {
   EXPECT_EQ(AmountOwned("coins"), coins);
 }
 
-TEST(WholeFlow, ALastPieceThatLeavesUnderThePausePanelStillWins) {
-  WholeGame game({.level = LevelWithoutLessons});
-  auto& board = game.Find<RUV::Core::LevelController>();
-  board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
-    if (board.GetPieces().empty()) DataManager::Get()->ShowPauseGamePanel();
-  });
-  game.WinLevel();
-  game.Play(1);
-  EXPECT_EQ(FlowState(), GameFlowState::LevelTimerPaused);
-  game.Tap("Resume");
-  EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
+TEST(WholeFlow, AClearedTrayIsWonWhateverThePlayerDoesInItsLastSecond) {
+  using What = std::function<void(WholeGame&)>;
+  const auto kill = [](WholeGame& game) {
+    game.Kill();
+    game.Start();
+  };
+  const What cases[] = {kill,
+                        [&](WholeGame& game) {
+                          game.Leave(5);
+                          kill(game);
+                        },
+                        [](WholeGame& game) {
+                          DataManager::Get()->ShowPauseGamePanel();
+                          DataManager::Get()->ShowRestartPanel();
+                          DataManager::Get()->OpenCompactStore(Store::StoreOpenOrigin::Freeze, false, true);
+                          game.Play(2);
+                          EXPECT_EQ(FlowState(), GameFlowState::LevelWon)
+                              << "the results don't cover a store";
+                          game.Back();
+                        },
+                        [](WholeGame&) { DataManager::Get()->DecreaseTimer(1000); }};
+  for (std::size_t i = 0; i < std::size(cases); ++i) {
+    SCOPED_TRACE(i);
+    WholeGame game({.level = LevelWithoutLessons});
+    const auto& board = game.Find<RUV::Core::LevelController>();
+    game.OpenLevel();
+    game.PlayUntil(WholeGame::BoardTakesDrags);
+    game.DragOutThePieces();
+    EXPECT_LT(board.PiecesDestroyed(), board.TotalNumberOfPieces()) << "it's still on its way out";
+    cases[i](game);
+    if (FlowState() != GameFlowState::Home) EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
+    EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), AmountOwned("lives")),
+              std::pair(LevelWithoutLessons + 1, 5));
+  }
 }
 
-TEST(WholeFlow, TheTimeDoesNotRunOutOnTheLastPiecesWayOut) {
-  WholeGame game({.level = LevelWithoutLessons});
-  auto& board = game.Find<RUV::Core::LevelController>();
-  board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
-    if (board.GetPieces().empty()) DataManager::Get()->DecreaseTimer(1000);
-  });
-  game.WinLevel();
-  EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
+TEST(WholeFlow, ALastStrikeUnderAPanelWinsWhateverIsThenChosenThere) {
+  for (const std::vector<const char*>& choice :
+       {std::vector{"Resume"}, {"Quit", "QuitLevel"}, {"RestartPanel/Container/Panel/Close"}}) {
+    WholeGame game({.level = LevelWithoutLessons});
+    auto& board = game.Find<RUV::Core::LevelController>();
+    const bool restarts = choice.size() == 1 && choice[0] != std::string("Resume");
+    board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
+      if (!board.GetPieces().empty()) return;
+      restarts ? DataManager::Get()->ShowRestartPanel() : DataManager::Get()->ShowPauseGamePanel();
+    });
+    game.WinLevel();
+    game.Play(1);
+    EXPECT_EQ(FlowState(), GameFlowState::LevelWon);
+    for (const char* button : choice)
+      game.Tap(button);
+    EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
+    EXPECT_EQ(AmountOwned("lives"), 5);
+  }
 }
 
 TEST(WholeFlow, OnlyAGameThatWasNeverOnlineWaitsForItsCampaign) {

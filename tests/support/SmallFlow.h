@@ -36,6 +36,7 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
   }
   void OpenHomeScreen() override { isHomeOpen = true; }
   void ShowGetMoreLivesPopup() override { Show("lives"); }
+  void ShowLivesPanel(Action refilled, Action closed) override { Show("lives", refilled, closed); }
   void ShowBoosterPanel(int, bool, int, Action play, Action close) override { Show("boosters", play, close); }
   bool BoostersAreOnOffer() const override { return false; }
   void EnableTimeCheckingOnChallenges(bool) override {}

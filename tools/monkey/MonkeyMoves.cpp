@@ -23,6 +23,8 @@ void Monkey::WinALevel() {
   if (!HeadForALevel()) return;
   const int level = DataManager::Get()->GlobalLevelIndex();
   _game.DragOutThePieces();
+  if (OneIn(8) && !IsInLongStay()) _framesToLive = Below(30);  // while the last piece is on its way out
+  if (OneIn(8)) OneIn(2) ? PressBack() : HideTheWindow();
   Wait(2);
   if (DataManager::Get()->GlobalLevelIndex() > level) return Wait(Between(0, 8));
   QuitALevel();  // earlier moves have spoilt the board

@@ -86,6 +86,7 @@ void Referee::AfterFrame(WholeGame& game) {
   ++_frames;
   if (!Sight::GameHasStarted()) return;
   WatchPayments(game);
+  WatchLives(game);
   if (_frames % 20 != 0) return;
   CheckCounts(game);
   for (std::string& event : Sight::EventsOnScreen())
@@ -129,10 +130,18 @@ void Referee::WatchPayments(WholeGame& game) {
     Report(game, fmt::format("{} gave {} coins, not {}", productId, gained, bought));
 }
 
+// A tray that is clear never costs a life, neither here nor over a restart.
+void Referee::WatchLives(WholeGame& game) {
+  const int before = std::exchange(_lives, DataManager::Get()->LivesCount());
+  const bool isAtHome = DataManager::Get()->CurrentState() == Metagame::GameFlowState::Home;
+  if (_lives < before && !isAtHome && Sight::TrayIsClear() && !_isTrial)
+    Report(game, "a clear tray has cost a life");
+}
+
 void Referee::BeforeTheEnd() {
   _hadPaid = _awaited.has_value();
   _owned = EventGame::Owned();
-  _levelWasOpen = DataManager::Get()->LevelIsActive();
+  _levelWasOpen = DataManager::Get()->LevelIsActive() && !Sight::TrayIsClear();
   _chestWasOpen = Sight::ChestIsOpen();
   _level = DataManager::Get()->GlobalLevelIndex();
 }

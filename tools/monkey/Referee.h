@@ -47,6 +47,7 @@ class Referee {
 
   void CheckCounts(WholeGame& game);
   void WatchPayments(WholeGame& game);
+  void WatchLives(WholeGame& game);
   // The least that was counted in the second last and in the last third of the stay.
   std::array<double, 2> LowsOf(const std::string& what) const;
 
@@ -58,7 +59,7 @@ class Referee {
 
   bool _isTrial = false;
   std::map<std::string, int> _repeats;  // of each error
-  int _frames = 0, _level = 0, _coins = 0;
+  int _frames = 0, _level = 0, _coins = 0, _lives = 0;
   std::size_t _payments = 0;
   // Paid for, and not granted yet.
   std::optional<Platform::LocalStoreAccount::Transaction> _awaited;

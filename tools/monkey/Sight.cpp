@@ -5,6 +5,7 @@
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
+#include "puzzle/LevelController.h"
 #include "screens/LoomwickView.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/lives/LivesPanel.h"
@@ -76,6 +77,11 @@ bool LevelRuns() {
   const GameFlowState state = FlowState();
   return (state == GameFlowState::LevelOpened || state == GameFlowState::LevelTimerRunning) &&
          WholeGame::BoardTakesDrags() && !Interface::Current().ObjectAt(Screen::Size() / 2);
+}
+
+bool TrayIsClear() {
+  const auto board = Scenes::Find<RUV::Core::LevelController>();
+  return board && board->IsCleared();
 }
 
 bool LivesPanelIsOpen() {

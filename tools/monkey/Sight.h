@@ -23,7 +23,8 @@ std::vector<std::string> Events();
 std::vector<std::string> EventsOnScreen();
 
 bool GameHasStarted();
-bool LevelRuns();  // with nothing lying over the board
+bool LevelRuns();    // with nothing lying over the board
+bool TrayIsClear();  // nothing that counts is left on it
 bool LivesPanelIsOpen();
 bool ChestIsOpen();
 bool IsAtHome();  // with the play button in reach

@@ -1,7 +1,6 @@
 #include "metagame/level/LevelRuntimeData.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
@@ -53,11 +52,8 @@ float LevelRuntimeData::TimeRemaining() const {
   return _gameplayTimer->GetTimeRemaining();
 }
 
-// A countdown that runs out forgets the seconds that were added to it: all revives but the last.
 float LevelRuntimeData::CompletionTime() const {
-  const auto& extra = _extraTimeFromRevives;
-  const int forgotten = extra.empty() ? 0 : std::accumulate(extra.begin(), extra.end() - 1, 0);
-  return _gameplayTimer->TotalTimeElapsed() + static_cast<float>(forgotten);
+  return _gameplayTimer->TotalTimePlayed();
 }
 
 void LevelRuntimeData::OnLevelWon(int starsEarned) {

@@ -56,7 +56,6 @@ class LevelRuntimeData : public std::enable_shared_from_this<LevelRuntimeData> {
   Metagame::GameplayTimer& GameplayTimer() const { return *_gameplayTimer; }
   float TimeRemaining() const;
   float CompletionTime() const;
-  void AddExtraTimeFromReviveToList(int time) { _extraTimeFromRevives.push_back(time); }
 
   // --- what happened ---
   void OnLevelWon(int starsEarned);  // the first stars stay
@@ -84,7 +83,6 @@ class LevelRuntimeData : public std::enable_shared_from_this<LevelRuntimeData> {
  private:
   LevelRuntimeInformation _information;
   Collectables _collectables;
-  std::vector<int> _extraTimeFromRevives;
   std::shared_ptr<Metagame::GameplayTimer> _gameplayTimer;
 };
 

@@ -1,5 +1,7 @@
 #include "metagame/time/GameplayCountDownTimer.h"
 
+#include <utility>
+
 #include "presentation/audio/LwkAudioManager.h"
 
 namespace Metagame {
@@ -25,14 +27,14 @@ void GameplayCountDownTimer::Tick(float seconds) {
 
 void GameplayCountDownTimer::RunOut() {
   StopTimer();
-  _extraTime = 0;
+  _usedUpExtraTime += std::exchange(_extraTime, 0);
   _totalTimeElapsed = static_cast<float>(_initialDuration);
   OnTimerRunOut();
 }
 
 void GameplayCountDownTimer::ResetTimer(int seconds) {
   _initialDuration = seconds;
-  _extraTime = 0;
+  _extraTime = _usedUpExtraTime = 0;
   _totalTimeElapsed = 0;
   SetFrozen(false);
 }

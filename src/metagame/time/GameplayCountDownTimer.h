@@ -36,6 +36,7 @@ class GameplayCountDownTimer final : public GameplayTimer {
   void FreezePowerUp() override { SetFrozen(true); }
   int AdjustLevelTime(std::optional<int> levelTime) const override;
   float GetTimeRemaining() const override;
+  float TotalTimePlayed() const override { return _totalTimeElapsed + static_cast<float>(_usedUpExtraTime); }
 
  private:
   void SetFrozen(bool frozen);
@@ -45,6 +46,7 @@ class GameplayCountDownTimer final : public GameplayTimer {
   TimeCalculator _timeRemainingCalculator;
   Report _updateTimer;
   int _initialDuration = 0, _extraTime = 0;
+  int _usedUpExtraTime = 0;  // whenever the time has run out
   float _frozenCurrentDuration = 0;
   bool _frozen = false;
 };

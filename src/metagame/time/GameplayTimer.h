@@ -14,6 +14,7 @@ class GameplayTimer : public Engine::Mortal {
   explicit GameplayTimer(Engine::Ref<IDeltaTimeProvider> deltaTimeProvider);
 
   float TotalTimeElapsed() const { return _totalTimeElapsed; }
+  virtual float TotalTimePlayed() const { return _totalTimeElapsed; }  // over all revives
   bool IsPlaying() const { return _isPlaying; }
   bool CountDownTimeEnabled() const { return _countDownTimeEnabled; }
 

@@ -103,7 +103,7 @@ void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
   for (int needed = ConstantsLWK::MAX_LIVES - DataManager::Get()->LivesCount();
        needed > 0 && !entries.empty(); --needed)
     entries.front()->ClaimLifeWithoutView();
-  HidePanel({}, 0);
+  LeaveRefilled();
 }
 
 void LivesPanel::ClosePanel() {
