@@ -199,7 +199,8 @@ void Label::DrawText(const Pen& pen, const TextBlock::Piece& piece, Vector2 orig
   float turn = -std::atan2(place.right.y, place.right.x) * 180 / std::numbers::pi_v<float>;
   pen.brush.painter.Text(visible, style, pen.brush.ToPixels(origin), tint, turn, scale);
   if (span.underlined) {
-    Rect stroke{origin.x, origin.y - piece.size * 0.14f, piece.width - piece.endSpace, piece.size * 0.06f};
+    const float thickness = std::max(piece.size * 0.06f, 1.5f / unit);  // also where letters are tiny
+    Rect stroke{origin.x, origin.y - piece.size * 0.14f, piece.width - piece.endSpace, thickness};
     pen.brush.painter.Draw(Image::White(), pen.brush.ToQuad(stroke), tint);
   }
 }
