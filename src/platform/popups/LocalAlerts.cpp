@@ -1,5 +1,6 @@
 #include "platform/popups/LocalAlerts.h"
 
+#include "engine/base/Application.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Platform {
@@ -56,7 +57,11 @@ BridgeValue LocalAlerts::ShowInput(const BridgeValues& arguments) {
 }
 
 BridgeValue LocalAlerts::ShowStore(const std::string& bundleId) {
-  AlertPanel::Show({.title = "Store", .message = bundleId, .positive = "OK"}, nullptr);
+  const Engine::Application& game = Engine::Application::Current();
+  const std::string app = bundleId == game.identifier ? game.productName : bundleId;
+  AlertPanel::Show(
+      {.title = "Store", .message = "On a phone, the page of " + app + " opens here.", .positive = "OK"},
+      nullptr);
   return nullptr;
 }
 

@@ -51,7 +51,7 @@ BridgeValue LaunchReviewFlow(const BridgeValues& arguments) {
   const auto listener = arguments.at(1).As<BridgeValue::Listener>();
   AlertPanel::Show(
       {.title = "Store",
-       .message = Engine::Application::Current().productName,
+       .message = "How do you like " + Engine::Application::Current().productName + "?",
        .positive = "OK",
        .stars = true},
       [listener](AlertPanel::Button, const std::string&) { listener->onCall("onRatingFinished", {}); });

@@ -1,5 +1,7 @@
 #include "platform/store/LocalStore.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Device.h"
@@ -24,13 +26,18 @@ std::string PriceText(Engine::Decimal price, const std::string& currency) {
 }
 
 // In the device's language, as a system's dialog is. True: the player buys.
-Task<bool> ShowSheet(const StoreProduct& product) {
+Task<bool> ShowSheet(const StoreProduct& product, int freeDays) {
   const bool german = Engine::Device::Current().language.starts_with("de");
   const char* note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
                             : "This is a test purchase.\nNo money is taken.";
+  const std::string terms =
+      freeDays == 0
+          ? product.priceText
+          : fmt::format(fmt::runtime(german ? "{} Tage kostenlos, danach {}" : "{} days free, then {}"),
+                        freeDays, product.priceText);
   Engine::TaskSource<bool> answer;
   AlertPanel::Show({.title = german ? "Test-Store" : "Test Store",
-                    .message = product.title + "\n" + product.priceText + "\n\n" + note,
+                    .message = product.title + "\n" + terms + "\n\n" + note,
                     .positive = german ? "Kaufen" : "Buy",
                     .negative = german ? "Abbrechen" : "Cancel"},
                    [answer](AlertPanel::Button button, const std::string&) {
@@ -187,12 +194,13 @@ Task<std::optional<StoreFailure>> LocalStore::TakePayment(std::string productId)
   if (!product || !product->available)
     co_return StoreFailure{ProductUnavailable, "ItemUnavailable", "The store doesn't sell it."};
   if (IsOwned(*product)) co_return owned;
-  if (!co_await ShowSheet(*product)) co_return StoreFailure{UserCancelled, "UserCanceled", ""};
+  const auto& listing = *ListingOf(productId);
+  const int freeDays = _account.HadTrialOf(productId) ? 0 : listing.trialDays;
+  if (!co_await ShowSheet(*product, freeDays)) co_return StoreFailure{UserCancelled, "UserCanceled", ""};
 
   co_await AnswerOnline("Pay " + productId);
   if (payments == Payments::Decline)
     co_return StoreFailure{PaymentDeclined, "BillingUnavailable", "The payment was declined."};
-  const auto& listing = *ListingOf(productId);
   _account.Pay(productId, listing.trialDays, listing.days);
   if (payments == Payments::Duplicate) co_return owned;
   co_return std::nullopt;

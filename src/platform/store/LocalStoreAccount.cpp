@@ -22,7 +22,7 @@ const LocalStoreAccount::Transaction* LocalStoreAccount::LatestOf(const std::str
 
 void LocalStoreAccount::Pay(const std::string& productId, int trialDays, int days) {
   const auto now = Engine::DateTime::UtcNow();
-  const auto trialEnd = now.AddDays(LatestOf(productId) ? 0 : trialDays);  // one trial an account
+  const auto trialEnd = now.AddDays(HadTrialOf(productId) ? 0 : trialDays);
   auto transactions = _transactions;
   transactions.push_back({.id = fmt::format("LOCAL.{}.{}", now.Ticks(), transactions.size() + 1),
                           .productId = productId,

@@ -24,6 +24,7 @@ class LocalStoreAccount {
   const std::vector<Transaction>& Transactions() const { return _transactions; }  // oldest first
   const Transaction* LatestOf(const std::string& productId) const;
 
+  bool HadTrialOf(const std::string& productId) const { return LatestOf(productId) != nullptr; }
   void Pay(const std::string& productId, int trialDays, int days);
   void Confirm(const std::string& transactionId);
 
