@@ -16,15 +16,18 @@ EventGame::Options OfferMet() {
   return Met("NoAds", "2026-03-02T12:00", NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})");
 }
 
-TEST(NoAds, SpeaksUpAfterAnInterstitialAndThenWaitsTwentyLevels) {
+TEST(NoAds, SpeaksUpWithTheWinAfterAnInterstitialAndThenWaitsTwentyLevels) {
   WholeGame game({.level = 17, .events = {"NoAds"}, .interstitials = true});
   ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady));
   EXPECT_FALSE(game.finger.CanTap("NoAdsButton/Open"));
   game.PassTime(300);
   game.WinLevel();
   game.WatchAd();
+  game.Tap("NextLevel/PlayButton", 20);
+  game.Tap("StartLevel");
+  game.WinLevel();
   game.Tap("ContinueWithAds", 20);
-  EXPECT_EQ(Offer().GetNextShowLevel(), 38);
+  EXPECT_EQ(Offer().GetNextShowLevel(), 39);
   Offer().SetInterstitialShown(true);
   EXPECT_FALSE(NoAdsController::Get()->CanActivatorBeShown());
 

@@ -91,7 +91,13 @@ bool NoAdsController::CanActivatorBeShown() const {
   }
   if (!Properties().isEnabled) return Refuse("is disabled from RC");
   if (IsOffline()) return Refuse("requires internet and we are not connected");
-  return Data().GetInterstitialShown() && DataManager::Get()->GlobalLevelIndex() >= Data().GetNextShowLevel();
+  const int level = DataManager::Get()->GlobalLevelIndex();
+  return Data().GetInterstitialShown() && level != _levelOfInterstitial && level >= Data().GetNextShowLevel();
+}
+
+void NoAdsController::OnInterstitialBeforeResults() {
+  Data().SetInterstitialShown(true);
+  _levelOfInterstitial = DataManager::Get()->GlobalLevelIndex();
 }
 
 bool NoAdsController::Refuse(const std::string& reason) const {

@@ -31,7 +31,9 @@ class NoAdsController final
   bool CanActivatorBeShown() const override;
   Presentation::IPopup* HandlePopupToShow() override;
   void OnComplete() override;
-  void OnInterstitialBeforeResults() override { Data().SetInterstitialShown(true); }
+  // The reason for the offer, which waits until another level has been won: a second interruption at once
+  // would be too much.
+  void OnInterstitialBeforeResults() override;
   void DevelopmentReset() override;
   void DisableButtonsOnScreen() override;
   void EnableButtonsOnScreen(bool ignoreRestrictions = false) override;
@@ -49,6 +51,7 @@ class NoAdsController final
   std::vector<Engine::Ref<ChallengeShowButton>> _immediateButtons;
   Engine::RoutineHandle _storeWait;
   bool _productsInitialised = false, _followsPurchases = false;
+  int _levelOfInterstitial = 0;  // the level to play when the last one showed
 };
 
 }  // namespace LiveOps

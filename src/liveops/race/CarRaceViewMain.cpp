@@ -13,12 +13,15 @@ void CarRaceViewMain::OnBeforeShow() {
   ShowRaceTier(*bannerLevelText, race);
   race.machine->SetInitialSpace(*boardParent);
   closeButton->interactable = false;
+  continueButton->Object().SetActive(false);
   Presentation::LwkAudioManager::Get()->CarRaceLoopPlay();
 }
 
 Engine::Task<void> CarRaceViewMain::ShowDrive() {
   co_await Controller<CarRaceController>().machine->MoveBots();
-  if (closeButton) closeButton->interactable = true;
+  if (!closeButton) co_return;
+  closeButton->interactable = true;
+  continueButton->Object().SetActive(!Controller<CarRaceController>().PlayerHasWon());
 }
 
 void CarRaceViewMain::OnBeforeClose() {

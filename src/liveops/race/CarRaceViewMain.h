@@ -11,6 +11,7 @@ class CarRaceViewMain final : public ChallengeMainPanel {
  public:
   Engine::Ref<RaceText> bannerLevelText, descriptionText;
   Engine::Ref<Engine::SceneObject> boardParent;
+  Engine::Ref<Engine::Button> continueButton;  // the banner's claim takes its place after a victory
 
  protected:
   void OnBeforeShow() override;

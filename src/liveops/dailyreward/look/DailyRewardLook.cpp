@@ -210,10 +210,11 @@ void BuildDailyCalendar(SceneObject& root) {
   AddLastDay(machine, panel);
   machine.claimButton = AddButton(
       panel, {.key = DailyClaimKey, .place = Place::At({0.5f, 0}, {500, 138}, {0, 52}), .name = "Claim"});
-  machine.alreadyClaimedText = AddLabel(panel, {.key = "lwk_daily_gift_claimed",
-                                                .oneLine = true,
-                                                .place = Place::At({0.5f, 0}, {880, 70}, {0, 128})})
-                                   .Object();
+  Button& leave = AddButton(panel, {.key = "lwk_daily_gift_claimed",
+                                    .place = Place::At({0.5f, 0}, {640, 138}, {0, 52}),
+                                    .name = "SeeYou"});
+  leave.onClick.Add(&machine, [&machine] { machine.mainPanel->closeButton->Click(); });
+  machine.alreadyClaimedText = leave.Object();
 }
 
 void BuildDailyVideoRow(SceneObject& root) {

@@ -48,9 +48,8 @@ void AddRaceActivator(CarRaceController& race) {
 // What the main and the ended panel have around the board.
 struct RaceScreen : EventScreen {
   Ref<SceneObject> boardParent{};
-  Ref<Button> prize{};
+  Ref<Button> prize{}, goOn{};
   Ref<Label> tier{}, description{};
-  Ref<Solid> note{};
 };
 
 RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
@@ -69,9 +68,13 @@ RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
                                .shadow = 3,
                                .place = Place::Fill(16, 2, 16, 2)});
 
-  screen.note = AddCard(*screen.stage, OnRaceStage({860, 150}, 540, 1780));
+  Solid& note = AddCard(*screen.stage, OnRaceStage({760, 150}, 540, 390));
   screen.description =
-      AddLabel(*screen.note, {.size = 40, .place = Place::Fill(30, 14, 30, 14), .name = "Description"});
+      AddLabel(note, {.size = 40, .place = Place::Fill(30, 14, 30, 14), .name = "Description"});
+  screen.goOn = AddButton(
+      *screen.stage,
+      {.key = "lwk_race_continue", .place = OnRaceStage({520, 140}, 540, 1780), .name = "Continue"});
+  screen.goOn->Object().SetActive(false);
   return screen;
 }
 
@@ -81,6 +84,8 @@ void AddRaceMainPanel(CarRaceController& race) {
   main.boardParent = screen.boardParent;
   main.bannerLevelText = AddLocalization(*screen.tier);
   main.descriptionText = AddLocalization(*screen.description);
+  main.continueButton = screen.goOn;
+  main.continueButton->onClick.Add(&main, [&main] { main.closeButton->Click(); });
   AddRaceBoard(*screen.boardParent, *race.machine);
 
   auto& prize = screen.prize->Add<CarRaceRewardButton>();
@@ -97,13 +102,9 @@ void AddRaceEndedPanel(CarRaceController& race) {
   ended.timerText = AddTimer(*screen.header, Place::At({0.5f, 1}, {260, 60}, {0, -220})).label;
   screen.prize->interactable = false;
 
-  screen.note->Box().Put(OnRaceStage({760, 150}, 540, 390));
   screen.description->maxSize = 48;
   ended.description = AddLocalization(*screen.description);
-  ended.continueButton = AddButton(
-      *screen.stage,
-      {.key = "lwk_race_continue", .place = OnRaceStage({520, 140}, 540, 1780), .name = "Continue"});
-  ended.continueButton->Object().SetActive(false);
+  ended.continueButton = screen.goOn;
 }
 
 }  // namespace
