@@ -11,7 +11,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
+#include "metagame/events/HubChannels.h"
 #include "metagame/events/InputLock.h"
+#include "metagame/events/Listen.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/time/GameplayTimer.h"
@@ -72,6 +74,8 @@ void RuvGamePlayManager::OnStart() {
   Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
   Board().OnBoardCleared.Add(this, &RuvGamePlayManager::OnBoardCleared);
   Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
+  Metagame::Listen(Metagame::HubChannels::Get().OnStarsScreenShowEvent, this,
+                   &RuvGamePlayManager::ShowSceneOfNextLevel);
 
   auto& hand = Board().Need<PieceInputManager>();
   hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up"); });
@@ -257,6 +261,12 @@ Engine::Routine RuvGamePlayManager::ShowTheEnd() {
   co_await Engine::Until([this] { return !_isPaused; });
   ClearBoard();
   DataManager::Get()->OnLevelVisualyCompleted();
+}
+
+// Covered by the results, which then leave for it.
+void RuvGamePlayManager::ShowSceneOfNextLevel() {
+  if (const auto& theme = DataManager::Get()->GetLevelInformationForCurrentLevel().LevelTheme)
+    board->myCamera->backdrop = theme->BackgroundTexture();
 }
 
 void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,

@@ -88,6 +88,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   void OnBoardCleared();
   void OnLevelFinished(bool won);
   Engine::Routine ShowTheEnd();
+  void ShowSceneOfNextLevel();
 
   Engine::Task<bool> StartPowerUp(const std::string& descriptionKey,
                                   void (LevelController::*start)(Engine::Callback<>));

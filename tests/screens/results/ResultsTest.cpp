@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Time.h"
+#include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "metagame/DataManager.h"
@@ -11,6 +12,8 @@
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/popups/PopupManager.h"
 #include "metagame/time/AppTime.h"
+#include "play/BoardDriver.h"
+#include "play/RuvGamePlayManager.h"
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
@@ -38,7 +41,7 @@ using Placement = ChallengeResultsButtonPlacement;
 
 constexpr const char* NextLevel = "NextLevel/PlayButton";
 constexpr const char* FundedByAds = R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})";
-constexpr const char* NoCelebration = R"({"remote": {"LWK_results_flow": {"showGoalReached": false}}})";
+constexpr const char* Celebrates = R"({"remote": {"LWK_results_flow": {"showGoalReached": true}}})";
 
 // Without the moves: these tests are about what follows.
 void WinAtOnce(WholeGame& game) {
@@ -122,7 +125,7 @@ struct DuePopup final : Component, IPopupHandler, IPopup {
 }  // namespace
 
 TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
-  WholeGame game({.profiles = {FundedByAds}, .level = 2});
+  WholeGame game({.profiles = {FundedByAds, Celebrates}, .level = 2});
   int opened = 0;
   LoomwickEventsManager::Get()->OnLevelOpeningEvent.Add([&] { ++opened; });
   game.WinLevel();
@@ -148,8 +151,29 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
   EXPECT_FALSE(BannersAreBannedFor("results"));
 }
 
+TEST(Results, TheNextLevelIsFiveSecondsAwayAndItsSceneComesOnce) {
+  constexpr int HardLevel = 15;
+  WholeGame game({.level = HardLevel});
+  game.OpenLevel();
+  const auto& scene = game.Find<Play::RuvGamePlayManager>().board->myCamera->backdrop;
+  const Image ofThisLevel = scene;
+  WinAtOnce(game);
+  const double end = game.clock.steady;
+  game.Play(1);
+  EXPECT_TRUE(game.Find<ResultsPanelWithChallenges>().backgroundRawImage->image == ofThisLevel);
+  ASSERT_TRUE(WaitForButton(game));
+  EXPECT_LT(game.clock.steady - end, 5);
+
+  game.Tap(NextLevel);
+  const Image besideTheBoosters = scene;
+  game.Tap("StartLevel");
+  game.Play(0.5);
+  EXPECT_FALSE(besideTheBoosters == ofThisLevel);
+  EXPECT_TRUE(besideTheBoosters == scene);
+}
+
 TEST(Results, EventsTakeTheirTurnsAndTheButtonWaitsForFlightsAndPopups) {
-  WholeGame game({.profiles = {NoCelebration}, .level = 3, .items = {{"coins", 100}}});
+  WholeGame game({.level = 3, .items = {{"coins", 100}}});
   AddToResults<Appearing>("A", 5);
   AddToResults<EveryPart>("W", 3, Placement::Weekly);
   AddToResults<Appearing>("B", 1, Placement::Chest);
@@ -208,7 +232,7 @@ TEST(Results, ATapSpeedsAllButThePopupsUp) {
 }
 
 TEST(Results, ALevelThatAPopupStartsEndsTheSequence) {
-  WholeGame game({.profiles = {FundedByAds, NoCelebration}, .level = 3});
+  WholeGame game({.profiles = {FundedByAds}, .level = 3});
   game.OpenLevel();
   auto &starter = game.Add<DuePopup>(), &later = game.Add<DuePopup>();
   later.pass = SequencePriority::AfterChest;
@@ -227,7 +251,7 @@ TEST(Results, ALevelThatAPopupStartsEndsTheSequence) {
 }
 
 TEST(Results, BadgesCountDownWhatIsUnlimitedAndExplainIt) {
-  WholeGame game({.profiles = {NoCelebration}, .level = 3});
+  WholeGame game({.level = 3});
   game.OpenLevel();
   DataManager::Get()->BuyUnlimitedItemFromStore("extra_time_booster", 30);
   WinAtOnce(game);
@@ -250,7 +274,7 @@ TEST(Results, BadgesCountDownWhatIsUnlimitedAndExplainIt) {
 TEST(Results, OneInterstitialComesAfterTheCelebrationOrElseAfterTheStars) {
   for (const bool celebrates : {true, false}) {
     SCOPED_TRACE(celebrates);
-    WholeGame game({.profiles = {FundedByAds, celebrates ? "{}" : NoCelebration},
+    WholeGame game({.profiles = {FundedByAds, celebrates ? Celebrates : "{}"},
                     .level = 30,
                     .prepare = FakeAds::Install});
     game.OpenLevel();

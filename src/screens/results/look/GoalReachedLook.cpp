@@ -77,15 +77,6 @@ void AddCelebration(Parent parent, const char* name, const char* key, const Icon
       key;
 }
 
-void AddConfettiCannon(Parent parent, float side) {
-  ParticleEmitter& confetti = AddBurst(parent, Burst::Confetti, {side * 520, -520});
-  confetti.bursts = {{0.1f, 44}, {0.45f, 24}};
-  confetti.direction = 90 + side * 24;
-  confetti.spread = 50;
-  confetti.speed = {1100, 3000};
-  confetti.size = {26, 46};
-}
-
 Clip Celebrates(const std::string& variant) {
   Clip clip(CelebrationSeconds);
   clip.Fade(variant, {{0, 0}, {0.1f, 1}, {CelebrationSeconds - 0.15f, 1}, {CelebrationSeconds, 0}})
@@ -105,8 +96,7 @@ void BuildGoalReached(SceneObject& root) {
   root.SetActive(false);
   root.Add<Rectangle>().Put(Place::Fill());
   AddVictoryRays(root, {});
-  AddConfettiCannon(root, -1);
-  AddConfettiCannon(root, 1);
+  AddConfettiCannons(root);
   AddCelebration(root, "Plain", "lwk_goal_reached", "results/trophy");
   AddCelebration(root, "FirstTry", "lwk_goal_reached_first_try", "crown");
   AddCheeringMascot(AddWidget<Rectangle>(root, "Cheer", Place::Center({}, VictoryMascotPlace)));

@@ -84,6 +84,7 @@ void AddStarsPage(Results& results) {
 
   const Vector2 stars = VictoryRibbonPlace + Vector2{0, 290};
   AddVictoryRays(page, {});
+  AddConfettiCannons(page);
   AddShine(page, Place::Center({900, 900}, stars - Vector2{0, 40}));
   for (int index = 0; index < 3; ++index) {
     Picture& star = AddStarOnSocket(page, index, stars);

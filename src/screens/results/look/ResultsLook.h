@@ -28,6 +28,8 @@ void AddResultsFrame(AResultsPanel& panel);
 Engine::Group& AddVictoryRibbon(Kit::Parent parent, Engine::Vector2 position, const char* key = nullptr);
 void DressRibbonText(Engine::Label& label);
 void AddVictoryRays(Kit::Parent parent, Engine::Vector2 position);
+// They fire when they are switched on, and with the stars.
+void AddConfettiCannons(Kit::Parent parent);
 // The empty place of the left, the middle or the right star. Gives the star, whose parent lies on it.
 Engine::Picture& AddStarOnSocket(Kit::Parent parent, int index, Engine::Vector2 middle);
 Engine::Group& AddLevelTime(AResultsPanel& panel, Kit::Parent parent, Engine::Vector2 position);

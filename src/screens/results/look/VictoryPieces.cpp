@@ -49,6 +49,19 @@ void AddVictoryRays(Parent parent, Vector2 position) {
   AddWidget<Rays>(parent, "Rays", Place::Center({}, position)).color = Color::Hex(0xffe0f0, 0.09f);
 }
 
+void AddConfettiCannons(Parent parent) {
+  for (const float side : {-1.f, 1.f}) {
+    ParticleEmitter& confetti = AddBurst(parent, Burst::Confetti, {side * 520, -520});
+    confetti.bursts = {{0.1f, 44}, {0.45f, 24}};
+    confetti.direction = 90 + side * 24;
+    confetti.spread = 50;
+    confetti.speed = {1100, 3000};
+    confetti.size = {26, 46};
+    Metagame::Listen(Metagame::HubChannels::Get().OnStarsScreenShowEvent, &confetti,
+                     [&confetti] { confetti.Play(); });
+  }
+}
+
 Picture& AddStarOnSocket(Parent parent, int index, Vector2 middle) {
   const auto side = static_cast<float>(index - 1);
   const Vector2 size = Vector2{320, 320} * (index == 1 ? 1 : 0.74f);
