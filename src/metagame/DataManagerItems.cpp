@@ -142,10 +142,10 @@ bool DataManager::IsBoosterChosen(const std::string& key) const {
 bool DataManager::TakeBooster(const std::string& key) {
   if (GameConfiguration::Get().MonetizationStrategy == MonetizationStrategy::AD)
     return GetUnlimitedStateOf(key);
-  // The choice stays from level to level, also when the last one has been used.
   GameInventoryItem& booster = _inventory->Item(key);
-  booster.Active = booster.Active && _inventory->Consume(key, 1);
-  return booster.Active;
+  const bool helps = booster.Active && _inventory->Consume(key, 1);
+  booster.Active = helps && booster.IsOn();  // what is used up is chosen for one level only
+  return helps;
 }
 
 // --- receiving ---

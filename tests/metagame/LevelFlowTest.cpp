@@ -229,6 +229,20 @@ TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
   EXPECT_EQ(flow.Owned("extra_time_booster"), 1);
 }
 
+TEST(LevelFlow, ABoosterIsChosenForOneLevel) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("extra_time_booster", 3);
+  flow.data->GetInventoryManager().Item("extra_time_booster").Active = true;
+  for (const bool helps : {true, false}) {
+    flow.Open();
+    EXPECT_EQ(flow.game->booster2, helps);
+    flow.Win();
+    flow.screens->yes();
+  }
+  EXPECT_EQ(flow.Owned("extra_time_booster"), 2);
+}
+
 TEST(LevelFlow, ExtraTimeIsKeptWhereNoTimeRuns) {
   Stage stage;
   SmallFlow flow(stage);
