@@ -159,6 +159,8 @@ TEST(VipOfTheGame, IsPromotedAtTheStartAfterTheGiftOfTheDay) {
   game.Tap("Claim");
   game.Tap("Close");
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Start for $0.00"); }));
+  game.Tap("Start for $0.00");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("3 days free, then $2.99"); }));
 }
 
 TEST(VipOfTheGame, IsNotPromotedOverALevelThatWasOpenedBeforeTheStoreAnswered) {
