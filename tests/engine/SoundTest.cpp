@@ -109,8 +109,11 @@ TEST_F(Sound, WhatIsPlayedAgainAndAgainIsHeardEachTime) {
 
 // However long loading it takes: the first hundredths of a second of a click are most of it.
 TEST_F(Sound, ASoundBeginsAtItsBeginning) {
-  struct : HandClock {
+  struct : Clock {
+    std::int64_t UtcTicks() override { return HandClock::Beginning; }
+    std::int64_t LocalOffsetTicks(std::int64_t) override { return 0; }
     double SteadySeconds() override { return steady += 0.004; }
+    double steady = 0;
   } clock;
   Clock::Replace(&clock);
   const Ear ear;

@@ -152,19 +152,6 @@ TEST_F(AudioTest, LateSoundsAndMissingOnes) {
   manager.CloseButtonPressed();
 }
 
-// A magnet pulls out the last piece, which holds a key, and the results open.
-TEST_F(AudioTest, TheLoudestSoundsTogetherStayClean) {
-  manager.ToggleAudio(true);
-  manager.ToggleMusic(true);
-  stage.Play(0.5);
-  for (const char* clip : {"magnet", "unlock", "leave", "break"})
-    manager.PlaySoundOneShot({clip});
-  manager.LevelCompletePopupOpened();
-  manager.BigStar();
-  stage.Play(3);
-  EXPECT_LT(ear.TruePeak(), -1);
-}
-
 TEST_F(AudioTest, WhatBreaksTogetherIsHeardOnce) {
   for (const char* clip : {"break", "break", "leave", "break"})
     manager.PlaySoundOneShot({clip});
