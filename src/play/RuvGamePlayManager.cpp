@@ -6,6 +6,7 @@
 
 #include "debug/menu/DebugMenuSystem.h"
 #include "engine/base/Application.h"
+#include "engine/base/EnumName.h"
 #include "engine/base/Random.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/draw/Camera.h"
