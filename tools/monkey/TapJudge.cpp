@@ -57,8 +57,9 @@ void TapJudge::Tap(Vector2 point) {
   if (!control || ControlAt(point) != control.Get()) return _game.finger.Release();  // it has gone meanwhile
   if (looks) JudgeMotion(path, PixelsIn(area) != before);
 
+  const bool expectsSound = ExpectsSound();  // the tap may close the advertisement
   _game.finger.Release();
-  if (ExpectsSound()) JudgeSound(path, Mixer::Current().CanHearNewSound());
+  if (expectsSound) JudgeSound(path, Mixer::Current().CanHearNewSound());
 }
 
 void TapJudge::JudgeMotion(const std::string& path, bool moved) {
