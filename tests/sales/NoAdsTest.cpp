@@ -23,8 +23,7 @@ TEST(NoAds, SpeaksUpWithTheWinAfterAnInterstitialAndThenWaitsTwentyLevels) {
   game.PassTime(300);
   game.WinLevel();
   game.WatchAd();
-  game.Tap("NextLevel/PlayButton", 20);
-  game.Tap("StartLevel");
+  game.LeaveResults();
   game.WinLevel();
   game.Tap("ContinueWithAds", 20);
   EXPECT_EQ(Offer().GetNextShowLevel(), 39);
