@@ -118,7 +118,7 @@ TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAWeekUntilItGetsFiveStar
   EXPECT_TRUE(Rater().TryShowAppRatingPopup());
   game.Tap("FiveStars");
   game.Play(0.5);
-  EXPECT_TRUE(game.Sees("com.trayaway.game")) << "the store's page";
+  EXPECT_TRUE(game.Sees("opens here")) << "the store's page";
   game.Restart();
   game.PassDays(30);
   EXPECT_FALSE(Rater().TryShowAppRatingPopup());
@@ -187,7 +187,7 @@ TEST(Rating, TheSystemsDialogLeadsOnByItsStars) {
   EXPECT_TRUE(Rater().Data->RateClicked);
   game.Tap("OK");
   answer({"Star4", "Rate", "Write a review"});
-  EXPECT_TRUE(game.Sees("com.trayaway.game"));
+  EXPECT_TRUE(game.Sees("opens here"));
   game.Tap("OK");
   answer({"Never"});
   EXPECT_TRUE(AppRatingModule::LoadData().DontShow);
