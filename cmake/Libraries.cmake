@@ -12,7 +12,7 @@ find_package(box2d REQUIRED)
 find_package(OpenAL REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
-pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf)
+pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf xscrnsaver)
 pkg_check_modules(SNDFILE REQUIRED IMPORTED_TARGET sndfile)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 

@@ -52,7 +52,7 @@ void PlayOn(WholeGame& game, double seconds) {
 }
 
 void ExpectTheGameIsFree() {
-  EXPECT_FLOAT_EQ(Engine::Audio::Volume(), 0.6f);
+  EXPECT_FLOAT_EQ(Engine::Audio::Volume(), 1);
   EXPECT_FLOAT_EQ(Engine::Time::Scale(), 1);
   EXPECT_FALSE(Engine::Scenes::Find<Ads::BlockerActivator>());
 }

@@ -2,7 +2,8 @@
 
 #include <SDL.h>
 
-#include "engine/base/Run.h"
+#include "engine/desktop/Window.h"
+#include "engine/desktop/X11.h"
 
 namespace Engine {
 
@@ -11,8 +12,15 @@ bool Desktop::HasDisplay() {
 }
 
 void Desktop::KeepAwake(bool awake) {
-  if (Run::Current().Options().window) {
-    awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+  SDL_Window* window = Window::OfRun();
+  if (!window || awake != SDL_IsScreenSaverEnabled()) {
+    return;
+  }
+  if (awake) {
+    SDL_DisableScreenSaver();
+  } else {
+    SDL_EnableScreenSaver();
+    LetScreenSaverGoOn(*window);
   }
 }
 

@@ -14,6 +14,8 @@ namespace Engine {
 
 namespace {
 
+RunLocal<Uint32> idOfWindow;
+
 // In the middle of what the desktop's panels leave free, and no larger, its frame and title included.
 SDL_Rect FindPlace(int width, int height) {
   constexpr float WithoutTitle = 0.94f;
@@ -81,6 +83,11 @@ void Window::Make(int width, int height) {
   if (!_window) {
     throw Error(std::string("There is no window: ") + SDL_GetError());
   }
+  *idOfWindow = SDL_GetWindowID(_window.get());
+}
+
+SDL_Window* Window::OfRun() {
+  return SDL_GetWindowFromID(*idOfWindow);
 }
 
 void Window::SetIcon(const Image& icon) {

@@ -15,6 +15,7 @@ class Window {
   // otherwise the processor. On a small display the window is smaller.
   std::unique_ptr<Target> Open(int width, int height);
 
+  static SDL_Window* OfRun();  // nullptr while there is none
   SDL_Window& Handle() const { return *_window; }
   void Resize(int width, int height) { SDL_SetWindowSize(_window.get(), width, height); }
   void SetIcon(const Image& icon);

@@ -1,12 +1,13 @@
 #include "engine/desktop/WindowEvents.h"
 
 #include <algorithm>
+#include <span>
 
 #include "engine/base/Application.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/desktop/SecondStart.h"
-#include "engine/desktop/X11Grab.h"
+#include "engine/desktop/X11.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
@@ -20,74 +21,37 @@ void LoseFocus() {
   Application::Current().SetFocus(false);
 }
 
-void Type(char key) {
-  Screen::InjectText(std::string(1, key));
-}
+struct TypedKey {
+  SDL_Keycode pressed;
+  char typed;
+};
+constexpr TypedKey EditingKeys[] = {
+    {SDLK_BACKSPACE, Key::Erase}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter},  {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
+    {SDLK_UP, Key::Up},           {SDLK_DOWN, Key::Down},     {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},
+};
+constexpr TypedKey KeysWithCtrl[] = {
+    {SDLK_a, Key::SelectAll}, {SDLK_c, Key::Copy}, {SDLK_x, Key::Cut}, {SDLK_v, Key::Paste}};
 
-void HearShortcut(SDL_Keycode key) {
-  switch (key) {
-    case SDLK_a:
-      return Type(Key::SelectAll);
-    case SDLK_c:
-      return Type(Key::Copy);
-    case SDLK_x:
-      return Type(Key::Cut);
-    case SDLK_v:
-      return Type(Key::Paste);
-    default:
-      return;
-  }
-}
-
-void HearLetter(const SDL_KeyboardEvent& event) {
-  if (event.keysym.mod & KMOD_CTRL) {
-    HearShortcut(event.keysym.sym);
-  } else if (!event.repeat && !(event.keysym.mod & (KMOD_ALT | KMOD_GUI))) {
-    Keyboard::InjectPress(char(event.keysym.sym));
+void Type(std::span<const TypedKey> keys, SDL_Keycode pressed) {
+  const auto found = std::ranges::find(keys, pressed, &TypedKey::pressed);
+  if (found != keys.end()) {
+    Screen::InjectText(std::string(1, found->typed));
   }
 }
 
 void HearKey(const SDL_KeyboardEvent& event) {
-  switch (event.keysym.sym) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK:
-      if (!event.repeat) {
-        Pointer::InjectBack();
-      }
-      break;
-    case SDLK_BACKSPACE:
-      Type(Key::Erase);
-      break;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
-      Type(Key::Enter);
-      break;
-    case SDLK_DELETE:
-      Type(Key::Delete);
-      break;
-    case SDLK_LEFT:
-      Type(Key::Left);
-      break;
-    case SDLK_RIGHT:
-      Type(Key::Right);
-      break;
-    case SDLK_UP:
-      Type(Key::Up);
-      break;
-    case SDLK_DOWN:
-      Type(Key::Down);
-      break;
-    case SDLK_HOME:
-      Type(Key::Home);
-      break;
-    case SDLK_END:
-      Type(Key::End);
-      break;
-    default:
-      if (event.keysym.sym >= SDLK_a && event.keysym.sym <= SDLK_z) {
-        HearLetter(event);
-      }
-      break;
+  const SDL_Keycode key = event.keysym.sym;
+  Type(EditingKeys, key);
+  if (event.keysym.mod & KMOD_CTRL) {
+    Type(KeysWithCtrl, key);
+  } else if (event.repeat || event.keysym.mod & (KMOD_ALT | KMOD_GUI)) {
+    return;
+  } else if (key == SDLK_ESCAPE || key == SDLK_AC_BACK) {
+    Pointer::InjectBack();
+  } else if (key >= SDLK_a && key <= SDLK_z) {
+    Keyboard::InjectPress(char(key));
   }
 }
 

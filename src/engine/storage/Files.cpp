@@ -67,9 +67,9 @@ void MakeFolder(const std::string& folder) {
   if (const fs::path above = fs::path(folder).parent_path(); !above.empty() && above != folder) {
     MakeFolder(above.string());
   }
-  if (::mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) {
-    Fail("make the folder", folder, errno);
-  }
+  if (::mkdir(folder.c_str(), 0700) == 0) return;
+  const int reason = errno;
+  if (!fs::is_directory(folder, error)) Fail("make the folder", folder, reason);  // else another thread's
 }
 
 class Descriptor {

@@ -1,6 +1,7 @@
-#include "engine/desktop/X11Grab.h"
+#include "engine/desktop/X11.h"
 
 #include <SDL_syswm.h>  // brings macros such as None, so this file stays the last of its folder
+#include <X11/extensions/scrnsaver.h>
 
 namespace Engine {
 
@@ -16,6 +17,14 @@ std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
     return false;
   }
   return {};
+}
+
+void LetScreenSaverGoOn(SDL_Window& window) {
+  SDL_SysWMinfo info;
+  SDL_VERSION(&info.version);
+  if (SDL_GetWindowWMInfo(&window, &info) && info.subsystem == SDL_SYSWM_X11) {
+    XScreenSaverSuspend(info.info.x11.display, False);
+  }
 }
 
 }  // namespace Engine

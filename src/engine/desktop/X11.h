@@ -1,0 +1,17 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <optional>
+
+// What SDL leaves out on X11.
+namespace Engine {
+
+// A lock screen takes the keyboard for itself and leaves the focus where it was. True: the keyboard was
+// taken, false: it is back, none: the event says something else.
+std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event);
+
+// SDL_DisableScreenSaver holds until the program ends, whatever SDL_EnableScreenSaver says.
+void LetScreenSaverGoOn(SDL_Window& window);
+
+}  // namespace Engine
