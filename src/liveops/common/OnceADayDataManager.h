@@ -1,9 +1,11 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 
 #include "engine/values/DateTime.h"
 #include "liveops/ChallengeDataManager.h"
+#include "metagame/time/AppTime.h"
 
 namespace LiveOps {
 
@@ -18,17 +20,29 @@ class OnceADayDataManager : public ChallengeDataManager {
     SetFirstTimeShowing(true);
   }
 
-  // Whether `lastTimeTokenCollected`, and what was counted with it, is of today.
+  // Whether `lastTimeTokenCollected`, and what was counted with it, is of today. Beside a clock that can't be
+  // wrong a later day counts too: a player who was further east has had that day's already.
   bool IsLatestOf(Engine::DateTime now) const {
-    return Engine::DateTime(lastTimeTokenCollected).Date() == now.Date();
+    const Engine::DateTime latest(lastTimeTokenCollected);
+    return latest.Date() == now.Date() || (latest > now && Metagame::AppTime::Get().OnlineTimeConnected());
   }
-  // For a clock that can't be wrong: what was taken on a day that is still to come counts as today's, so that
-  // nobody has it twice or waits for that day. True when there was such a thing.
+  // For such a clock: what no journey explains was taken by a wrong one, and nobody waits for that day. True
+  // when there was such a thing.
   bool TakeBackFromFuture(Engine::DateTime now) {
-    if (lastTimeTokenCollected <= now.Ticks()) return false;
+    if (lastTimeTokenCollected <= now.AddHours(HoursBetweenTimeZones).Ticks()) return false;
     SetLastTimeTokenCollected(now.Ticks());
     return true;
   }
+
+ protected:
+  // What `lastTimeTokenCollected` becomes when something is taken now: it never leaves a later day that
+  // counts.
+  std::int64_t LatestWith(Engine::DateTime now) const {
+    return IsLatestOf(now) ? std::max(lastTimeTokenCollected, now.Ticks()) : now.Ticks();
+  }
+
+ private:
+  static constexpr int HoursBetweenTimeZones = 26;  // at most
 };
 
 }  // namespace LiveOps

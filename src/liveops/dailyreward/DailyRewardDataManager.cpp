@@ -24,7 +24,7 @@ int DailyRewardDataManager::DaysBefore(Engine::DateTime now) const {
 void DailyRewardDataManager::Claim(Engine::DateTime moment, bool completesDay) {
   currentDailyRewardsStreak = DaysBefore(moment) + completesDay;
   dailyRewardAlreadyClaimedToday = completesDay;
-  SetLastTimeTokenCollected(moment.Ticks());
+  SetLastTimeTokenCollected(LatestWith(moment));
 }
 
 }  // namespace LiveOps
