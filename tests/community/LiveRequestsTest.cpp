@@ -126,7 +126,8 @@ TEST_F(LiveRequests, ReadsItsStoredFormAndSetsNonsenseAside) {
   requests.Load();
   Preferences::Delete(key);
   requests.Save();
-  EXPECT_EQ(Preferences::GetString(key), stored);
+  EXPECT_EQ(Preferences::GetString(key),
+            stored.substr(0, stored.size() - 1) + R"(,"LocalOffsetInTicks":null})");
 
   Allow(key);
   for (const char* nonsense : {"{]", R"({"BotRequests":[{}],"LastPlayerRequestDateInTicks":-5})",

@@ -2,19 +2,23 @@
 
 #include "engine/base/Device.h"
 #include "liveops/ChallengeShowButton.h"
+#include "liveops/community/CommunityViewController.h"
 #include "liveops/dailyreward/DailyRewardController.h"
 #include "liveops/dailyreward/DailyRewardMachine.h"
+#include "liveops/livesbank/LivesBankController.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/time/BaseTimerController.h"
 #include "platform/time/LocalTimeService.h"
+#include "screens/home/FooterController.h"
 #include "support/EventGame.h"
 
 namespace {
 
 using namespace LiveOps;
+using Engine::DateTime;
 using Engine::TimeSpan;
 using Metagame::InventoryManager;
 
@@ -25,28 +29,33 @@ struct Move {
   double hours, zoneHours;
 };
 
-constexpr Move Moves[] = {{"an hour ahead", 1, 0},    {"an hour back", -1, 0},   {"a day ahead", 24, 0},
-                          {"a day back", -24, 0},     {"a month ahead", 720, 0}, {"a month back", -720, 0},
-                          {"a year ahead", 8760, 0},  {"a year back", -8760, 0}, {"eight hours east", 0, 8},
-                          {"eight hours west", 0, -8}};
+constexpr Move Moves[] = {
+    {"an hour ahead", 1, 0},     {"an hour back", -1, 0},         {"a day ahead", 24, 0},
+    {"a day back", -24, 0},      {"a month ahead", 720, 0},       {"a month back", -720, 0},
+    {"a year ahead", 8760, 0},   {"a year back", -8760, 0},       {"eight hours east", 0, 8},
+    {"eight hours west", 0, -8}, {"across all time zones", 0, 26}};
 
-// A player who takes every day at noon what the day gives, and whose clock is then moved and put right again.
+// A player who takes every evening what the day gives, and whose clock is then moved and put right again.
+// Travellers go twice. Eastwards they are in the next day already, and may have what that gives, once.
 class Player {
  public:
   Player(Service service, bool restarts)
       : _service(service),
         _restarts(restarts),
         _game({.events = {"DailyReward", "Wheel", "Pass"},
-               .date = "2026-03-02T12:00",
+               .date = "2026-03-03T08:30",
                .level = 30,
                .prepare = [this] { SetService(); }}),
-        _noon(_game.clock.steady) {}
+        _evening(_game.clock.steady) {
+    Set(0, -12);  // so that all time zones lie in the east
+    _game.Frame();
+  }
 
   void LiveThroughADayWith(const Move& move) {
     ++_day;
-    EXPECT_EQ(TakeAll(), 2) << "yesterday's clock still counts";
-    if (_service != Service::Absent)
-      EXPECT_EQ(DailyRewardController::Get()->Data().currentDailyRewardsStreak, _day);
+    const int taken = TakeAll();
+    if (_service == Service::Absent) EXPECT_EQ(taken, 2) << "yesterday's clock still counts";
+    if (_service != Service::Absent) EXPECT_GT(TakeFromCommunity(), 0);
     MonthlyPassController::Get()->CollectStars(1);
     const auto inventory = InventoryManager::Current();
     inventory->ChangeInventoryItemAmount("lives", 5, false);
@@ -54,18 +63,17 @@ class Player {
     inventory->GetUnlimitedTimerOf("booster1")->StopTimer();
     inventory->Grant(Metagame::BaseReward::Of("booster1_unlimited", 30));
 
-    Set(move.hours, move.zoneHours);
-    const int again = TakeAll();
-    ExpectSoundTimers(move.hours == 0 || !_restarts);
-    Set(-move.hours, -move.zoneHours);
-    const int andAgain = TakeAll();
-    ExpectSoundTimers(move.hours == 0 || !_restarts);
-    if (_service != Service::Absent) EXPECT_EQ(again + andAgain, 0) << "taken twice beside a trusted time";
+    for (const int way : move.zoneHours == 0 ? std::vector{1, -1} : std::vector{1, -1, 1, -1}) {
+      Set(way * move.hours, way * move.zoneHours);
+      TakeAll();
+      EXPECT_EQ(TakeFromCommunity(), 0);
+      ExpectSoundTimers(move.hours == 0 || !_restarts);
+    }
     EXPECT_EQ(MonthlyPassController::Get()->Data().totalStars, _day);
 
-    _game.PassTime(24 * 3600 - (_game.clock.steady - _noon));
+    _game.PassTime(24 * 3600 - (_game.clock.steady - _evening));
     _game.Frames(2);
-    _noon = _game.clock.steady;
+    _evening = _game.clock.steady;
   }
 
  private:
@@ -90,7 +98,17 @@ class Player {
     while (!Metagame::AppTime::Get().IsSettled())
       _game.Frame(0.1);
     _game.Frames(2);
-    return taken + TakeGift() + TakeSpin();
+    taken += TakeGift() + TakeSpin();
+    if (_service != Service::Absent) ExpectOfEachDayItsOwn(taken);
+    return taken;
+  }
+
+  void ExpectOfEachDayItsOwn(int taken) {
+    _taken += taken;
+    _latest = std::max(_latest, Metagame::AppTime::Get().CurrentDateTime().Date());
+    const int days = (_latest - DateTime(2026, 3, 1)).Days();
+    EXPECT_EQ(_taken, 2 * days) << "gifts and spins by " << _latest.ToString();
+    EXPECT_EQ(DailyRewardController::Get()->Data().currentDailyRewardsStreak, days);
   }
 
   static bool IsOffered(const BaseChallengeController& event) {
@@ -110,6 +128,29 @@ class Player {
     return 1;
   }
 
+  // Lives that were sent, and others who could be helped.
+  static int TakeFromCommunity() {
+    CommunityViewController& page = *Screens::FooterController::Get()->communityView;
+    page.RefreshView();
+    LivesBankDataManager& bank = *LivesBankController::Get()->challengeDataManager;
+    int taken = 0;
+    for (const auto& life : std::vector(bank.GetLivesHeld())) {
+      bank.RemoveLife(life);
+      ++taken;
+    }
+    for (const auto& request : std::vector(page.requestSystem->BotRequests())) {
+      if (request->UserResponded) continue;
+      page.requestSystem->UserHelpedRequest(request);
+      ++taken;
+    }
+    if (page.canAskButton->Object().ActiveSelf() && Metagame::AppTime::Get().OnlineTimeConnected()) {
+      page.canAskButton->onClick();
+      page.requestSystem->PlayerRequest()->BotResponsesInSecondsSinceStart.assign(5, 3600);
+      page.requestSystem->Save();
+    }
+    return taken;
+  }
+
   static void ExpectSoundTimers(bool mustRun) {
     const auto inventory = InventoryManager::Current();
     for (const auto& timer :
@@ -123,9 +164,10 @@ class Player {
   Service _service;
   bool _restarts;
   double _hoursAhead = 0;
-  int _day = 0;
+  int _day = 0, _taken = 0;
+  DateTime _latest;
   EventGame _game;
-  double _noon;
+  double _evening;
 };
 
 class FairClock : public testing::TestWithParam<Service> {};

@@ -65,6 +65,7 @@ bool LiveRequestController::CheckUserCanDoAnotherRequest() const {
 }
 
 void LiveRequestController::GeneratePlayerRequest() {
+  FollowClock(SimulationDateTime());
   _lastPlayerRequestTime = SimulationDateTime();
   _playerRequest = GenerateRequestForDate(_lastPlayerRequestTime, true);
   Save();
@@ -93,7 +94,6 @@ void LiveRequestController::UserHelpedRequest(const RequestPtr& request) {
 
 void LiveRequestController::DoUpdate() {
   const DateTime now = SimulationDateTime();
-  FollowClockBack(now);
   UpdateRequests(now);
   if (IsTimeToGenerate(now)) {
     GenerateBotRequests(now);
@@ -155,24 +155,35 @@ std::vector<std::string> LiveRequestController::CurrentBotNames() const {
 
 // --- time passes ---
 
-// When the clock has been put back, or the player has flown west, all moments go with it: no wait grows.
-void LiveRequestController::FollowClockBack(DateTime now) {
-  if (!_lastRequestUpdateDateTime || *_lastRequestUpdateDateTime <= now) return;
-  const std::int64_t back = (*_lastRequestUpdateDateTime - now).Ticks();
+// A traveller takes all moments along: no wait grows or shrinks on the way. When the clock itself has been
+// put back they go with it, and new requests still come once an hour.
+void LiveRequestController::FollowClock(DateTime now) {
+  const TimeSpan offset = Metagame::AppTime::Get().CurrentOnlineTime().LocalOffset();
+  const TimeSpan journey = offset - _localOffset.value_or(offset);
+  _localOffset = offset;
+  if (!_lastRequestUpdateDateTime) return;
+  if (journey != TimeSpan::Zero()) MoveMoments(journey);
+  if (*_lastRequestUpdateDateTime <= now) return;
+  const std::optional<DateTime> generation = _lastRequestGenerationDateTime;
+  MoveMoments(now - *_lastRequestUpdateDateTime);
+  if (generation) _lastRequestGenerationDateTime = std::min(*generation, now);
+}
+
+void LiveRequestController::MoveMoments(TimeSpan by) {
   std::vector<DateTime*> moments{&_lastPlayerRequestTime, &*_lastRequestUpdateDateTime};
+  if (_lastRequestGenerationDateTime) moments.push_back(&*_lastRequestGenerationDateTime);
   for (const RequestPtr& request : GetAllBotAndPlayerRequestsList()) {
     moments.push_back(&request->StartDateTime);
     moments.push_back(&request->EndDateTime);
   }
   for (DateTime* moment : moments)
-    *moment = DateTime(std::max<std::int64_t>(0, moment->Ticks() - back));
-  // New requests still come once an hour.
-  if (_lastRequestGenerationDateTime)
-    _lastRequestGenerationDateTime = std::min(*_lastRequestGenerationDateTime, now);
+    *moment =
+        DateTime(std::clamp<std::int64_t>(moment->Ticks() + by.Ticks(), 0, DateTime::MaxValue().Ticks()));
 }
 
 // A request that has expired gets all its answers before it goes.
 void LiveRequestController::UpdateRequests(DateTime now) {
+  FollowClock(now);
   std::vector<RequestPtr> leaving;
   for (const RequestPtr& request : GetAllBotAndPlayerRequestsList()) {
     const bool changed = CatchUp(request, now);

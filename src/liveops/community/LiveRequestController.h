@@ -73,7 +73,8 @@ class LiveRequestController final : public Engine::Component {
   void SetRequestResponseTimestamps(LiveOps::Request& request) const;
   std::vector<std::string> CurrentBotNames() const;
 
-  void FollowClockBack(Engine::DateTime now);
+  void FollowClock(Engine::DateTime now);
+  void MoveMoments(Engine::TimeSpan by);
   void UpdateRequests(Engine::DateTime now);
   bool CatchUp(const RequestPtr& request, Engine::DateTime now);  // true when it has changed
   void AddLifeToBank();
@@ -83,6 +84,7 @@ class LiveRequestController final : public Engine::Component {
   std::vector<std::string> _latestSenders;  // oldest first
   std::optional<Engine::DateTime> _lastRequestGenerationDateTime, _lastRequestUpdateDateTime;
   Engine::DateTime _lastPlayerRequestTime;
+  std::optional<Engine::TimeSpan> _localOffset;  // the time zone of all these moments
   int _coins = 0;
 };
 

@@ -8,6 +8,7 @@
 namespace LiveRequestsSystem {
 
 using Engine::DateTime;
+using Engine::TimeSpan;
 using Metagame::SavedRecords;
 
 namespace {
@@ -32,11 +33,14 @@ struct LiveRequestSaveData {
   std::int64_t LastPlayerRequestDateInTicks = 0;
   std::int64_t LastRequestGenerationDateInTicks = NoMoment, LastRequestUpdatedEventInTicks = NoMoment;
   std::vector<std::string> LastBotNamesThatGaveHeartToUser;
+  // What the local time of these moments was ahead of UTC; older records don't say, and take today's time
+  // zone.
+  std::optional<std::int64_t> LocalOffsetInTicks;
 };
 BOOST_DESCRIBE_STRUCT(LiveRequestSaveData, (),
                       (BotRequests, PlayerRequest, LastPlayerRequestDateInTicks,
                        LastRequestGenerationDateInTicks, LastRequestUpdatedEventInTicks,
-                       LastBotNamesThatGaveHeartToUser))
+                       LastBotNamesThatGaveHeartToUser, LocalOffsetInTicks))
 
 SerializedRequest GetSerializedRequest(const LiveOps::Request& request) {
   return {request.IsActive,
@@ -74,6 +78,7 @@ void LiveRequestController::Save() const {
       .LastRequestGenerationDateInTicks = TicksOrNoMoment(_lastRequestGenerationDateTime),
       .LastRequestUpdatedEventInTicks = TicksOrNoMoment(_lastRequestUpdateDateTime),
       .LastBotNamesThatGaveHeartToUser = _latestSenders};
+  if (_localOffset) saved.LocalOffsetInTicks = _localOffset->Ticks();
   for (const RequestPtr& request : _botRequests)
     saved.BotRequests.push_back(GetSerializedRequest(*request));
   if (_playerRequest) saved.PlayerRequest = GetSerializedRequest(*_playerRequest);
@@ -90,6 +95,8 @@ void LiveRequestController::Load() {
     _lastPlayerRequestTime = DateTime(saved.LastPlayerRequestDateInTicks);
     _lastRequestGenerationDateTime = MomentOrNone(saved.LastRequestGenerationDateInTicks);
     _lastRequestUpdateDateTime = MomentOrNone(saved.LastRequestUpdatedEventInTicks);
+    _localOffset.reset();
+    if (saved.LocalOffsetInTicks) _localOffset = TimeSpan(*saved.LocalOffsetInTicks);
   };
   try {
     take(SavedRecords::Read<LiveRequestSaveData>(KEY_FOR_SAVE).value_or(LiveRequestSaveData()));
