@@ -3,6 +3,8 @@
 #include "engine/storage/Preferences.h"
 #include "liveops/dailyreward/DailyRewardController.h"
 #include "liveops/dailyreward/DailyRewardMachine.h"
+#include "metagame/time/AppTime.h"
+#include "platform/time/LocalTimeService.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
 #include "support/Photograph.h"
@@ -99,6 +101,19 @@ TEST(DailyReward, ComesWithTheWinThatUnlocksIt) {
   Photograph(game, "daily-results");
   game.Tap("DailyRewardButton");
   EXPECT_TRUE(DailyRewardController::Get()->IsVisible());
+}
+
+TEST(DailyReward, ComesWithoutAVisitWhenTheTimeServiceStaysSilent) {
+  auto options = Calendar();
+  options.prepare = [] { Platform::LocalTimeService::Get().seconds = 100; };
+  for (const bool atHome : {true, false}) {
+    EventGame game(options);
+    if (!atHome) game.WinLevel();
+    game.PlayUntil(
+        [&] { return game.finger.CanTap(atHome ? "HomePlayButton/PlayButton" : "NextLevel/PlayButton"); });
+    EXPECT_FALSE(Metagame::AppTime::Get().IsSettled());
+    EXPECT_TRUE(game.TapIfOffered("Claim", 40)) << (atHome ? "at home" : "on the results");
+  }
 }
 
 TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {

@@ -72,6 +72,7 @@ void HomeScreenPanel::Subscribe() {
   Listen(AppTime::Get().dayChangedTimeEvent, this, &HomeScreenPanel::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
+  AppTime::Get().OnSettled.Add(this, &HomeScreenPanel::OnHourChange);
 }
 
 void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {

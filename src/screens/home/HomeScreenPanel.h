@@ -31,9 +31,9 @@ class IWeeklyAnimation;
 class RewardsTargetAnimation;
 class TopHudPanel;
 
-// The screen from which every level starts. Each time it is shown, at every full hour and when online time
-// has come, it runs the dispatch: events animate, rewards fly and popups open one after another, while it
-// can't be touched.
+// The screen from which every level starts. Each time it is shown, at every full hour and when the time
+// has settled or come online, it runs the dispatch: events animate, rewards fly and popups open one after
+// another, while it can't be touched.
 class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground,
                               public Metagame::IConnectable {
  public:
@@ -84,7 +84,6 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
 
   Engine::Task<void> TryDispatchFirst();
   Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
-  static Engine::Task<void> EventsHaveHeardTheClock();
   Engine::Task<void> RunDispatchSteps();
   Engine::Task<void> AnimateWeekly();
   void FollowInputLock();

@@ -29,7 +29,7 @@ void HomeScreenPanel::OnHourChange() {
   if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
 }
 
-// On a slow connection that is long after the first dispatch, in which no event could invite the player.
+// It may come long after the time has settled without it.
 void HomeScreenPanel::ChangeConnectivityStatus(bool connected) {
   if (connected) OnHourChange();
 }
@@ -39,7 +39,7 @@ Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   _dispatchLock.emplace();
   try {
     do {
-      if (byTheClock) co_await EventsHaveHeardTheClock();
+      if (byTheClock) co_await NextFrame();  // the events hear of hour, day and online time after this screen
       if (IsDestroyed()) co_return;
       _clockHasTurned = false;
       homeButtonScreenManager->RefreshSideViews();
@@ -51,13 +51,6 @@ Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   }
   _dispatchStarted = false;
   _dispatchLock.reset();
-}
-
-// At midnight the hour is announced before the date has turned. They hear of both after this screen, and work
-// their windows out a frame after online time has come.
-Task<void> HomeScreenPanel::EventsHaveHeardTheClock() {
-  co_await NextFrame();
-  co_await NextFrame();
 }
 
 Task<void> HomeScreenPanel::RunDispatchSteps() {

@@ -110,6 +110,7 @@ void ResultsPanelWithChallenges::Subscribe() {
   Listen(AppTime::Get().dayChangedTimeEvent, this, &ResultsPanelWithChallenges::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &ResultsPanelWithChallenges::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
+  AppTime::Get().OnSettled.Add(this, &ResultsPanelWithChallenges::OnHourChange);
   Listen(DataManager::Get()
              ->GetInventoryManager()
              .Item(ConstantsLWK::WINNING_STREAK_KEY)

@@ -226,11 +226,10 @@ void ResultsPanelWithChallenges::OnHourChange() {
   if (IsShowing() && _buttonsOn && !_followsTheClock) ShowPopupsThatFellDue().Detach();
 }
 
-// Two frames later and once for hour and day together: then the events have heard of both and worked their
-// windows out, and none is asked twice.
+// A frame later and once for hour and day together: then the events have heard of both, and none is asked
+// twice.
 Task<void> ResultsPanelWithChallenges::ShowPopupsThatFellDue() {
   _followsTheClock = true;
-  co_await NextFrame(DestroyToken());
   co_await NextFrame(DestroyToken());
   if (IsShowing()) co_await Survive(ShowPopups());
   if (!IsDestroyed()) _followsTheClock = false;
