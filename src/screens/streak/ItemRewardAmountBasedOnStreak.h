@@ -8,7 +8,7 @@
 
 namespace Screens {
 
-// A collectable's icon, and how many of it a streak brings.
+// A collectable's icon, and how many of it a streak brings into each level.
 class ItemRewardAmountBasedOnStreak final : public Engine::Component {
  public:
   Engine::Ref<Engine::Picture> iconImage;
@@ -16,7 +16,8 @@ class ItemRewardAmountBasedOnStreak final : public Engine::Component {
 
   void Setup(const StreakQueries::Collectable& collectable, int currentWinningStreak) {
     iconImage->image = collectable->Icon(0);
-    StreakQueries::ShowAmount(*this, *amountText, std::clamp(currentWinningStreak, 0, 3), collectable);
+    StreakQueries::ShowAmountInLevels(*this, *amountText, std::clamp(currentWinningStreak, 0, 3),
+                                      collectable);
   }
 };
 

@@ -25,9 +25,12 @@ class StreakQueries {
   static void CompleteTutorialStep();
   static float WayToTheLastCrown();  // 0 to 1, each crown an equal part of it
 
-  // Writes what a streak level brings of the collectable; the view hides when that is nothing.
+  // Writes the wins behind a crown; the view hides when there are none.
   static void ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,
                          const Collectable& collectable);
+  // The same for how many of the collectable a streak places in each level.
+  static void ShowAmountInLevels(const Engine::Component& view, Engine::Label& text, int streak,
+                                 const Collectable& collectable);
 
   // View i shows streak collectable i; those that are left over hide.
   template <class View, class... Level>
@@ -42,6 +45,7 @@ class StreakQueries {
   }
 
  private:
+  static void Show(const Engine::Component& view, Engine::Label& text, int amount);
   static const std::vector<Collectable>& Collectables();
 };
 

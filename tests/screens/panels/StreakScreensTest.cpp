@@ -9,8 +9,10 @@
 #include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/LocalizationSettings.h"
+#include "screens/streak/WinningStreakPage.h"
 #include "screens/streak/WinningStreakTierInfoPanel.h"
 #include "screens/streak/WinningStreakTopBannerPopup.h"
+#include "screens/streak/look/StreakLook.h"
 #include "support/Finger.h"
 #include "support/SmallFlow.h"
 
@@ -105,6 +107,17 @@ TEST_F(StreakScreens, ACrownReadsTheWinsThatItTakesAndEachMovesTheBar) {
     EXPECT_EQ(streak.GetAmountByStreak(crown, flame), wins);
   }
   EXPECT_EQ(way, 1);
+}
+
+TEST_F(StreakScreens, WhatIsAtStakeIsWhatTheNextCrownPutsIntoALevel) {
+  WinningStreakPage& page = Look::MakeStreakPage(SceneObject::Make("Page"));
+  for (int crown = 1; crown <= rule.MaxStreak; ++crown) {
+    page.Setup({});
+    const std::string atStake = page.streakItems.at(0)->amountText->Text();
+    while (rule.GetTierCompleted() < crown)
+      rule.IncreaseStreak();
+    EXPECT_EQ(atStake, std::to_string(rule.GetStreakCollectables(true, 30).at(0).AmountToInstantiate));
+  }
 }
 
 TEST_F(StreakScreens, TheInfoPanelShowsTheWayAndTheTimeThatIsLeft) {
