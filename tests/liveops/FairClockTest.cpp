@@ -120,12 +120,14 @@ class Player {
     dynamic_cast<DailyRewardMachine&>(*gift.machine).claimButton->onClick();
     return gift.IsClaimedToday();
   }
+  // Spins for a video, too; only the free ones count.
   static int TakeSpin() {
     FortuneWheelController& wheel = *FortuneWheelController::Get();
-    if (!IsOffered(wheel) || !wheel.HasAvailableFreeSpins()) return 0;
+    if (!IsOffered(wheel) || !wheel.HasAvailableSpins()) return 0;
+    const bool isFree = wheel.HasAvailableFreeSpins();
     wheel.Data().BeginSpin(wheel.Now());
-    wheel.SetCurrentSpin(1);
-    return 1;
+    wheel.SetCurrentSpin(wheel.Data().currentSpin + 1);
+    return isFree;
   }
 
   // Lives that were sent, and others who could be helped.
