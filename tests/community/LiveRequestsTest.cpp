@@ -131,7 +131,8 @@ TEST_F(LiveRequests, ReadsItsStoredFormAndSetsNonsenseAside) {
 
   Allow(key);
   for (const char* nonsense : {"{]", R"({"BotRequests":[{}],"LastPlayerRequestDateInTicks":-5})",
-                               R"({"PlayerRequest":{"ValidatedResponsesCount":-1}})"}) {
+                               R"({"PlayerRequest":{"ValidatedResponsesCount":-1}})",
+                               R"({"BotRequests":[{}],"LocalOffsetInTicks":-9223372036854775808})"}) {
     Preferences::SetString(key, nonsense);
     requests.Load();
     EXPECT_TRUE(requests.GetAllBotAndPlayerRequestsList().empty()) << nonsense;

@@ -62,6 +62,13 @@ RequestPtr GenerateRequestFromModel(const SerializedRequest& saved) {
                        saved.ValidatedResponsesCount, saved.UserResponded, saved.ForceUpdate});
 }
 
+std::optional<TimeSpan> OffsetOrNone(const std::optional<std::int64_t>& ticks) {
+  if (!ticks) return std::nullopt;
+  if (*ticks <= -TimeSpan::TicksPerDay || *ticks >= TimeSpan::TicksPerDay)
+    throw Engine::OutOfRangeError("No time zone is a day away.");
+  return TimeSpan(*ticks);
+}
+
 std::int64_t TicksOrNoMoment(const std::optional<DateTime>& moment) {
   return moment ? moment->Ticks() : NoMoment;
 }
@@ -95,8 +102,7 @@ void LiveRequestController::Load() {
     _lastPlayerRequestTime = DateTime(saved.LastPlayerRequestDateInTicks);
     _lastRequestGenerationDateTime = MomentOrNone(saved.LastRequestGenerationDateInTicks);
     _lastRequestUpdateDateTime = MomentOrNone(saved.LastRequestUpdatedEventInTicks);
-    _localOffset.reset();
-    if (saved.LocalOffsetInTicks) _localOffset = TimeSpan(*saved.LocalOffsetInTicks);
+    _localOffset = OffsetOrNone(saved.LocalOffsetInTicks);
   };
   try {
     take(SavedRecords::Read<LiveRequestSaveData>(KEY_FOR_SAVE).value_or(LiveRequestSaveData()));
