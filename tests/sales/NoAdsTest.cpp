@@ -1,5 +1,6 @@
 #include "SaleGame.h"
 #include "liveops/noads/NoAdsController.h"
+#include "platform/firebase/LocalRemoteConfigService.h"
 #include "platform/store/LocalStore.h"
 
 namespace {
@@ -91,6 +92,27 @@ TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
   Wait(game, 1);
   EXPECT_TRUE(game.Sees("Play without full-screen ads!")) << game.Texts();
   EXPECT_TRUE(game.Sees("$6.99"));
+}
+
+TEST(NoAds, AnOfferWhoseProductComesTooLateForTheStoreIsNotGivenAway) {
+  using Platform::LocalRemoteConfigService;
+  EventGame::Options options = OfferMet();
+  options.prepare = [] {
+    auto& remote = LocalRemoteConfigService::Instance();
+    remote.Serve({{"LWK_no_ads_products", R"({"NoAdsWithCoinsProductId": "com.trayaway.game.brandnew"})"}});
+    remote.FallSilent("Fetch");
+  };
+  EventGame game(options);
+  ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady, 30));
+  LocalRemoteConfigService::Instance().Speak();
+  Wait(game, 1);
+  const auto before = EventGame::Owned();
+  game.Tap("NoAdsButton/Open");
+  Wait(game, 1);
+  for (const char* tap : {"–", "PurchaseFailedOk"})
+    game.Tap(tap);
+  EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
+  EXPECT_FALSE(Offer().isCompleted);
 }
 
 }  // namespace
