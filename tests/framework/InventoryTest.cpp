@@ -90,6 +90,15 @@ TEST_F(FrameworkInventory, StopsAtCapacities) {
   EXPECT_EQ(inventory.GetItemsCount("free"), Most);
 }
 
+TEST_F(FrameworkInventory, TakesTheValuesOfALateFetch) {
+  Configure("{}");
+  Inventory& late = stage.Add<Inventory>();
+  late.Initialize(cloud, RemoteConfig::Instance());
+  Configure(R"({"InitialItems": [{"ItemId": "life", "Count": 9}],
+                "Capacities": [{"ItemId": "life", "Capacity": 5}]})");
+  EXPECT_EQ(late.GetItemsCapacity("life"), 5);
+}
+
 TEST_F(FrameworkInventory, FirstItemsAreGrantedOnceAnInstallation) {
   const std::string config =
       R"({"InitialItems": [{"ItemId": "item_coin", "Count": 50}, {"ItemId": "hint"}]})";

@@ -47,11 +47,8 @@ void Inventory::Initialize(IDataCloud& dataCloud, IRemoteConfig& remoteConfig) {
   dataCloud.DataUpdated.AddOnce(this, &Inventory::OnDataUpdated);
   dataCloud.AccountStatusChanged.AddOnce(this, &Inventory::OnAccountStatusChanged);
   _data = LoadData();
-  if (remoteConfig.Status() > RemoteConfigStatus::Fetching) {
-    ApplyConfigAsync();
-  } else {
-    remoteConfig.OnConfigFetched.AddOnce(this, &Inventory::OnConfigFetched);
-  }
+  remoteConfig.OnConfigFetched.AddOnce(this, &Inventory::OnConfigFetched);
+  if (remoteConfig.Status() > RemoteConfigStatus::Fetching) ApplyConfigAsync();
 }
 
 // --- remote configuration ---

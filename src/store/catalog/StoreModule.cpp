@@ -28,11 +28,8 @@ void StoreModule::Initialize(Quillon::IInventory& inventory, Quillon::IRemoteCon
   _inventory = &inventory;
   _remoteConfig = &remoteConfig;
   _nativeMarketEnabled = nativeMarketEnabled;
-  if (remoteConfig.Status() > Quillon::RemoteConfigStatus::Fetching) {
-    ApplyConfigAsync().Detach();
-  } else {
-    remoteConfig.OnConfigFetched.Add(this, [this] { ApplyConfigAsync().Detach(); });
-  }
+  remoteConfig.OnConfigFetched.Add(this, [this] { ApplyConfigAsync().Detach(); });
+  if (remoteConfig.Status() > Quillon::RemoteConfigStatus::Fetching) ApplyConfigAsync().Detach();
 }
 
 Engine::Task<void> StoreModule::ApplyConfigAsync() {

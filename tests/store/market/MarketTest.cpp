@@ -3,13 +3,17 @@
 #include "engine/base/Device.h"
 #include "engine/base/EnumName.h"
 #include "engine/storage/Files.h"
+#include "framework/RemoteConfig.h"
 #include "framework/storage/DataCache.h"
+#include "framework/storage/Inventory.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
+#include "store/catalog/StoreModule.h"
 #include "store/market/MarketMementoHolder.h"
 #include "store/market/PlatformMarket.h"
 #include "store/market/ProductConverter.h"
 #include "store/vip/views/VipFullPopupView.h"
+#include "support/RemoteValues.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
@@ -197,6 +201,16 @@ TEST_F(SmallMarket, TheLogOfPurchasesOutlastsTheDeletionOfTheOldOne) {
   EXPECT_FALSE(Quillon::DataCache::HasData(Log::LifetimePurchasesKeyV1));
   EXPECT_THAT(Log(market).LifetimePurchases(), ElementsAre(testing::Field(&Log::Memento::Item1, "old"),
                                                            testing::Field(&Log::Memento::Item1, NoAds)));
+}
+
+TEST(Catalogue, TakesTheValuesOfALateFetch) {
+  Stage stage;
+  FetchRemoteValues({});
+  auto& catalogue = stage.Add<Store::StoreModule>();
+  catalogue.Initialize(stage.Add<Quillon::Inventory>(), Quillon::RemoteConfig::Instance(), false);
+  FetchRemoteValues(
+      {{Store::StoreModule::RemoteConfigKey, R"({"Assortments": [{"Products": [{"ProductId": "late"}]}]})"}});
+  EXPECT_TRUE(catalogue.FindProduct("late"));
 }
 
 TEST(Prices, KeepTheSignWhereTheStoreHasIt) {
