@@ -113,6 +113,14 @@ TEST(SilentServices, TheGameStartsWithoutAnyOfThemAndTakesALateAnswer) {
 
 // --- at the moments when a player waits ---
 
+void OpenVideosForCoins(WholeGame& game) {
+  ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable, 30));
+  game.Tap("CoinsButton");
+  game.Play(0.7);
+  game.Back();
+  game.Play(0.7);
+}
+
 // How the network falls silent before or during a video. It has paid once in the end, whatever it said.
 TEST(SilentServices, AVideoThatIsLostLetsThePlayerGoAndPaysOnce) {
   for (const char* about : {"Show", "Rewarded", "Closed", "", "nothing, but twice"}) {
@@ -121,11 +129,7 @@ TEST(SilentServices, AVideoThatIsLostLetsThePlayerGoAndPaysOnce) {
     WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 0}}});
     auto& network = Platform::LocalAdNetwork::Instance();
     network.repeats = true;
-    ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable, 30));
-    game.Tap("CoinsButton");
-    game.Play(0.7);
-    game.Back();
-    game.Play(0.7);
+    OpenVideosForCoins(game);
     if (!showsIt) network.FallSilent(about);
     game.Tap("WatchForCoins");
     if (showsIt) {
@@ -147,6 +151,24 @@ TEST(SilentServices, AVideoThatIsLostLetsThePlayerGoAndPaysOnce) {
     EXPECT_EQ(AmountOwned("coins"), 25);
     ExpectTheGameIsFree();
   }
+}
+
+TEST(SilentServices, AVideoStillPaysLateWhenNoOtherCouldBeLoadedMeanwhile) {
+  WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 0}}});
+  auto& network = Platform::LocalAdNetwork::Instance();
+  OpenVideosForCoins(game);
+  game.Tap("WatchForCoins");
+  ASSERT_TRUE(game.PlayUntil(TestAdPanel::OnScreen));
+  network.FallSilent("Rewarded");
+  network.Set(Platform::AdFormat::Rewarded, Platform::AdBehaviour::NoFill);
+  PlayOn(game, Patience);  // long enough for it to end and for others to fail
+  EXPECT_EQ(AmountOwned("coins"), 0);
+
+  network.Speak();
+  PlayOn(game, 1);
+  game.Tap("WatchForCoins");
+  game.Play(2);
+  EXPECT_EQ(AmountOwned("coins"), 25);
 }
 
 TEST(SilentServices, ALevelGoesOnWhenItsVideoIsLost) {

@@ -42,10 +42,10 @@ void AFullscreenUnit::DropLateClient() {
 }
 
 void AFullscreenUnit::Retire(std::shared_ptr<IAdClient> client) {
-  DropLateClient();
   auto* rewarded = dynamic_cast<IRewardedAdClient*>(client.get());
   const Engine::Callback<> pay = std::exchange(_onLateReward, nullptr);
   if (!rewarded || !pay) return client->Destroy();
+  DropLateClient();
   rewarded->OnUserEarnedReward.Add(this, [this, pay] {
     DropLateClient();
     pay();
