@@ -191,6 +191,16 @@ TEST(SilentServices, ALevelGoesOnWhenItsVideoIsLost) {
   }
 }
 
+TEST(SilentServices, TheHelpCentreCanBeTriedAgain) {
+  WholeGame game({.profiles = {R"({"records": {"AppDeclinationAndroid": {"faqIDs": [200]}}})"}, .level = 5});
+  auto& desk = Platform::HelpDesk::LocalHelpDesk::Instance();
+  desk.FallSilent("GetHelpCenter");
+  TapInSettings(game, "ContactUs");
+  game.Tap("Retry", Patience / 2);
+  desk.Speak();
+  game.Tap("Article_211");
+}
+
 TEST(SilentServices, ThePrivacyChoicesTheDeletionAndATicketCanBeLeftAndTriedAgain) {
   WholeGame game(
       {.profiles = {"europe", R"({"records": {"AppDeclinationAndroid": {"faqIDs": []}}})"}, .level = 5});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/flow/Waits.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
 #include "services/support/Html.h"
@@ -27,8 +28,11 @@ void ZendeskHelpCenterUIVariant::Load() {
 Engine::Routine ZendeskHelpCenterUIVariant::Fetch() {
   try {
     co_await main->InitImmediate();
-    RenderMyHelpCenter(
-        co_await HelpDesk::HelpDeskService::Current().GetHelpCenter(ZendeskMainVariant::Locale()));
+    const Engine::Task<HelpDesk::HelpCenter> answer =
+        HelpDesk::HelpDeskService::Current().GetHelpCenter(ZendeskMainVariant::Locale());
+    if (!co_await Engine::Within(ZendeskSupportProvider::PatienceSeconds, [answer] { return answer.Done(); }))
+      throw Engine::IoError("It doesn't answer.");
+    RenderMyHelpCenter(answer.Result());
   } catch (const std::exception& error) {
     Debug::LogWarning(std::string("The help centre can't be shown: ") + error.what());
     loading->SetActive(false);
