@@ -14,8 +14,11 @@
 #include "platform/helpdesk/LocalHelpDesk.h"
 #include "platform/mail/LocalMail.h"
 #include "platform/popups/AlertPanel.h"
+#include "platform/store/LocalStore.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
 #include "services/support/views/ZendeskSupportUIVariant.h"
 #include "store/catalog/StoreUtility.h"
+#include "store/shop/Shelf.h"
 #include "support/InSettings.h"
 #include "support/Observed.h"
 
@@ -188,6 +191,52 @@ TEST(SilentServices, ALevelGoesOnWhenItsVideoIsLost) {
     game.Tap(wait);
     PlayOn(game, 1);
     EXPECT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  }
+}
+
+TEST(SilentServices, APurchaseLetsThePlayerGoAndArrivesOnce) {
+  for (const char* about : {"Purchase", "Pay", "Deliver", "Confirm"}) {
+    SCOPED_TRACE(about);
+    WholeGame game({.level = 5, .items = {{"coins", 0}}});
+    auto& store = Platform::LocalStore::Instance();
+    store.repeats = true;
+    game.Play(1);
+    game.Tap("StoreTab");
+    store.FallSilent(about);
+    TapPrice(game, "mini");
+    PlayOn(game, Patience + 1);
+    if (game.finger.CanTap("PurchaseOk")) game.Tap("PurchaseOk");
+    game.Tap("HomeTab");
+    store.Speak();
+    PlayOn(game, 10);
+    EXPECT_EQ(AmountOwned("coins"), 900);
+    game.Restart();
+    PlayOn(game, 10);
+    EXPECT_EQ(AmountOwned("coins"), 900);
+  }
+}
+
+TEST(SilentServices, ARestoreLetsThePlayerGoAndArrivesOnce) {
+  for (const char* about : {"Restore", "Deliver"}) {
+    SCOPED_TRACE(about);
+    WholeGame game({.level = 5, .items = {{"coins", 0}}, .saved = [] {
+                      Platform::LocalStoreAccount account;
+                      account.Open(Platform::LocalStore::Instance().accountPath);
+                      account.Pay("com.trayaway.game.noadscoins", 0, 0);
+                      account.Confirm(account.Transactions().back().id);
+                    }});
+    auto& store = Platform::LocalStore::Instance();
+    store.repeats = true;
+    game.Play(1);
+    TapInSettings(game, "RemoveAds");
+    store.FallSilent(about);
+    game.Tap("Restore");
+    EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("couldn’t be restored"); }, Patience));
+    game.Tap("OK");
+    store.Speak();
+    PlayOn(game, 10);
+    EXPECT_TRUE(Screens::AdUnitAvailabilityController::IsNoAdsItemPurchased());
+    EXPECT_EQ(AmountOwned("coins"), 0);
   }
 }
 

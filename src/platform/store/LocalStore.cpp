@@ -93,15 +93,19 @@ Task<void> LocalStore::Connect() {
 }
 
 Task<bool> LocalStore::TryToConnect() {
+  std::string why;
   try {
     co_await AnswerOnline("Initialize");
     _listings = Engine::Records::Get<LocalStoreProducts>()->products;
     _account.Open(accountPath);
     co_return true;
   } catch (const Engine::Error& error) {
-    if (_listener) _listener->OnInitializeFailed("PurchasingUnavailable", error.what());
-    co_return false;
+    why = error.what();
   }
+  co_await Tell("Initialize", [&] {
+    if (_listener) _listener->OnInitializeFailed("PurchasingUnavailable", why);
+  });
+  co_return false;
 }
 
 // --- what there is ---
