@@ -109,7 +109,7 @@ TEST(NoAds, AnOfferWhoseProductComesTooLateForTheStoreIsNotGivenAway) {
   const auto before = EventGame::Owned();
   game.Tap("NoAdsButton/Open");
   Wait(game, 1);
-  for (const char* tap : {"–", "PurchaseFailedOk"})
+  for (const char* tap : {"$8.99", "Cancel", "PurchaseFailedOk"})
     game.Tap(tap);
   EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
   EXPECT_FALSE(Offer().isCompleted);

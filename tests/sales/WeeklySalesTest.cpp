@@ -125,7 +125,7 @@ TEST(PickOne, AFreeOfferIsGivenOnce) {
   game.Tap("PickOneButton/Open");
   const auto before = EventGame::Owned();
   for (int tap = 0; tap < 2; ++tap)
-    The<PickOneSaleController>().OnPurchase({"", {Metagame::BaseReward::Of("coins", 7)}});
+    The<PickOneSaleController>().OnPurchase({"unknown", {Metagame::BaseReward::Of("coins", 7)}});
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
 }
 

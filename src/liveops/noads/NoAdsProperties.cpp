@@ -2,6 +2,7 @@
 
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/RemoteRecord.h"
+#include "store/market/MarketManager.h"
 
 namespace LiveOps {
 
@@ -9,14 +10,21 @@ NoAdsSaleItems& NoAdsProperties::piecesDetails() {
   return *Metagame::GameConfiguration::Get().NoAdsSaleItems;
 }
 
+// Any other id would give the offer away. The store learns no products after its start: what comes later
+// counts from the next one.
+static bool CanBeSold(const std::string& productId) {
+  const auto store = Store::MarketManager::Instance();
+  const bool isStarted = store && store->Market().Status() != Quillon::ModuleStatus::WaitingInitialization;
+  return !productId.empty() && (!isStarted || store->Market().FindQnProductInfo(productId));
+}
+
 void NoAdsProperties::UpdateFromRemoteConfig() {
   if (!HasRemoteValue(NoAdsProducts)) return;
   const auto ids = Metagame::ReadRemoteRecord<NoAdsProductIds>(NoAdsProducts);
   if (!ids) return;
-  // An id that the record leaves out would give the offer away.
-  if (!ids->NoAdsWithCoinsProductId.empty())
+  if (CanBeSold(ids->NoAdsWithCoinsProductId))
     piecesDetails().noAdWithCoins.productId = ids->NoAdsWithCoinsProductId;
-  if (!ids->NoAdsProductId.empty()) piecesDetails().noAd.productId = ids->NoAdsProductId;
+  if (CanBeSold(ids->NoAdsProductId)) piecesDetails().noAd.productId = ids->NoAdsProductId;
 }
 
 }  // namespace LiveOps

@@ -12,15 +12,10 @@ namespace LiveOps {
 using Engine::Callback;
 using Store::MarketManager;
 
-// Not what the store doesn't know: a late remote value may name a product after the market has started.
-static bool IsGift(const SaleItem& offer) {
-  return offer.productId.empty();
-}
-
 void OfferButton::Take(const SaleItem& offer, const std::string& storeType, Component& sender,
                        Callback<> onTaken) {
   const auto player = Metagame::DataManager::Get();
-  if (IsGift(offer)) {
+  if (!MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) {
     player->UpdateUserInventoryFromRewards(offer.items);
     return onTaken();
   }
@@ -52,7 +47,7 @@ void OfferButton::Update() {
   _waitsForPrice = false;
   waitingIcon->SetActive(false);
   priceText->Object().SetActive(true);
-  if (IsGift(_offer)) return priceText->SetLocalizationKey(freeKey, "");
+  if (!market->FindQnProductInfo(_offer.productId)) return priceText->SetLocalizationKey(freeKey, "");
   // What the store doesn't offer has no price, and a 0 would promise a gift.
   const auto* product = market->FindAvailableProduct(_offer.productId);
   priceText->SetLocalizationKey("", product ? product->Formatter.FormatPriceAsLocalizedString() : "–");
