@@ -149,8 +149,9 @@ void DataManager::StartLevel() {
 
 // --- playing ---
 
-// A power-up's last strike can win the level under a panel: whatever the player then chooses there leads to
-// the results.
+// The level can be won while it stands still: by a power-up's last strike under a panel, or when the pause
+// itself takes the last piece out of the player's hand, close to its exit. Whatever happens then leads to the
+// results.
 bool DataManager::AwaitsResults() const {
   return CurrentState() == GameFlowState::LevelWon;
 }
@@ -177,13 +178,15 @@ void DataManager::ShowPauseGamePanel() {
   Save(false);
   if (AwaitsResults()) return;
   PauseGame();
-  if (CurrentState() != GameFlowState::LevelTimerPaused) return;  // the level has ended meanwhile
+  if (AwaitsResults()) return ContinueGame();
+  if (CurrentState() != GameFlowState::LevelTimerPaused) return;
   _view->ShowPausePanel(Level(), {this, &DataManager::ContinueGame}, {this, &DataManager::OnLevelAbandoned});
 }
 
 void DataManager::ShowRestartPanel(bool skipFirstPage, Action onContinueCallback) {
   if (AwaitsResults()) return;
   PauseGame();
+  if (AwaitsResults()) return ContinueGame();
   if (!MoveTo(GameFlowState::LevelRestart)) return;
   const Action goOn(this, [this, onContinueCallback] {
     onContinueCallback();
@@ -290,6 +293,7 @@ void DataManager::ShowResultsPanel() {
 
 void DataManager::OnTimeRunsOut() {
   AGameplayManager::Get()->OnTimerRunsOut();
+  if (AwaitsResults()) return ContinueGame();
   OnLevelLost(LoseType::TimeRunsOut);
   OnLevelVisualyCompleted();
 }

@@ -130,6 +130,25 @@ TEST(WholeFlow, AClearedTrayIsWonWhateverThePlayerDoesInItsLastSecond) {
   }
 }
 
+TEST(WholeFlow, APauseThatTakesTheLastPieceOutOfTheHandNearItsExitWins) {
+  constexpr int LevelOfOnePiece = 1;
+  const std::function<void(WholeGame&)> pauses[] = {
+      [](WholeGame& game) { game.Leave(5); }, [](WholeGame&) { DataManager::Get()->ShowPauseGamePanel(); },
+      [](WholeGame&) { DataManager::Get()->ShowRestartPanel(); },
+      [](WholeGame&) { DataManager::Get()->DecreaseTimer(1000); }};
+  for (std::size_t i = 0; i < std::size(pauses); ++i) {
+    SCOPED_TRACE(i);
+    WholeGame game({.level = LevelOfOnePiece});
+    const auto& board = game.Find<RUV::Core::LevelController>();
+    game.FlingFirstPiece({0, 4});
+    ASSERT_EQ(board.GetPieces().size(), 1U) << "it's still in the hand";
+    pauses[i](game);
+    EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
+    EXPECT_EQ(std::pair(DataManager::Get()->GlobalLevelIndex(), AmountOwned("lives")),
+              std::pair(LevelOfOnePiece + 1, 5));
+  }
+}
+
 TEST(WholeFlow, ALastStrikeUnderAPanelWinsWhateverIsThenChosenThere) {
   for (const std::vector<const char*>& choice :
        {std::vector{"Resume"}, {"Quit", "QuitLevel"}, {"RestartPanel/Container/Panel/Close"}}) {

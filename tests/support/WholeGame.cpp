@@ -274,6 +274,13 @@ void WholeGame::DragOutThePieces() {
   }
 }
 
+void WholeGame::FlingFirstPiece(Vector2 cells) {
+  PlayUntil(PlayableBoard);
+  const Vector3 grip = PlayableBoard()->GetPieces().front()->Object().Position() + Vector3{0.5f, -0.5f};
+  finger.Press(Camera::Main()->WorldToScreen(grip).XY());
+  finger.Move(Camera::Main()->WorldToScreen(grip + Vector3(cells)).XY());
+}
+
 void WholeGame::LeaveResults() {
   PlayUntil([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; });
   TapWhile([] { return DataManager::Get()->CurrentState() == GameFlowState::Results; },

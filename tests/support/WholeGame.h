@@ -66,6 +66,8 @@ class WholeGame : public Stage {
   // Makes the drags that win the open level from its start or from the lightning's strike, whatever comes of
   // them.
   void DragOutThePieces();
+  // The finger is this many cells ahead of the open level's first piece, which stays in the hand.
+  void FlingFirstPiece(Engine::Vector2 cells);
   // Declines the boosters, which leads to the home screen; in a game without them the next level opens.
   void LeaveResults();
   void GiveUpLevel();  // through the pause panel, as far as the home screen
