@@ -150,11 +150,14 @@ TEST(WholeFlow, APauseThatTakesTheLastPieceOutOfTheHandNearItsExitWins) {
 }
 
 TEST(WholeFlow, ALastStrikeUnderAPanelWinsWhateverIsThenChosenThere) {
-  for (const std::vector<const char*>& choice :
-       {std::vector{"Resume"}, {"Quit", "QuitLevel"}, {"RestartPanel/Container/Panel/Close"}}) {
+  const char* confirmRestart = "RestartPanel/Container/Panel/Line/Restart";
+  for (const std::vector<const char*>& choice : {std::vector{"Resume"},
+                                                 {"Quit", "QuitLevel"},
+                                                 {"RestartPanel/Container/Panel/Close"},
+                                                 {confirmRestart, confirmRestart}}) {
     WholeGame game({.level = LevelWithoutLessons});
     auto& board = game.Find<RUV::Core::LevelController>();
-    const bool restarts = choice.size() == 1 && choice[0] != std::string("Resume");
+    const bool restarts = std::string_view(choice[0]).starts_with("RestartPanel");
     board.OnPieceRemovedFromBoard.Add([&](auto&, auto*) {
       if (!board.GetPieces().empty()) return;
       restarts ? DataManager::Get()->ShowRestartPanel() : DataManager::Get()->ShowPauseGamePanel();
