@@ -22,8 +22,9 @@ void DataManager::UpdatePowerUpCount(const std::string& key) {
   Level().UpdatePowerUpCount(key);
 }
 
-// A clock that stands can't be frozen, and nothing is charged for trying.
+// A won level needs no help, a clock that stands can't be frozen, and nothing is charged for trying.
 bool DataManager::MayUse(const std::string& powerUp) const {
+  if (AwaitsResults()) return false;
   return powerUp != ConstantsLWK::FREEZE_KEY || Level().GameplayTimer().CanUseFreezePowerUp();
 }
 

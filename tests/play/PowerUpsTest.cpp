@@ -134,6 +134,20 @@ TEST(PowerUps, OneUsedInTheLastSecondStillWins) {
   }
 }
 
+TEST(PowerUps, NoneIsSpentOnceTheLevelIsWon) {
+  OpenLevelGame game({.level = LevelOfPlainPieces,
+                      .items = {{"freeze", 1}, {"powerup3", 1}, {"powerup2", 0}, {"coins", 500}}});
+  game.DragOutThePieces();
+  ASSERT_EQ(game.Data().CurrentState(), Metagame::GameFlowState::LevelWon)
+      << "the last one is on its way out";
+  for (const char* button : {"freeze", "hammer", "bomb"})
+    game.finger.TapOver(game.Find(button).Need<Engine::Rectangle>());
+  EXPECT_FALSE(game.finger.CanTap("CancelPowerUp"));
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Data().CurrentState() == Metagame::GameFlowState::Results; }));
+  EXPECT_EQ(std::tuple(game.Owns("freeze"), game.Owns("powerup3"), game.Owns("powerup2")),
+            std::tuple(1, 1, 0));
+}
+
 TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
   constexpr int LevelWithMetalGates = 36;
   OpenLevelGame game({.profiles = {"ads"}, .level = LevelWithMetalGates});

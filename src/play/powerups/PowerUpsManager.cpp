@@ -155,6 +155,7 @@ Engine::Routine PowerUpsManager::UpdateAcquisitionStates() {
 // --- using one ---
 
 Engine::Task<void> PowerUpsManager::PowerUpActionGeneric(std::string powerUpId) {
+  if (!DataManager::Get()->MayUse(powerUpId)) co_return;
   const Engine::Ref<PowerUpButton> button = ButtonOf(powerUpId);
   const PowerUpReferences& powerUp = *button->references;
   if (powerUp.gameInventoryItem->Amount() <= 0) co_return;
