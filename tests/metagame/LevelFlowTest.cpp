@@ -243,6 +243,23 @@ TEST(LevelFlow, ABoosterIsChosenForOneLevel) {
   EXPECT_EQ(flow.Owned("extra_time_booster"), 2);
 }
 
+TEST(LevelFlow, ABoosterThatWasUnlimitedIsNotSpentUnasked) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Own("extra_time_booster", 2);
+  flow.data->BuyUnlimitedItemFromStore("extra_time_booster", 1);
+  flow.data->GetInventoryManager().Item("extra_time_booster").Active = true;
+  for (const bool helps : {true, false}) {
+    flow.Open();
+    EXPECT_EQ(flow.game->booster2, helps);
+    flow.Win();
+    flow.screens->yes();
+    stage.PassTime(61);
+    stage.Frame();
+  }
+  EXPECT_EQ(flow.Owned("extra_time_booster"), 2);
+}
+
 TEST(LevelFlow, ExtraTimeIsKeptWhereNoTimeRuns) {
   Stage stage;
   SmallFlow flow(stage);
