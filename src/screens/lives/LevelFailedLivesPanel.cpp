@@ -47,7 +47,11 @@ void LevelFailedLivesPanel::OnUnlimitedLivesChanged(bool hasUnlimitedLives) {
 
 void LevelFailedLivesPanel::TryAgain() {
   if (!_hasUnlimitedLives && _currentLivesAmount < 1) {
-    return LoomwickView::Get()->ShowLivesPanel({this, &LevelFailedLivesPanel::OnLivesChanged}, {});
+    const Engine::Callback<> refilled(this, [this] {
+      OnLivesChanged();
+      Need<BottomMrec>().Show();
+    });
+    return LoomwickView::Get()->ShowLivesPanel(refilled, {});
   }
   Need<BottomMrec>().Hide();
   HidePanel(_onPlayLevel, AnimationDuration);

@@ -90,6 +90,7 @@ void LivesPanel::RefillLives() {
 }
 
 void LivesPanel::LeaveRefilled() {
+  Need<BottomMrec>().Hide();
   HidePanel(std::exchange(_onLivesRefilled, {}), 0);
 }
 

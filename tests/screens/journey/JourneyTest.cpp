@@ -155,6 +155,20 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   EXPECT_FALSE(MrecShows());
 }
 
+TEST(Setbacks, LivesRefilledForARestartLeaveNoAdvertisementOverTheLevel) {
+  WholeGame game({.level = 16, .items = {{"coins", 350}}});
+  game.OpenLevel();
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  DataManager::Get()->BuyItemFromStore("lives", -AmountOwned("lives"));
+  DataManager::Get()->ShowRestartPanel(true);
+  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("RefillLives") && MrecShows(); }));
+  game.Tap("RefillLives");
+  game.Tap("StartLevel");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  EXPECT_FALSE(MrecShows());
+}
+
 TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
   WholeGame game({.profiles = {"ads"}, .level = 16, .items = {{"coins", 150}}});
   game.OpenLevel();
