@@ -38,6 +38,18 @@ TEST(NoAds, SpeaksUpWithTheWinAfterAnInterstitialAndThenWaitsTwentyLevels) {
   EXPECT_FALSE(game.finger.CanTap("NoAdsImmediateButton/Open"));
 }
 
+TEST(NoAds, ReachesAlsoWhoSeesAnInterstitialAfterEveryWin) {
+  WholeGame game({.level = 17, .events = {"NoAds"}, .interstitials = true});
+  ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady));
+  for (int win = 1; win <= 2; ++win) {
+    game.PassTime(300);
+    game.WinLevel();
+    game.WatchAd();
+    if (win == 1) game.LeaveResults();
+  }
+  game.Tap("ContinueWithAds", 20);
+}
+
 TEST(NoAds, IsPaidOnceAndThenOver) {
   const auto play = [](EventGame& game) {
     WaitForTheStore(game);

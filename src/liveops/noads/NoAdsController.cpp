@@ -97,7 +97,8 @@ bool NoAdsController::CanActivatorBeShown() const {
 
 void NoAdsController::OnInterstitialBeforeResults() {
   Data().SetInterstitialShown(true);
-  _levelOfInterstitial = DataManager::Get()->GlobalLevelIndex();
+  const int level = DataManager::Get()->GlobalLevelIndex();
+  if (level != _levelOfInterstitial + 1) _levelOfInterstitial = level;
 }
 
 bool NoAdsController::Refuse(const std::string& reason) const {

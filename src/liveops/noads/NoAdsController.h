@@ -32,7 +32,8 @@ class NoAdsController final
   Presentation::IPopup* HandlePopupToShow() override;
   void OnComplete() override;
   // The reason for the offer, which waits until another level has been won: a second interruption at once
-  // would be too much.
+  // would be too much. It waits only once, or whoever sees an advertisement after every win would never get
+  // it.
   void OnInterstitialBeforeResults() override;
   void DevelopmentReset() override;
   void DisableButtonsOnScreen() override;
@@ -51,7 +52,7 @@ class NoAdsController final
   std::vector<Engine::Ref<ChallengeShowButton>> _immediateButtons;
   Engine::RoutineHandle _storeWait;
   bool _productsInitialised = false, _followsPurchases = false;
-  int _levelOfInterstitial = 0;  // the level to play when the last one showed
+  int _levelOfInterstitial = 0;  // the level to play when the last one that put the offer off showed
 };
 
 }  // namespace LiveOps
