@@ -51,8 +51,8 @@ bool IsClockRunning() {
   return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
 }
 
-void PlayBoardSound(const char* name) {
-  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundVaried({name});
+void PlayBoardSound(const char* name, float volume = 1) {
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundVaried({name, volume});
 }
 
 void PauseFreezeLoop(bool pause) {
@@ -80,7 +80,9 @@ void RuvGamePlayManager::OnStart() {
 
   auto& hand = Board().Need<PieceInputManager>();
   hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up"); });
-  hand.OnPieceSnappedToPosition.Add(this, [](auto&) { PlayBoardSound("put_down"); });
+  hand.OnPieceSnappedToPosition.Add(this, [this](Piece& piece) {
+    if (std::ranges::count(Board().GetPieces(), &piece, &Engine::Ref<Piece>::Get)) PlayBoardSound("put_down");
+  });
 }
 
 void RuvGamePlayManager::Update() {
@@ -230,7 +232,8 @@ void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float
 
 void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridElements::Exit* exit) {
   if (exit) PlayBoardSound("leave");
-  if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock");
+  // Softer: it always meets the sound of leaving, and often that of breaking ice.
+  if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock", 0.7f);
   const auto& collectable = piece.Collectable();
   if (!collectable) return;
   DataManager::Get()->OnCollectCollectable(*collectable, 1);

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cstdlib>
+#include <set>
 
 #include "OpenLevel.h"
 #include "engine/base/Application.h"
@@ -37,6 +39,33 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
   // Nobody plays as fast as a test: at a player's pace the same scene is 3 dB softer.
   EXPECT_THAT(ear.Loudness(), AllOf(Ge(-20), Le(-15)));
   EXPECT_LT(ear.TruePeak(), -1);
+}
+
+TEST(Heard, AKeyThatLeavesWhileIceBreaksDoesNotDistort) {
+  constexpr int LevelWhereTheyMeet = 72;
+  OpenLevelGame game({.level = LevelWhereTheyMeet});
+  const Ear ear;
+  game.DragOutThePieces();
+  const auto sounds = ear.Sounds();
+  const auto startOf = [&](const char* name) {
+    const auto first = std::ranges::find(sounds, name, &Ear::Sound::name);
+    return first == sounds.end() ? -1 : first->at;
+  };
+  EXPECT_GE(startOf("unlock"), 0);
+  EXPECT_NEAR(startOf("unlock"), startOf("break"), 0.01);
+  EXPECT_LT(ear.TruePeak(), -1);
+}
+
+TEST(Heard, AFlungPieceLeavesAndIsNotPutDown) {
+  OpenLevelGame game({.level = 1});
+  const Ear ear;
+  game.FlingFirstPiece({0, 4});
+  game.finger.Release();
+  std::set<std::string> heard;
+  for (const Ear::Sound& sound : ear.Sounds())
+    heard.insert(sound.name);
+  EXPECT_TRUE(heard.contains("leave"));
+  EXPECT_FALSE(heard.contains("put_down"));
 }
 
 TEST(Heard, APowerUpClicksOnceAlsoWhenTheBackKeyPutsItBack) {
