@@ -3,6 +3,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/flow/Waits.h"
+#include "engine/objects/Ref.h"
 #include "engine/storage/Records.h"
 #include "framework/Debug.h"
 #include "framework/firebase/Firebase.h"
@@ -32,9 +33,11 @@ void OnlineAppTime::Initialise() {
 }
 
 Engine::Task<void> OnlineAppTime::GetOnlineTime() {
+  const Engine::Ref<OnlineAppTime> self(this);  // an answer may outlast it
   while (true) {
     LogOnlineTime("New Request");
     const FetchedTimeInformation fetched = co_await _manager->ForceFetchTime();
+    if (!self) co_return;
     _gotOnlineTime = fetched.Time.has_value();
     _universalTime = fetched.Time.value_or(Engine::DateTime::UtcNow()).ToUniversalTime();
     _realTime.Restart();
@@ -46,8 +49,10 @@ Engine::Task<void> OnlineAppTime::GetOnlineTime() {
 
     _skipDelay = false;
     const double until = Engine::Clock::Current().SteadySeconds() + RetrySeconds;
-    while (!_skipDelay && Engine::Clock::Current().SteadySeconds() < until)
+    while (!_skipDelay && Engine::Clock::Current().SteadySeconds() < until) {
       co_await Engine::RealSeconds(0.05);
+      if (!self) co_return;
+    }
   }
   ReportTime(OnlineTimeKeyName, CurrentTime());
 }

@@ -13,14 +13,14 @@ namespace Metagame {
 class OnlineTimeManager;
 
 // A clock that the player can't set: fetched once a run, then advanced by real time. AppTime owns it.
-class OnlineAppTime {
+class OnlineAppTime final : public Engine::Mortal {
  public:
   static constexpr const char* InitializingString = "Initializing...";
   static constexpr const char* OnlineTimeKeyName = "device-online-time";
   static constexpr double RetrySeconds = 10;
 
   OnlineAppTime();
-  ~OnlineAppTime();
+  ~OnlineAppTime() override;
 
   // Local time, by the time zone that the device is in now.
   Engine::DateTime CurrentTime() const { return _universalTime.ToLocalTime(); }
