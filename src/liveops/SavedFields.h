@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -44,5 +45,12 @@ class SavedFields {
 
   std::vector<Member> _members;
 };
+
+// For a list that names each thing once: what a damaged record repeats would cost time wherever it is read.
+template <class T, class Key>
+void KeepFirstOfEach(std::vector<T>& list, Key keyOf) {
+  std::set<std::decay_t<std::invoke_result_t<Key, const T&>>> known;
+  std::erase_if(list, [&](const T& one) { return !known.insert(std::invoke(keyOf, one)).second; });
+}
 
 }  // namespace LiveOps

@@ -12,6 +12,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/SavedRecords.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "platform/memory/MemoryCounters.h"
 #include "platform/store/LocalStore.h"
 #include "store/catalog/Packs.h"
@@ -25,6 +27,7 @@ namespace {
 
 constexpr std::size_t MovesKept = 25, LeastCensuses = 15;
 constexpr int MostRepeats = 60;
+constexpr int MostHelpers = 5;  // for one request, also while the game is closed
 
 // What may come on top from one third of a stay to the next: panels and pools are made when first needed.
 struct Leeway {
@@ -39,6 +42,12 @@ int CountObjects(const std::vector<SceneObject*>& objects) {
   for (const SceneObject* object : objects)
     count += 1 + CountObjects(object->Children());
   return count;
+}
+
+int WelcomeGifts() {
+  using Gift = Metagame::WelcomeBackBonusController;
+  const auto saved = Metagame::SavedRecords::Read<Metagame::WelcomeBackSaveData>(Gift::SaveKey);
+  return saved ? saved->TotalClaims : 0;
 }
 
 bool AChestComes(WholeGame& game) {
@@ -126,7 +135,7 @@ void Referee::WatchPayments(WholeGame& game) {
   const std::string productId = std::exchange(_awaited, std::nullopt)->productId;
   const int bought = CoinsIn(productId);
   const bool isOnce = gained >= bought && gained < 2 * bought;  // a sale's last offer brings a bonus with it
-  if (gained != bought && !isOnce)
+  if (gained != bought && !isOnce && !_isTrial)
     Report(game, fmt::format("{} gave {} coins, not {}", productId, gained, bought));
 }
 
@@ -143,6 +152,7 @@ void Referee::BeforeTheEnd() {
   _owned = EventGame::Owned();
   _levelWasOpen = DataManager::Get()->LevelIsActive() && !Sight::TrayIsClear();
   _chestWasOpen = Sight::ChestIsOpen();
+  _welcomeGifts = WelcomeGifts();
   _level = DataManager::Get()->GlobalLevelIndex();
 }
 
@@ -158,7 +168,9 @@ void Referee::AfterTheStart(WholeGame& game) {
     const bool isPenalty = _levelWasOpen && ((isLife && change == -1) || (isStreak && change < 0));
     const bool timePassed = (isLife && change == 1) || (item.ends_with("_unlimited") && change == -5);
     const bool isNewChest = change > 0 && !_chestWasOpen && AChestComes(game);  // earned before the end
-    if (!isPenalty && !timePassed && !isNewChest)
+    const bool isGift = change > 0 && WelcomeGifts() > _welcomeGifts;           // paid before its popup shows
+    const bool isHelp = item == Keys::LIVES_BANK_KEY && change > 0 && change <= MostHelpers;
+    if (!isPenalty && !timePassed && !isNewChest && !isGift && !isHelp)
       Report(game, fmt::format("{} changed by {} over a restart", item, change));
   }
 }

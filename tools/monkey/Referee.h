@@ -65,6 +65,7 @@ class Referee {
   std::optional<Platform::LocalStoreAccount::Transaction> _awaited;
   EventGame::Belongings _owned;  // before the end
   bool _hadPaid = false;         // and still waited for the goods
+  int _welcomeGifts = 0;
   bool _levelWasOpen = false, _chestWasOpen = false;
   std::vector<Census> _censuses;
 };

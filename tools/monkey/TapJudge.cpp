@@ -59,7 +59,9 @@ void TapJudge::Tap(Vector2 point) {
 
   const bool expectsSound = ExpectsSound();  // the tap may close the advertisement
   _game.finger.Release();
-  if (expectsSound) JudgeSound(path, Mixer::Current().CanHearNewSound());
+  const auto sounds = Presentation::LwkAudioManager::Get();
+  const bool silencesAll = sounds && !sounds->SoundOn();
+  if (expectsSound && !silencesAll) JudgeSound(path, Mixer::Current().CanHearNewSound());
 }
 
 void TapJudge::JudgeMotion(const std::string& path, bool moved) {

@@ -24,6 +24,8 @@ void JigsawDataManager::Describe(SavedFields& fields) {
 // The counts choose tiers and pieces.
 void JigsawDataManager::Load() {
   CycleDataManager::Load();
+  for (auto* pieces : {&allPiecesData, &claimedPiecesData, &unclaimedPiecesData})
+    KeepFirstOfEach(*pieces, [](const JigsawPieceData& piece) { return std::pair(piece.X, piece.Y); });
   completedRewards = std::clamp(completedRewards, 0, JigsawTiers::Count);
   availablePieces = std::clamp(availablePieces, 0, FreeCount());
 }

@@ -32,6 +32,7 @@ void RenovateDataManager::Load() {
   tierSave.tierNumber = std::clamp(tierSave.tierNumber, 0, Most);
   for (RenovateTierStepSaveData& step : tierSave.stepData)
     step.currentAmount = std::clamp(step.currentAmount, 0, Most);
+  KeepFirstOfEach(tierSave.stepData, &RenovateTierStepSaveData::stepType);
 }
 
 void RenovateDataManager::ForgetProgress() {
