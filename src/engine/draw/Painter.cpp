@@ -453,12 +453,11 @@ void Painter::Save(const std::string& path) {
       pixels.rgba.data(), pixels.width, pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA8888));
   // No file can hold more than the bare pixels and a little for each line.
   std::string png(pixels.rgba.size() * 4 + pixels.height * 64 + 65536, '\0');
-  SDL_RWops* memory = SDL_RWFromMem(png.data(), static_cast<int>(png.size()));
-  if (!surface || !memory || IMG_SavePNG_RW(surface.get(), memory, 0) != 0) {
+  const SdlPtr<SDL_RWops> memory(SDL_RWFromMem(png.data(), static_cast<int>(png.size())));
+  if (!surface || !memory || IMG_SavePNG_RW(surface.get(), memory.get(), 0) != 0) {
     throw IoError("Can't write '" + path + "': " + SDL_GetError());
   }
-  png.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
-  SDL_RWclose(memory);
+  png.resize(static_cast<std::size_t>(SDL_RWtell(memory.get())));
   Files::WriteAtomically(path, png);
 }
 

@@ -11,6 +11,7 @@ struct SdlDeleter {
   void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
   void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
   void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+  void operator()(SDL_RWops* file) const { SDL_RWclose(file); }
 };
 template <class T>
 using SdlPtr = std::unique_ptr<T, SdlDeleter>;

@@ -15,6 +15,14 @@ using Corvanto::Core::Json;
 using Engine::Files;
 using Engine::JsonValue;
 
+namespace {
+
+std::string KeyOf(const ServerContent& content) {
+  return content.Type() + ":" + content.Name();
+}
+
+}  // namespace
+
 ServerContentPersistence::ServerContentPersistence(const std::string& saveDirectory)
     : _savePath(Files::Join(saveDirectory, FileName)) {
   Load();
@@ -58,7 +66,7 @@ void ServerContentPersistence::OnServerContentUpdate(const std::shared_ptr<Serve
 bool ServerContentPersistence::Store(const std::shared_ptr<ServerContent>& content,
                                      const std::string& userId) {
   ContentsByKey& stored = _serverContentsByUserId[userId];
-  const std::string key = content->Type() + ":" + content->Name();
+  const std::string key = KeyOf(*content);
   if (key.size() + content->Content().AsText().size() > LongestContent) {
     Logger().Error("A server content is too long to be kept: " + key.substr(0, 100));
     return false;
@@ -76,7 +84,7 @@ bool ServerContentPersistence::Store(const std::shared_ptr<ServerContent>& conte
 void ServerContentPersistence::DispatchAndRemoveDeactivatedContents(const std::string& userId) {
   for (const auto& content : ContentsOf(userId)) {
     if (content->Active()) continue;
-    _serverContentsByUserId[userId].erase(content->Type() + ":" + content->Name());
+    _serverContentsByUserId[userId].erase(KeyOf(*content));
     content->Dispatch();
   }
   if (ContentsOf(userId).empty()) _serverContentsByUserId.erase(userId);

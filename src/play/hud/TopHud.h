@@ -16,14 +16,10 @@ class PictureRenderer;
 }  // namespace Engine
 namespace Metagame {
 class CollectableData;
+class LevelRuntimeData;
 }  // namespace Metagame
-
 namespace Screens {
 class LevelBadgeView;
-}
-
-namespace Metagame {
-class LevelRuntimeData;
 }
 
 namespace Play {

@@ -8,11 +8,8 @@
 
 namespace Metagame {
 struct Collectable;
-}
-
-namespace Metagame {
 class WinningStreakTierAndTimeBehaviour;
-}
+}  // namespace Metagame
 
 namespace Screens {
 
