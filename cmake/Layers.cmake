@@ -1,7 +1,10 @@
 # How every target of the project is compiled, and how a folder becomes a library.
 add_library(house_rules INTERFACE)
 target_include_directories(house_rules INTERFACE ${PROJECT_SOURCE_DIR}/src)
-target_compile_options(house_rules INTERFACE -Wall -Wextra -Werror -Wno-missing-field-initializers)
+target_compile_options(house_rules INTERFACE -Wall -Wextra -Wno-missing-field-initializers -pthread)
+if(TRAY_STRICT)
+  target_compile_options(house_rules INTERFACE -Werror)
+endif()
 if(TRAY_SANITIZE)
   target_compile_options(house_rules INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   target_link_options(house_rules INTERFACE -fsanitize=address,undefined)

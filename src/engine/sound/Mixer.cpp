@@ -1,7 +1,6 @@
 #include "engine/sound/Mixer.h"
 
 #include <AL/al.h>
-#include <AL/alc.h>
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
 #include <fmt/format.h>
@@ -323,7 +322,7 @@ void Mixer::UseDevice(bool use) {
   }
 }
 
-bool Mixer::PlayThrough(ALCdevice_struct* device, const int* attributes) {
+bool Mixer::PlayThrough(ALCdevice* device, const int* attributes) {
   CloseDevice();
   _device = device;
   _context = device ? alcCreateContext(device, attributes) : nullptr;

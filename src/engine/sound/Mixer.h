@@ -1,5 +1,7 @@
 #pragma once
 
+#include <AL/alc.h>
+
 #include <cstdint>
 #include <filesystem>
 #include <memory>
@@ -10,9 +12,6 @@
 #include "engine/base/Callback.h"
 #include "engine/flow/Task.h"
 #include "engine/sound/AudioClip.h"
-
-struct ALCcontext_struct;
-struct ALCdevice_struct;
 
 namespace Engine {
 
@@ -87,7 +86,7 @@ class Mixer {
   void UseDevice(bool use);
   // Takes another device of the sound library in place of the machine's own, and closes it in the end.
   // False when nothing can be played through it.
-  bool PlayThrough(ALCdevice_struct* device, const int* attributes = nullptr);
+  bool PlayThrough(ALCdevice* device, const int* attributes = nullptr);
   bool HasDevice() const { return _device != nullptr; }
 
  private:
@@ -111,8 +110,8 @@ class Mixer {
   std::unordered_map<std::string, Sound> _sounds;
   std::vector<std::unique_ptr<Voice>> _voices;  // in the order of starting
   std::vector<unsigned> _freeSources;
-  ALCdevice_struct* _device = nullptr;
-  ALCcontext_struct* _context = nullptr;
+  ALCdevice* _device = nullptr;
+  ALCcontext* _context = nullptr;
   double _nextCheck = 0;  // of the device
   bool _lostDevice = false;
   float _volume = 1, _presence = 1;
