@@ -2,6 +2,12 @@
 add_library(house_rules INTERFACE)
 target_include_directories(house_rules INTERFACE ${PROJECT_SOURCE_DIR}/src)
 target_compile_options(house_rules INTERFACE -Wall -Wextra -Wno-missing-field-initializers -pthread)
+# No absolute path gets into what is compiled, so that another clone can use it. A debugger that is started in the
+# project's folder finds the sources.
+file(RELATIVE_PATH from_build ${CMAKE_BINARY_DIR} ${PROJECT_SOURCE_DIR})
+file(RELATIVE_PATH to_build ${PROJECT_SOURCE_DIR} ${CMAKE_BINARY_DIR})
+target_compile_options(house_rules INTERFACE
+  -fdebug-compilation-dir=${to_build} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=${from_build})
 if(TRAY_STRICT)
   target_compile_options(house_rules INTERFACE -Werror)
 endif()
@@ -29,11 +35,11 @@ function(bundle variable)
   endif()
   set(folders)
   foreach(source ${${variable}})
-    cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${PROJECT_SOURCE_DIR}/src)
-    cmake_path(GET source PARENT_PATH folder)
+    cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${PROJECT_SOURCE_DIR}/src OUTPUT_VARIABLE name)
+    cmake_path(GET name PARENT_PATH folder)
     string(REPLACE "/" "." folder ${folder})
     list(APPEND folders ${folder})
-    list(APPEND in_${folder} "#include \"${source}\"")
+    list(APPEND in_${folder} "#include \"${name}\"")
   endforeach()
   list(REMOVE_DUPLICATES folders)
 

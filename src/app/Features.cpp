@@ -14,6 +14,7 @@
 #include "framework/Register.h"
 #include "kit/Register.h"
 #include "liveops/Register.h"
+#include "metagame/Register.h"
 #include "play/Register.h"
 #include "presentation/Register.h"
 #include "puzzle/Register.h"
@@ -22,14 +23,16 @@
 #include "screens/economy/Register.h"
 #include "screens/holidays/Register.h"
 #include "screens/home/Register.h"
+#include "screens/leaderboard/look/LeaderBoardLook.h"
 #include "screens/lives/Register.h"
 #include "screens/pause/Register.h"
 #include "screens/popups/Register.h"
 #include "screens/results/Register.h"
 #include "screens/revive/Register.h"
-#include "screens/rules/Register.h"
 #include "screens/settings/Register.h"
 #include "screens/startup/Register.h"
+#include "screens/streak/look/StreakLook.h"
+#include "screens/welcomeback/look/WelcomeBackLook.h"
 #include "services/crosspromotion/Register.h"
 #include "services/deletion/Register.h"
 #include "services/notifications/Register.h"
@@ -50,10 +53,13 @@ void RegisterFeatures() {
   Quillon::Register();
   Presentation::Register();
   Kit::Register();
+  Metagame::Register();
   Screens::RegisterHolidays();
   Screens::RegisterEconomy();
   Screens::RegisterPopups();
-  Screens::RegisterRules();
+  Screens::Look::RegisterStreak();
+  Screens::Look::RegisterWelcomeBack();
+  Screens::Look::RegisterLeaderBoard();
   DebugMenu::Register();
   Ads::Register();
   Screens::RegisterStartUp();

@@ -5,9 +5,8 @@
 #include "liveops/chests/Register.h"
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/RenovateRewardItem.h"
-#include "liveops/common/SaleItems.h"
 #include "liveops/community/Register.h"
-#include "liveops/dailyreward/Register.h"
+#include "liveops/daily/Register.h"
 #include "liveops/gems/Register.h"
 #include "liveops/jigsaw/Register.h"
 #include "liveops/livesbank/Register.h"
@@ -19,6 +18,7 @@
 #include "liveops/tournament/Register.h"
 #include "liveops/weekly/Register.h"
 #include "liveops/wheel/Register.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
@@ -28,10 +28,10 @@ void RegisterSharedRecords() {
   using Engine::Records;
   Records::Register<DataFromCSV>();
   Records::Register<RenovateJigsawRewardLwk>();
-  Records::Register<SaleItemProperties>();
-  Records::Register<PuzzleSaleItemProperties>();
-  Records::Register<PickOneSaleItemProperties>();
-  Records::Register<NoAdsSaleItems>();
+  Records::Register<Metagame::SaleItemProperties>();
+  Records::Register<Metagame::PuzzleSaleItemProperties>();
+  Records::Register<Metagame::PickOneSaleItemProperties>();
+  Records::Register<Metagame::NoAdsSaleItems>();
 }
 
 }  // namespace

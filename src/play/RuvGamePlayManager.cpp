@@ -29,6 +29,7 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/elements/Piece.h"
+#include "puzzle/levels/VocabularyNames.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/themes/ThemeController.h"
 
@@ -172,8 +173,8 @@ Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const Metagame
 
 void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalLevelIndex) const {
   try {
-    for (int flag = 1; flag <= static_cast<int>(GameMechanicType::MysteryPiece); flag *= 2) {
-      const auto mechanic = static_cast<GameMechanicType>(flag);
+    for (const GameMechanicType mechanic : Engine::EnumValues<GameMechanicType>()) {
+      if (mechanic == GameMechanicType::None) continue;
       Platform::CrashReports::Current().SetCustomKey("ruv-gm-" + NameOf(mechanic),
                                                      NameOf(mechanics & mechanic));
     }

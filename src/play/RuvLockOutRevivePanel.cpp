@@ -3,7 +3,7 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/RewardedVideoManager.h"
 #include "engine/flow/Waits.h"
-#include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
+#include "screens/popups/DailyRewardVideoNotFoundController.h"
 
 namespace Play {
 

@@ -5,7 +5,7 @@
 #include "play/ILockOutPanel.h"
 #include "presentation/common/PanelWithBackground.h"
 
-namespace LiveOps {
+namespace Screens {
 class DailyRewardVideoNotFoundController;
 }
 
@@ -17,7 +17,7 @@ class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBack
  public:
   Engine::Ref<Engine::Picture> blur;
   Engine::Ref<Engine::Button> closeButton, rewardedButton, restartButton;
-  Engine::Ref<LiveOps::DailyRewardVideoNotFoundController> notFoundPopupController;
+  Engine::Ref<Screens::DailyRewardVideoNotFoundController> notFoundPopupController;
   Engine::Ref<Engine::SceneObject> videoIcon, searchingIcon;
   Engine::Ref<Engine::SceneObject> gatesOffer, noGatesNotice;  // one of them shows
 

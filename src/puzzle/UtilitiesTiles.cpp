@@ -1,6 +1,10 @@
+#include <algorithm>
+
+#include "engine/base/EnumName.h"
 #include "engine/base/Errors.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/grid/GridManager.h"
+#include "puzzle/levels/VocabularyNames.h"
 #include "puzzle/tiles/ObstacleRuleTile.h"
 
 namespace RUV::Core {
@@ -27,7 +31,7 @@ bool Utilities::CheckRuleForObstacle(int neighborIntState, const Grid::GridCell*
 
 // A crate joins its own cells only.
 bool Utilities::CheckRuleForCrates(int neighborIntState, const Grid::GridCell* cell, Cell initialPosition) {
-  if (cell && (cell->PieceType < GridObjectType::None || cell->PieceType > GridObjectType::Empty)) {
+  if (cell && std::ranges::count(Engine::EnumValues<GridObjectType>(), cell->PieceType) == 0) {
     throw Engine::OutOfRangeError("PieceType");
   }
   const bool isSameCrate = cell && cell->PieceType == GridObjectType::Crate && cell->OwnerConfiguration &&

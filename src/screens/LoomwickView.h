@@ -18,8 +18,7 @@ class Rectangle;
 }
 namespace Metagame {
 class Challenges;
-class RewardView;
-}  // namespace Metagame
+}
 namespace Presentation {
 class HapticsManager;
 class LwkAudioManager;
@@ -47,6 +46,7 @@ class LookingForRewardedPanel;
 class PausePanel;
 class RestartPanel;
 class RewardAnimationCanvas;
+class RewardView;
 class WeeklyRewardAnimationCanvas;
 
 // Owns the screens around a level and is everybody's way to them; each brings its own canvas and order. One
@@ -118,9 +118,9 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
                                                      Engine::Ref<Engine::Rectangle> chestIconTransform = {},
                                                      RewardAnimationCanvasActions actions = {});
   // Gives the view that takes the place of the current one; absent when no reward follows.
-  Engine::Task<Engine::Ref<Metagame::RewardView>> ShowWeeklyAnimation(
-      Metagame::RewardView& currentRewardObject, Engine::SceneObject& parentObject,
-      NextWeeklyReward nextReward);
+  Engine::Task<Engine::Ref<Screens::RewardView>> ShowWeeklyAnimation(Screens::RewardView& currentRewardObject,
+                                                                     Engine::SceneObject& parentObject,
+                                                                     NextWeeklyReward nextReward);
   void OpenLivesBank();
   APlayButton& GetHomePlayButton() const;
   ButtonScreenManager& GetHomeButtonScreenManager() const;

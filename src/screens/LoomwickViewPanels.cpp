@@ -4,12 +4,12 @@
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/rewards/BaseReward.h"
-#include "metagame/rewards/RewardView.h"
 #include "metagame/streak/WinningStreakConfiguration.h"
 #include "screens/LoomwickView.h"
 #include "screens/booster/BoosterPanel.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
+#include "screens/economy/RewardView.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
@@ -174,8 +174,8 @@ Engine::Task<Metagame::Rewards> LoomwickView::ShowChestAnimation(
   co_return *adjusted;
 }
 
-Engine::Task<Engine::Ref<Metagame::RewardView>> LoomwickView::ShowWeeklyAnimation(
-    Metagame::RewardView& currentRewardObject, Engine::SceneObject& parentObject,
+Engine::Task<Engine::Ref<Screens::RewardView>> LoomwickView::ShowWeeklyAnimation(
+    Screens::RewardView& currentRewardObject, Engine::SceneObject& parentObject,
     NextWeeklyReward nextReward) {
   return weeklyRewardAnimationCanvas->ShowAnimation(currentRewardObject, parentObject, std::move(nextReward));
 }

@@ -7,7 +7,7 @@
 #include "engine/storage/LoadLater.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Decimal.h"
-#include "support/Stage.h"
+#include "support/WholeGame.h"
 
 namespace {
 
@@ -27,6 +27,13 @@ TEST(Features, EveryShippedRecordLoads) {
   Stage stage;
   EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
   EXPECT_EQ(stage.CountLogged("no field is called"), 0);
+}
+
+// Else a changed record would change nothing: the remote default would overrule it.
+TEST(Features, RecordsAndRemoteDefaultsAgree) {
+  const WholeGame game({.level = 60, .events = {"*"}});
+  EXPECT_THAT(Records::Changes(), testing::IsEmpty())
+      << "Write the same value into the record and into the RemoteConfigDefaults.json that overrules it.";
 }
 
 // Below a sleeping parent: many of them wake only where their feature runs.

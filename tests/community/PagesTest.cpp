@@ -2,9 +2,9 @@
 
 #include "liveops/community/CommunityBadgeController.h"
 #include "liveops/community/CommunityViewController.h"
-#include "liveops/community/LiveRequestSystemProperties.h"
 #include "liveops/livesbank/LivesBankController.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/LiveRequestSystemProperties.h"
 #include "platform/time/LocalTimeService.h"
 #include "screens/home/FooterController.h"
 #include "support/EventGame.h"

@@ -47,8 +47,8 @@ TEST_F(DesktopTest, ALockScreenTakesTheFocusAndAShortcutDoesNot) {
   EXPECT_TRUE(hasFocusAfter(FocusOut, NotifyGrab, 0.3)) << "the volume's key";
   EXPECT_TRUE(hasFocusAfter(FocusIn, NotifyUngrab, 2));
   EXPECT_FALSE(hasFocusAfter(FocusOut, NotifyGrab, 2)) << "a lock screen";
-  EXPECT_EQ(hasFocusAfter(FocusIn, NotifyUngrab, 0.1),
-            (SDL_GetWindowFlags(SDL_GetWindowFromID(1)) & SDL_WINDOW_INPUT_FOCUS) != 0);
+  EXPECT_EQ(hasFocusAfter(FocusIn, NotifyUngrab, 0.1), SDL_GetKeyboardFocus() != nullptr)
+      << "some versions of SDL give the focus to a window that nobody sees";
 }
 
 TEST_F(DesktopTest, AnIdleScreenDarkensUnlessTheGameAsksItToWait) {

@@ -4,7 +4,6 @@
 #include "framework/PreloadedAssets.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/collectables/CollectableData.h"
-#include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
@@ -16,6 +15,7 @@
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/GameInventoryItem.h"
+#include "screens/economy/CollectableGroupUIPrefab.h"
 #include "support/Economy.h"
 #include "support/RemoteValues.h"
 
@@ -95,7 +95,8 @@ TEST_F(HubTest, AFailingEventLeavesTheOthersTheirTokens) {
 }
 
 TEST_F(HubTest, AGroupOfTokensOpensForAWhile) {
-  auto& group = Engine::Instantiate<CollectableGroupUIPrefab>(Engine::Templates::Get("CollectableGroupUI"));
+  auto& group =
+      Engine::Instantiate<Screens::CollectableGroupUIPrefab>(Engine::Templates::Get("CollectableGroupUI"));
   const std::vector tokens{CollectableData({CollectablesManager::CollectablesDatabase().gemCollectable, 1})};
   group.Setup(tokens[0].GroupIcon(), 0, true, &tokens, false);
   EXPECT_EQ(group.collectableAmount->text, "");

@@ -5,8 +5,8 @@
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/rewards/InventoryExtensions.h"
-#include "metagame/rewards/RewardView.h"
 #include "metagame/time/BaseTimerController.h"
+#include "screens/economy/RewardView.h"
 #include "support/Economy.h"
 
 namespace {
@@ -130,7 +130,7 @@ TEST_F(InventoryTest, RewardsAreGroupedInTheOrderOfFirstMeeting) {
 TEST_F(InventoryTest, EveryIdHasAViewAndAmountsReadAsTheirKind) {
   for (const auto& item : GameConfiguration::Get().InventoryDatabase->AllInventoryItemsOfCurrentGame) {
     for (const auto& id : item->possibleAssetIds)
-      RewardView::Show({{{id, 2}}}, Make());
+      Screens::RewardView::Show({{{id, 2}}}, Make());
   }
   const std::tuple<const char*, int, const char*> cases[] = {{"coins", 120, "120"},
                                                              {"freeze", 3, "x3"},
@@ -144,7 +144,7 @@ TEST_F(InventoryTest, EveryIdHasAViewAndAmountsReadAsTheirKind) {
 
 TEST_F(InventoryTest, ARewardWithoutAViewShowsItsFirstItemAndCanBeDoubled) {
   const BaseReward mixed{{{InventoryItemId::Named("freeze"), 2}, {InventoryItemId::Named("coins"), 5}}};
-  RewardView& view = RewardView::Show(mixed, Make());
+  Screens::RewardView& view = Screens::RewardView::Show(mixed, Make());
   EXPECT_TRUE(Logged("freeze_Falsecoins_False"));
   EXPECT_EQ(view.itemImage->image, inventory->Item("freeze").ItemIcon);
 

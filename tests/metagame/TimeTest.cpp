@@ -4,11 +4,11 @@
 #include "engine/flow/Waits.h"
 #include "engine/net/HttpTwin.h"
 #include "metagame/time/AppTime.h"
-#include "metagame/time/AppTimeDebugMenu.h"
 #include "metagame/time/GameplayCountDownTimer.h"
 #include "metagame/time/OnlineTimeManager.h"
 #include "metagame/time/TimeUtilities.h"
 #include "platform/time/LocalTimeService.h"
+#include "screens/economy/AppTimeDebugMenu.h"
 #include "support/Economy.h"
 #include "support/Finger.h"
 
@@ -125,7 +125,7 @@ TEST_F(TimeTest, TheNextWeekdayIsNeverToday) {
 TEST_F(TimeTest, ATesterMovesClockAndTimersKeepsThemAndResetsThem) {
   time.Initialize();
   inventory->ChangeInventoryItemAmount("lives", -3, false);
-  const auto menu = AppTimeDebugMenu::Instance();
+  const auto menu = Screens::AppTimeDebugMenu::Instance();
   menu->ShowPopup();
   Play(0.3);
   Finger finger(*this);

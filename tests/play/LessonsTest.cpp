@@ -87,7 +87,7 @@ TEST(Lessons, ATokenIsExplainedAndThenCountedInTheBar) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("collect its gem"); }));
   game.WinLevel();
   const auto& counter =
-      *game.Find<Play::TopHud>().collectablesParent->GetInChildren<Metagame::CollectableUIPrefab>();
+      *game.Find<Play::TopHud>().collectablesParent->GetInChildren<Screens::CollectableUIPrefab>();
   EXPECT_TRUE(game.PlayUntil([&] { return counter.collectableAmount->text == "2"; }, 2));
   EXPECT_EQ(gems.obtained, 2);
 }

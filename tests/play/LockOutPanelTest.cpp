@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "ads/AdVisibilityBanManager.h"
-#include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
 #include "play/look/BoardOverlays.h"
+#include "screens/popups/DailyRewardVideoNotFoundController.h"
 #include "support/FakeAds.h"
 #include "support/Finger.h"
 

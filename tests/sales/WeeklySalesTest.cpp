@@ -291,7 +291,7 @@ TEST(Sales, RunAllWeekWithTheSwitchAndGiveNothingAwayByMistake) {
 
   // An offer whose product the market lacks is free.
   const auto check = [](const auto& offers) {
-    for (const SaleItem& offer : offers) {
+    for (const Metagame::SaleItem& offer : offers) {
       if (offer.productId.empty()) continue;
       EXPECT_TRUE(Store::MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) << offer.productId;
     }
@@ -299,7 +299,7 @@ TEST(Sales, RunAllWeekWithTheSwitchAndGiveNothingAwayByMistake) {
   check(PuzzleSaleProperties::piecesDetails().SaleItems);
   check(PickOneSaleProperties::offers().SaleItems);
   check(EndlessSaleProperties::piecesDetails().SaleItems);
-  const SaleItem& noAds = Metagame::GameConfiguration::Get().NoAdsSaleItems->noAdWithCoins;
+  const Metagame::SaleItem& noAds = Metagame::GameConfiguration::Get().NoAdsSaleItems->noAdWithCoins;
   check(std::vector{noAds});
 
   // The shop's card promises the catalogue's coins, and the offer's record pays them.

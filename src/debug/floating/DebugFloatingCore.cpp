@@ -17,7 +17,7 @@
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
-#include "metagame/time/AppTimeDebugMenu.h"
+#include "screens/economy/AppTimeDebugMenu.h"
 #include "screens/startup/LwkVersion.h"
 
 #include "metagame/level/AGameplayManager.h"
@@ -66,7 +66,7 @@ void DebugFloatingCore::Setup() {
   SetupStars();
   debugMenu->onClick.Add(
       [] { QuillonCore::DebugSystem::DebugMenuSystem::Instance()->OpenMenuWithProductionSecurity(); });
-  appTimeMenu->onClick.Add([] { Metagame::AppTimeDebugMenu::Instance()->ShowPopup(); });
+  appTimeMenu->onClick.Add([] { Screens::AppTimeDebugMenu::Instance()->ShowPopup(); });
   FollowTheGame();
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "engine/base/Describe.h"
 
@@ -23,6 +24,15 @@ std::string EnumName(Enum value) {
     });
   }
   return name.empty() ? std::to_string(static_cast<std::underlying_type_t<Enum>>(value)) : name;
+}
+
+// The described values, in their order.
+template <class Enum>
+std::vector<Enum> EnumValues() {
+  std::vector<Enum> values;
+  boost::mp11::mp_for_each<boost::describe::describe_enumerators<Enum>>(
+      [&](auto entry) { values.push_back(entry.value); });
+  return values;
 }
 
 template <class Enum>

@@ -178,6 +178,26 @@ std::vector<std::string> Records::LoadAll() {
   return faults;
 }
 
+std::vector<std::string> Records::Changes() {
+  std::vector<std::string> changes;
+  const Shelf& shelf = Current();
+  for (const auto& [key, record] : shelf.loaded) {
+    const auto& [path, type] = key;
+    const auto found =
+        std::ranges::find_if(shelf.kinds, [&](const auto& kind) { return kind.second->type == type; });
+    if (found == shelf.kinds.end() || std::ranges::count(shelf.files, path) == 0) continue;
+    const Kind& kind = *found->second;
+    const std::shared_ptr<void> asLoaded = kind.make();
+    kind.fill(asLoaded.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
+    const JsonValue before = kind.write(asLoaded.get()), now = kind.write(record.get());
+    for (const auto& [member, value] : before.AsObject()) {
+      if (const JsonValue* other = now.Find(member); other && !(*other == value))
+        changes.push_back(path + ": " + member + " was " + value.ToText() + " and is " + other->ToText());
+    }
+  }
+  return changes;
+}
+
 void Records::CheckProfile() {
   const JsonValue* changes = Profile::Find({"records"});
   if (!changes) return;

@@ -64,6 +64,8 @@ class Records {
   }
   // Loads every file as the registered type that its name ends in, and says what is wrong with each.
   static std::vector<std::string> LoadAll();
+  // What the run has changed in records since it loaded them: "items/Lives.json: amount was 5 and is 3".
+  static std::vector<std::string> Changes();
   // Throws RecordError when the run's profile names a record that is not there.
   static void CheckProfile();
   // Where a loaded record came from; empty for any other object.
@@ -75,6 +77,7 @@ class Records {
     std::string name;
     std::shared_ptr<void> (*make)();
     void (*fill)(void* record, const JsonValue& from, const std::string& name);
+    JsonValue (*write)(const void* record);
   };
   struct Derived {
     const Kind* kind;
@@ -93,7 +96,8 @@ class Records {
                              if constexpr (requires(T& named) { named.recordName; })
                                static_cast<T*>(record)->recordName = name;
                              Json::Fill(*static_cast<T*>(record), from);
-                           }};
+                           },
+                           [](const void* record) { return Json::ToValue(*static_cast<const T*>(record)); }};
     return kind;
   }
   struct Shelf;

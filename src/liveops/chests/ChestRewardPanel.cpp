@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "liveops/common/NoneRewards.h"
-#include "metagame/rewards/RewardView.h"
 #include "presentation/common/TransformExtensions.h"
+#include "screens/economy/RewardView.h"
 
 namespace LiveOps {
 
@@ -14,7 +14,7 @@ void ChestRewardPanel::ShowChest(Engine::Image sprite, Metagame::Rewards rewards
   _onClaimRewards = std::move(onClaim);
   RemoveNoneRewardsFromChest(rewards);
   for (const Metagame::BaseReward& reward : rewards)
-    Engine::Instantiate<Metagame::RewardView>(rewardViewPrefab, rewardViewsParent).SetupView(reward);
+    Engine::Instantiate<Screens::RewardView>(rewardViewPrefab, rewardViewsParent).SetupView(reward);
   claimButton->interactable = false;
   animator->SetTrigger(ShowChestTrigger);
 }

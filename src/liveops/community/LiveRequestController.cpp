@@ -7,9 +7,9 @@
 #include "framework/Debug.h"
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/community/GenerationParameters.h"
-#include "liveops/community/LiveRequestSystemProperties.h"
 #include "liveops/livesbank/LivesBankController.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/LiveRequestSystemProperties.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/localization/LocalizationController.h"
 

@@ -1,9 +1,9 @@
 #include "liveops/community/Register.h"
 
 #include "kit/Gallery.h"
-#include "liveops/community/LiveRequestSystemProperties.h"
 #include "liveops/community/look/RequestToolsLook.h"
 #include "liveops/look/AddEvent.h"
+#include "metagame/config/LiveRequestSystemProperties.h"
 #include "screens/home/FooterController.h"
 
 namespace LiveOps {

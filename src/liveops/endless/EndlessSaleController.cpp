@@ -19,18 +19,18 @@ int EndlessSaleController::IndexAt(int ahead) const {
   return ((inChain ? position : 0) + ahead) % length;
 }
 
-const SaleItem& EndlessSaleController::OfferAt(int ahead) const {
+const Metagame::SaleItem& EndlessSaleController::OfferAt(int ahead) const {
   return EndlessSaleProperties::piecesDetails().SaleItems[static_cast<std::size_t>(IndexAt(ahead))];
 }
 
-void EndlessSaleController::TakeOffer(const SaleItem& item) {
+void EndlessSaleController::TakeOffer(const Metagame::SaleItem& item) {
   Data().SetPiecesClaimed(IndexAt(1));
   ShowPurchase(item.items);
 }
 
 bool EndlessSaleController::Sells(const std::string& productId) const {
   return std::ranges::count(EndlessSaleProperties::piecesDetails().SaleItems, productId,
-                            &SaleItem::productId) > 0;
+                            &Metagame::SaleItem::productId) > 0;
 }
 
 void EndlessSaleController::CountAsTaken(const std::string& productId) {

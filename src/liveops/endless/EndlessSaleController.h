@@ -16,8 +16,8 @@ class EndlessSaleController final
   std::string AdBansName() const override { return AdBanReason; }
   void DevelopmentReset() override;
 
-  const SaleItem& OfferAt(int ahead) const;  // 0: the one that is for sale
-  void TakeOffer(const SaleItem& item);
+  const Metagame::SaleItem& OfferAt(int ahead) const;  // 0: the one that is for sale
+  void TakeOffer(const Metagame::SaleItem& item);
 
  protected:
   bool Sells(const std::string& productId) const override;

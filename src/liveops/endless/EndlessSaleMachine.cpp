@@ -26,7 +26,7 @@ void EndlessSaleMachine::ReleaseActivePieces() {
 
 EndlessSalePiece& EndlessSaleMachine::AddNextPiece() {
   const std::size_t slot = _activePrefabs.size();
-  const SaleItem& item = controller->OfferAt(static_cast<int>(slot));
+  const Metagame::SaleItem& item = controller->OfferAt(static_cast<int>(slot));
   auto& piece = Instantiate<EndlessSalePiece>(prefab, prefabHolders[slot]);
   piece.SetUpPieceBuyView(item, {this, [this, item] { SuccessBuy(item); }});
   piece.SetPiecesView(slot == 0);
@@ -34,7 +34,7 @@ EndlessSalePiece& EndlessSaleMachine::AddNextPiece() {
   return piece;
 }
 
-void EndlessSaleMachine::SuccessBuy(const SaleItem& item) {
+void EndlessSaleMachine::SuccessBuy(const Metagame::SaleItem& item) {
   Presentation::LwkAudioManager::Get()->ClaimDailyGift();
   controller->TakeOffer(item);
   _motion = _activePrefabs.front()->ShowClaim(item.items, Object());

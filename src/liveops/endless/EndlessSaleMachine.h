@@ -5,7 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Group.h"
-#include "liveops/common/SaleItems.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
@@ -25,7 +25,7 @@ class EndlessSaleMachine final : public Engine::Component {
 
  private:
   EndlessSalePiece& AddNextPiece();
-  void SuccessBuy(const SaleItem& item);
+  void SuccessBuy(const Metagame::SaleItem& item);
   void MoveRestOfPieces();
 
   std::vector<Engine::Ref<EndlessSalePiece>> _activePrefabs;

@@ -7,7 +7,7 @@ namespace LiveOps {
 using namespace Engine;
 using Loomwick::ColorPaletteCore::LwkButtonStyle;
 
-void EndlessSalePiece::SetUpPieceBuyView(const SaleItem& saleItem, Callback<> onTaken) {
+void EndlessSalePiece::SetUpPieceBuyView(const Metagame::SaleItem& saleItem, Callback<> onTaken) {
   const bool inChest = saleItem.items.size() > MostRewardsListed;
   chestObject->SetActive(inChest);
   rewardsHolder->Object().SetActive(!inChest);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/Picture.h"
-#include "liveops/common/SaleItems.h"
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "metagame/config/SaleItems.h"
 #include "presentation/themes/LWKChallengeButtonStyle.h"
 
 namespace LiveOps {
@@ -23,7 +23,7 @@ class EndlessSalePiece final : public Engine::Component {
   Engine::Ref<OfferButton> buyButton;
   Engine::Ref<Loomwick::ColorPaletteCore::LWKChallengeButtonStyle> buttonStyle;
 
-  void SetUpPieceBuyView(const SaleItem& saleItem, Engine::Callback<> onTaken);
+  void SetUpPieceBuyView(const Metagame::SaleItem& saleItem, Engine::Callback<> onTaken);
   void SetPiecesView(bool active);
   // A sequence that ends with the piece shrunk away; its rewards float on below `sky`.
   Engine::Tween ShowClaim(const Metagame::Rewards& rewards, Engine::SceneObject& sky);

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "liveops/common/SaleItems.h"
 #include "liveops/sales/SaleProperties.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
 struct EndlessSaleProperties final : SaleProperties {
   static constexpr const char* EndlessSaleRcKey = "LWK_endless_sale_activation_level";
 
-  static const SaleItemProperties& piecesDetails() {
+  static const Metagame::SaleItemProperties& piecesDetails() {
     return *Metagame::GameConfiguration::Get().EndlessSaleSaleItems;
   }
   void UpdateFromRemoteConfig() override { TakeMinimumLevelFromRemote(EndlessSaleRcKey); }

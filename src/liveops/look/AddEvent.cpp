@@ -14,7 +14,7 @@
 #include "metagame/popups/PopupManager.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/time/AppTime.h"
-#include "metagame/time/AppTimeDebugMenu.h"
+#include "screens/economy/AppTimeDebugMenu.h"
 #include "screens/startup/LoomwickController.h"
 #include "screens/startup/look/StartScenes.h"
 
@@ -53,7 +53,7 @@ class EventShowcase final : public Component {
     for (auto* event : Scenes::FindAll<BaseChallengeController>()) {
       if (event->IsEnabled()) event->EnableButtonsOnScreen();
     }
-    const auto timeMenu = Metagame::AppTimeDebugMenu::Instance();  // its notice would lie over every picture
+    const auto timeMenu = Screens::AppTimeDebugMenu::Instance();  // its notice would lie over every picture
     for (const auto& notice : {timeMenu->onScreenDays, timeMenu->onScreenHours, timeMenu->onScreenMinutes,
                                timeMenu->onScreenPersistOnRestart})
       notice->SetEnabled(false);

@@ -76,7 +76,7 @@ Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
 }
 
 void NoAdsController::UpdateProducts() {
-  const NoAdsSaleItems& offers = NoAdsProperties::piecesDetails();
+  const Metagame::NoAdsSaleItems& offers = NoAdsProperties::piecesDetails();
   for (const auto& machine : machines)
     machine->SetupViewNoAdsWithCoins(offers.noAdWithCoins, offers.IsFullscreenRemoveUser());
 }

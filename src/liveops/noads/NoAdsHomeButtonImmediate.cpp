@@ -12,7 +12,7 @@ void NoAdsHomeButtonImmediate::OnClick() {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
   const Store::IMarket* market = Store::MarketManager::ReadyMarket();
   if (!market || !CanButtonAction()) return;
-  const SaleItem& offer = NoAdsProperties::piecesDetails().noAd;
+  const Metagame::SaleItem& offer = NoAdsProperties::piecesDetails().noAd;
   if (!market->FindQnProductInfo(offer.productId))
     return Quillon::Debug::LogError("[QHXLOGGER] no product id for no ads");
   OfferButton::Take(offer, NoAdsController::StoreType, *this,

@@ -7,7 +7,7 @@
 
 namespace LiveOps {
 
-void NoAdsMachine::SetupViewNoAdsWithCoins(const SaleItem& saleItem, bool isFullScreen) {
+void NoAdsMachine::SetupViewNoAdsWithCoins(const Metagame::SaleItem& saleItem, bool isFullScreen) {
   noAds->SetActive(!isFullScreen);
   noFullScreenAds->SetActive(isFullScreen);
   rewardsHolder->Show(saleItem.items);
@@ -24,7 +24,7 @@ void NoAdsMachine::ShowBought(bool bought) {
   continueWithAds->SetActive(!bought);
 }
 
-void NoAdsMachine::SuccessBuy(const SaleItem& item, bool isFullScreen) {
+void NoAdsMachine::SuccessBuy(const Metagame::SaleItem& item, bool isFullScreen) {
   // The store has handed the removal over already, unless the offer was free.
   if (!NoAdsController::AreAdsBought()) {
     using Items = Quillon::InventoryAdsExtension;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "liveops/common/SaleItems.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
@@ -17,10 +17,10 @@ class NoAdsMachine final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> continueWithAds, checkmark;
   Engine::Ref<Engine::SceneObject> noAds, noFullScreenAds;  // the two descriptions
 
-  void SetupViewNoAdsWithCoins(const SaleItem& saleItem, bool isFullScreen);
+  void SetupViewNoAdsWithCoins(const Metagame::SaleItem& saleItem, bool isFullScreen);
 
  private:
-  void SuccessBuy(const SaleItem& item, bool isFullScreen);
+  void SuccessBuy(const Metagame::SaleItem& item, bool isFullScreen);
   void ShowBought(bool bought);
 };
 

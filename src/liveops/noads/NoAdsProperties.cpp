@@ -6,7 +6,7 @@
 
 namespace LiveOps {
 
-NoAdsSaleItems& NoAdsProperties::piecesDetails() {
+Metagame::NoAdsSaleItems& NoAdsProperties::piecesDetails() {
   return *Metagame::GameConfiguration::Get().NoAdsSaleItems;
 }
 
@@ -20,7 +20,7 @@ static bool CanBeSold(const std::string& productId) {
 
 void NoAdsProperties::UpdateFromRemoteConfig() {
   if (!HasRemoteValue(NoAdsProducts)) return;
-  const auto ids = Metagame::ReadRemoteRecord<NoAdsProductIds>(NoAdsProducts);
+  const auto ids = Metagame::ReadRemoteRecord<Metagame::NoAdsProductIds>(NoAdsProducts);
   if (!ids) return;
   if (CanBeSold(ids->NoAdsWithCoinsProductId))
     piecesDetails().noAdWithCoins.productId = ids->NoAdsWithCoinsProductId;

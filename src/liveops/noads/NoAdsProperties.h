@@ -1,8 +1,8 @@
 #pragma once
 
 #include "liveops/BaseChallengeProperties.h"
-#include "liveops/common/SaleItems.h"
 #include "metagame/config/IRemoteConfigurable.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
@@ -17,7 +17,7 @@ struct NoAdsProperties final : BaseChallengeProperties, Metagame::IRemoteConfigu
   Presentation::ChallengeResultsButtonPlacement immediateBuyButtonResultsPlacement{};
   int immediateBuyButtonResultsPriority = 0;
 
-  static NoAdsSaleItems& piecesDetails();
+  static Metagame::NoAdsSaleItems& piecesDetails();
   void UpdateFromRemoteConfig() override;
 };
 BOOST_DESCRIBE_STRUCT(NoAdsProperties, (BaseChallengeProperties),

@@ -1,12 +1,12 @@
 #include "liveops/pass/MonthlyPassRewardCard.h"
 
 #include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/rewards/ChestRewardView.h"
-#include "metagame/rewards/RewardView.h"
+#include "screens/economy/ChestRewardView.h"
+#include "screens/economy/RewardView.h"
 
 namespace LiveOps {
 
-using Metagame::RewardView;
+using Screens::RewardView;
 
 void MonthlyPassRewardCard::Initialise(const MonthlyPassReward& reward) {
   _reward = reward;
@@ -22,8 +22,7 @@ void MonthlyPassRewardCard::MakeView() {
     _view = &view;
     return UpdateAmount();
   }
-  auto& chest =
-      Engine::Instantiate<Metagame::ChestRewardView>(chestRewardViewPrefab, &rewardParent->Object());
+  auto& chest = Engine::Instantiate<Screens::ChestRewardView>(chestRewardViewPrefab, &rewardParent->Object());
   chest.RectTransform()->Put(Engine::Place::Fill(-12, 0, -12, -20));
   chest.UpdateChestImage(_reward.chestSprite);
   _view = &chest;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "liveops/common/SaleItems.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "metagame/config/SaleItems.h"
 #include "presentation/audio/LwkAudioManager.h"
 
 namespace LiveOps {
@@ -13,7 +13,7 @@ class PickOneOfferView final : public Engine::Component {
   Engine::Ref<OfferButton> purchaseButton;
   Engine::Ref<Engine::SceneObject> bestValueMark;  // may be absent
 
-  void Setup(const PickOneSaleSaleItem& item, Engine::Callback<> onPurchaseItem) {
+  void Setup(const Metagame::PickOneSaleSaleItem& item, Engine::Callback<> onPurchaseItem) {
     purchaseButton->ShowPriceOf(item);
     if (bestValueMark) bestValueMark->SetActive(item.isBestValue);
     itemsParent->Show(item.items);

@@ -14,7 +14,8 @@ Presentation::IPopup* PickOneSaleController::FirstPopup() const {
 }
 
 bool PickOneSaleController::Sells(const std::string& productId) const {
-  return std::ranges::count(PickOneSaleProperties::offers().SaleItems, productId, &SaleItem::productId) > 0;
+  return std::ranges::count(PickOneSaleProperties::offers().SaleItems, productId,
+                            &Metagame::SaleItem::productId) > 0;
 }
 
 void PickOneSaleController::DevelopmentReset() {
@@ -39,18 +40,18 @@ void PickOneSaleController::LoadPickOneSaleData() {
   _loaded = true;
 }
 
-void PickOneSaleController::Offer(PickOneOfferView& view, const PickOneSaleSaleItem& item) {
+void PickOneSaleController::Offer(PickOneOfferView& view, const Metagame::PickOneSaleSaleItem& item) {
   view.Setup(item, {this, [this, item] { OnPurchase(item); }});
 }
 
-void PickOneSaleController::OnPurchase(const SaleItem& item) {
+void PickOneSaleController::OnPurchase(const Metagame::SaleItem& item) {
   if (_awaitsMarket || Data().isCompleted) return;
   _awaitsMarket = true;
   StartRoutine(PurchaseWhenReady(item));
 }
 
 // Who has left the sale meanwhile must not be asked to pay in the middle of a level.
-Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
+Engine::Routine PickOneSaleController::PurchaseWhenReady(Metagame::SaleItem item) {
   while (IsVisible() && !Store::MarketManager::ReadyMarket())
     co_await Engine::NextFrame();
   _awaitsMarket = false;
@@ -58,7 +59,7 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(SaleItem item) {
   OfferButton::Take(item, StoreType, *this, {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});
 }
 
-void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const SaleItem& item) {
+void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const Metagame::SaleItem& item) {
   ShowPurchase(item.items);
   OnComplete();
 }

@@ -26,7 +26,7 @@ class PickOneSaleController final
   void DevelopmentReset() override;
 
   void LoadPickOneSaleData();  // once a window
-  void OnPurchase(const SaleItem& item);
+  void OnPurchase(const Metagame::SaleItem& item);
 
  protected:
   Presentation::IPopup* FirstPopup() const override;
@@ -34,9 +34,9 @@ class PickOneSaleController final
   void CountAsTaken(const std::string&) override { OnComplete(); }
 
  private:
-  void Offer(PickOneOfferView& view, const PickOneSaleSaleItem& item);
-  Engine::Routine PurchaseWhenReady(SaleItem item);
-  void OnSaleItemSuccessfullyPurchased(const SaleItem& item);
+  void Offer(PickOneOfferView& view, const Metagame::PickOneSaleSaleItem& item);
+  Engine::Routine PurchaseWhenReady(Metagame::SaleItem item);
+  void OnSaleItemSuccessfullyPurchased(const Metagame::SaleItem& item);
 
   bool _loaded = false, _awaitsMarket = false;
 };

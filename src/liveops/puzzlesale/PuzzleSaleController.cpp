@@ -22,7 +22,7 @@ void PuzzleSaleController::SetView() {
 }
 
 // The bonus is paid with the last piece: the window may end before the player sees the board again.
-void PuzzleSaleController::TakePiece(int position, const SaleItem& item) {
+void PuzzleSaleController::TakePiece(int position, const Metagame::SaleItem& item) {
   Data().SetPiecesClaimed(position);
   ShowPurchase(item.items);
   PayBonusIfDue();
@@ -37,7 +37,7 @@ void PuzzleSaleController::PayBonusIfDue() {
 
 int PuzzleSaleController::PositionOf(const std::string& productId) {
   const auto& items = PuzzleSaleProperties::piecesDetails().SaleItems;
-  const auto found = std::ranges::find(items, productId, &SaleItem::productId);
+  const auto found = std::ranges::find(items, productId, &Metagame::SaleItem::productId);
   return found == items.end() ? 0 : static_cast<int>(found - items.begin()) + 1;
 }
 

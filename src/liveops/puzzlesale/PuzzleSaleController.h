@@ -27,7 +27,7 @@ class PuzzleSaleController final
 
   void SetView();
   void BlockGame(bool block) { blocker->SetActive(block); }
-  void TakePiece(int position, const SaleItem& item);  // from 1
+  void TakePiece(int position, const Metagame::SaleItem& item);  // from 1
   void PayBonusIfDue();
 
  protected:

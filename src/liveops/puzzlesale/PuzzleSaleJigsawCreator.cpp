@@ -9,13 +9,13 @@
 
 namespace LiveOps {
 
-void PuzzleSaleJigsawCreator::CreateNewJigsawBoard(const std::vector<PuzzleSaleSaleItem>& piecesDetails,
-                                                   PuzzleSaleController& controller) {
+void PuzzleSaleJigsawCreator::CreateNewJigsawBoard(
+    const std::vector<Metagame::PuzzleSaleSaleItem>& piecesDetails, PuzzleSaleController& controller) {
   const auto cells = PuzzleSaleEdges::GenerateNewPieceEdgeData(static_cast<int>(piecesDetails.size() / 2));
   if (cells.empty() || cells.size() != piecesDetails.size())
     throw Engine::OutOfRangeError("The puzzle sale needs one offer for each piece.");
   ReleaseActivePieces();
-  for (int index = 0; const PuzzleSaleSaleItem& item : piecesDetails) {
+  for (int index = 0; const Metagame::PuzzleSaleSaleItem& item : piecesDetails) {
     auto& piece = Engine::Instantiate<PuzzleSaleJigsawPiece>(jigsawPiecePrefab, cellHolder);
     piece.SetPieceData(cells[static_cast<std::size_t>(index)], index, controller);
     ++index;

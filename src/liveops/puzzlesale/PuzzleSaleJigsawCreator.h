@@ -4,7 +4,7 @@
 
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Picture.h"
-#include "liveops/common/SaleItems.h"
+#include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
 
@@ -19,7 +19,7 @@ class PuzzleSaleJigsawCreator final : public Engine::Component {
   Engine::ObjectTemplate jigsawPiecePrefab;
 
   // Row by row from the upper left. OutOfRangeError unless there are four.
-  void CreateNewJigsawBoard(const std::vector<PuzzleSaleSaleItem>& piecesDetails,
+  void CreateNewJigsawBoard(const std::vector<Metagame::PuzzleSaleSaleItem>& piecesDetails,
                             PuzzleSaleController& controller);
   void ReleaseActivePieces();
   void PlacePieces(int count);  // that many are taken, and the next is for sale

@@ -37,7 +37,7 @@ void PuzzleSaleJigsawPiece::SetPieceData(const PuzzleSaleEdges::Piece& pieceData
   outline->image = Image::Load(Format("{0}#line-{1}-{2}", outlineSheet, x, y));
 }
 
-void PuzzleSaleJigsawPiece::SetUpPieceBuyView(const PuzzleSaleSaleItem& saleItem) {
+void PuzzleSaleJigsawPiece::SetUpPieceBuyView(const Metagame::PuzzleSaleSaleItem& saleItem) {
   _item = saleItem;
   discountIcon->SetActive(_item.isDiscounted);
   discountText->SetLocalizationKey("lwk_sale_puzzle_discount", "{0}%\nOFF",

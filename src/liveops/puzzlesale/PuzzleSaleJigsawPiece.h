@@ -5,11 +5,11 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "liveops/common/SaleItems.h"
 #include "liveops/puzzlesale/PuzzleSaleEdges.h"
 #include "liveops/sales/FloatingClaim.h"
 #include "liveops/sales/OfferButton.h"
 #include "liveops/views/RewardList.h"
+#include "metagame/config/SaleItems.h"
 #include "presentation/themes/LWKChallengeButtonStyle.h"
 
 namespace LiveOps {
@@ -36,7 +36,7 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> discountIcon, lockIcon;
 
   void SetPieceData(const PuzzleSaleEdges::Piece& pieceData, int index, PuzzleSaleController& controller);
-  void SetUpPieceBuyView(const PuzzleSaleSaleItem& saleItem);
+  void SetUpPieceBuyView(const Metagame::PuzzleSaleSaleItem& saleItem);
   void SetThisClaimed(bool claimed);
   void SetLocked(bool locked);
   void UpdateMyFace(const Engine::Image& picture);
@@ -47,7 +47,7 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Tween FlipThis();
 
   Engine::Ref<PuzzleSaleController> _controller;
-  PuzzleSaleSaleItem _item;
+  Metagame::PuzzleSaleSaleItem _item;
   Engine::Vector2 _cell;  // column and row, from the upper left
   int _index = 0;
 };

@@ -5,7 +5,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Group.h"
-#include "metagame/rewards/RewardView.h"
+#include "screens/economy/RewardView.h"
 
 namespace LiveOps {
 
@@ -24,7 +24,7 @@ Tween FloatingClaim::PopUp(const Metagame::Rewards& rewards) {
     const Vector2 position{(index - middle) * rewardSize * restScale, 0};
     SceneObject& view =
         AddWidget<Group>(*this, "Floating", Place::Center({rewardSize, rewardSize}, position)).Object();
-    Metagame::RewardView::Show(reward, view);
+    Screens::RewardView::Show(reward, view);
     view.SetLocalScale(0);
     _floatingRewards.emplace_back(view);
     sequence.Insert(PopSeconds * index, Scale(view, peakScale, PopSeconds));

@@ -12,7 +12,7 @@ namespace LiveOps {
 using Engine::Callback;
 using Store::MarketManager;
 
-void OfferButton::Take(const SaleItem& offer, const std::string& storeType, Component& sender,
+void OfferButton::Take(const Metagame::SaleItem& offer, const std::string& storeType, Component& sender,
                        Callback<> onTaken) {
   const auto player = Metagame::DataManager::Get();
   if (!MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) {
@@ -27,13 +27,13 @@ void OfferButton::Take(const SaleItem& offer, const std::string& storeType, Comp
                           offer.items);
 }
 
-void OfferButton::Sell(const SaleItem& offer, const std::string& storeType, Callback<> onTaken) {
+void OfferButton::Sell(const Metagame::SaleItem& offer, const std::string& storeType, Callback<> onTaken) {
   _storeType = storeType;
   _onTaken = std::move(onTaken);
   ShowPriceOf(offer);
 }
 
-void OfferButton::ShowPriceOf(const SaleItem& offer) {
+void OfferButton::ShowPriceOf(const Metagame::SaleItem& offer) {
   _offer = offer;
   _waitsForPrice = true;
   priceText->Object().SetActive(false);

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/ui/Button.h"
-#include "liveops/common/SaleItems.h"
+#include "metagame/config/SaleItems.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace LiveOps {
@@ -14,7 +14,7 @@ class OfferButton final : public Engine::Component {
  public:
   // The market must be ready. By the time of `onTaken` the player has the offer's items; it records that the
   // offer is taken, and shows them. A failure is shown to the player.
-  static void Take(const SaleItem& offer, const std::string& storeType, Engine::Component& sender,
+  static void Take(const Metagame::SaleItem& offer, const std::string& storeType, Engine::Component& sender,
                    Engine::Callback<> onTaken);
 
   Engine::Ref<Engine::Button> button;
@@ -23,9 +23,9 @@ class OfferButton final : public Engine::Component {
   std::string freeKey = "lwk_sale_puzzle_free";
 
   // A tap takes the offer; without a market it does nothing.
-  void Sell(const SaleItem& offer, const std::string& storeType, Engine::Callback<> onTaken);
+  void Sell(const Metagame::SaleItem& offer, const std::string& storeType, Engine::Callback<> onTaken);
   // For an owner that listens to the button itself.
-  void ShowPriceOf(const SaleItem& offer);
+  void ShowPriceOf(const Metagame::SaleItem& offer);
 
   void OnCreate() override { button->onClick.Add(this, &OfferButton::OnTap); }
   void Update() override;
@@ -33,7 +33,7 @@ class OfferButton final : public Engine::Component {
  private:
   void OnTap();
 
-  SaleItem _offer;
+  Metagame::SaleItem _offer;
   std::string _storeType;
   Engine::Callback<> _onTaken;
   bool _waitsForPrice = false;

@@ -6,9 +6,9 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
 #include "liveops/ChallengeDataManager.h"
-#include "liveops/common/SaleItems.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/SaleItems.h"
 #include "store/LwkMarket.h"
 
 namespace LiveOps {
@@ -113,7 +113,7 @@ void SaleController::OnShowButtonClick() {
 
 void SaleController::NoteLateDelivery(const std::string& productId) {
   std::vector<std::string> waiting = LateDeliveries();
-  if (!FindSaleItem(productId) || std::ranges::count(waiting, productId) > 0) return;
+  if (!Metagame::FindSaleItem(productId) || std::ranges::count(waiting, productId) > 0) return;
   waiting.push_back(productId);
   KeepLateDeliveries(waiting);
 }

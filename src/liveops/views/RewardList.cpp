@@ -2,7 +2,7 @@
 
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Widget.h"
-#include "metagame/rewards/RewardView.h"
+#include "screens/economy/RewardView.h"
 
 namespace LiveOps {
 
@@ -12,7 +12,7 @@ void RewardList::Fill(SceneObject& parent, const Metagame::Rewards& rewards, Vec
   for (SceneObject* old : std::vector(parent.Children()))
     DestroyNow(old);
   for (const Metagame::BaseReward& reward : rewards)
-    Metagame::RewardView::Show(reward, AddWidget<Rectangle>(parent, "Reward", Place::Center(size)).Object());
+    Screens::RewardView::Show(reward, AddWidget<Rectangle>(parent, "Reward", Place::Center(size)).Object());
 }
 
 }  // namespace LiveOps

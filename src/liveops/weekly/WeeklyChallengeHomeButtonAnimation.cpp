@@ -129,7 +129,7 @@ Task<void> WeeklyChallengeHomeButton::FillBarTo(int collected) {
 Task<void> WeeklyChallengeHomeButton::PresentShownTier() {
   co_await FillBarTo(_shown.required);
   const WeeklyChallengesProperties& ladder = Weekly().GetCastProperties();
-  Metagame::RewardView& view = WeeklySlots::ShowReward(*rewardViewParent, ladder.GetTierReward(_shown.tier));
+  Screens::RewardView& view = WeeklySlots::ShowReward(*rewardViewParent, ladder.GetTierReward(_shown.tier));
   const Screens::NextWeeklyReward next{_shown.tier >= ladder.GetLastRewardTierNumber(),
                                        ladder.GetTierReward(_shown.tier + 1)};
   co_await Screens::LoomwickView::Get()->ShowWeeklyAnimation(view, rewardViewParent->Object(), next);

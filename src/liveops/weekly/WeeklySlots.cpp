@@ -6,7 +6,7 @@
 namespace LiveOps::WeeklySlots {
 
 using Loomwick::LWKPoolManager::Scripts::PoolManager;
-using Metagame::RewardView;
+using Screens::RewardView;
 
 RewardView& ShowReward(Engine::Rectangle& slot, const Metagame::BaseReward& reward) {
   Release(slot);

@@ -4,9 +4,9 @@
 #include "framework/Debug.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/rewards/VipPromoRewardView.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/LoomwickView.h"
+#include "screens/economy/VipPromoRewardView.h"
 #include "store/vip/Vip.h"
 
 namespace LiveOps {
@@ -112,7 +112,7 @@ void FortuneWheelViewMain::MakeView(int index) {
 
 void FortuneWheelViewMain::ShowReward(const Slot& slot) {
   slot.view->SetupView(slot.shown);
-  if (auto* promo = dynamic_cast<Metagame::VipPromoRewardView*>(slot.view.Get()))
+  if (auto* promo = dynamic_cast<Screens::VipPromoRewardView*>(slot.view.Get()))
     promo->SetVipPromoOpenOrigin(VipPromoOpenOrigin);
 }
 

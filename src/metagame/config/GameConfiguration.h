@@ -15,12 +15,6 @@
 namespace Ads {
 struct InterstitialMidGameConfig;
 }
-namespace LiveOps {
-struct NoAdsSaleItems;
-struct PickOneSaleItemProperties;
-struct PuzzleSaleItemProperties;
-struct SaleItemProperties;
-}  // namespace LiveOps
 namespace LiveRequestsSystem {
 struct LiveRequestSystemProperties;
 }
@@ -47,10 +41,14 @@ struct CollectablesDatabase;
 struct DoubleRewardsConfiguration;
 class EngagementLevelController;
 struct InventoryItemsDatabase;
+struct NoAdsSaleItems;
+struct PickOneSaleItemProperties;
 struct PrefabFactory;
+struct PuzzleSaleItemProperties;
 struct ResultsScreenFlow;
 struct RewardedVideoConfig;
 class RewardViewDatabase;
+struct SaleItemProperties;
 struct TimerConfiguration;
 struct TutorialStep;
 struct UnlockProperties;
@@ -111,10 +109,10 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   std::vector<Record<ListedChallenge>> challenges;
   std::optional<std::vector<std::string>> onlyEvents;  // of the offered ones; none: all
   // Each of the four may be absent.
-  Record<LiveOps::SaleItemProperties> EndlessSaleSaleItems;
-  Record<LiveOps::PuzzleSaleItemProperties> PuzzleSaleSaleItems;
-  Record<LiveOps::PickOneSaleItemProperties> PickOneSaleSaleItems;
-  Record<LiveOps::NoAdsSaleItems> NoAdsSaleItems;
+  Record<Metagame::SaleItemProperties> EndlessSaleSaleItems;
+  Record<Metagame::PuzzleSaleItemProperties> PuzzleSaleSaleItems;
+  Record<Metagame::PickOneSaleItemProperties> PickOneSaleSaleItems;
+  Record<Metagame::NoAdsSaleItems> NoAdsSaleItems;
 
   Record<LiveRequestsSystem::LiveRequestSystemProperties> liveRequestProperties;
 

@@ -104,7 +104,7 @@ void TopHud::SetupCollectables(const Metagame::LevelRuntimeData& levelData) {
 void TopHud::CreateCollectableView(const std::string& kind, const Engine::Image& icon) {
   Counter& counter = _counters[kind];
   if (!counter && _spareCounters.empty()) {
-    counter = Engine::Instantiate<Metagame::CollectableUIPrefab>(collectablePrefab, collectablesParent);
+    counter = Engine::Instantiate<Screens::CollectableUIPrefab>(collectablePrefab, collectablesParent);
   } else if (!counter) {
     counter = _spareCounters.back();
     _spareCounters.pop_back();

@@ -7,8 +7,8 @@
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Group.h"
-#include "metagame/collectables/CollectableUIPrefab.h"
 #include "presentation/localization/ALocalizedTextBase.h"
+#include "screens/economy/CollectableUIPrefab.h"
 
 namespace Engine {
 class Camera;
@@ -65,7 +65,7 @@ class TopHud final : public Engine::Component {
   void ExitPowerUpMode();
 
  private:
-  using Counter = Engine::Ref<Metagame::CollectableUIPrefab>;
+  using Counter = Engine::Ref<Screens::CollectableUIPrefab>;
 
   void AdjustToNotches();
   void ShowCoins();

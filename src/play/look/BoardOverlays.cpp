@@ -2,9 +2,9 @@
 
 #include "kit/BackKey.h"
 #include "kit/Kit.h"
-#include "liveops/dailyreward/DailyRewardVideoNotFoundController.h"
 #include "presentation/common/RotateImageForEver.h"
 #include "presentation/localization/LocalizedText.h"
+#include "screens/popups/DailyRewardVideoNotFoundController.h"
 
 namespace Play::Look {
 
@@ -29,10 +29,10 @@ SceneObject& AddSearchingIcon(const Picture& videoIcon) {
   return icon.Object();
 }
 
-LiveOps::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
+Screens::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
   const Kit::Panel box = Kit::AddPanel(
       parent, {.close = false, .place = Place::Center({800, 620}, {0, -60}), .name = "VideoSearch"});
-  auto& search = box.box->Object().Add<LiveOps::DailyRewardVideoNotFoundController>();
+  auto& search = box.box->Object().Add<Screens::DailyRewardVideoNotFoundController>();
   auto& ok = Kit::AddButton(
       box,
       {.text = " ", .color = Kit::Other, .place = Place::At({0.5f, 0}, {360, 140}, {0, 70}), .name = "Ok"});

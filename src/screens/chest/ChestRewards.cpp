@@ -6,9 +6,9 @@
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/rewards/DoubleRewardsConfiguration.h"
-#include "metagame/rewards/RewardView.h"
 #include "presentation/common/TransformExtensions.h"
 #include "screens/chest/RewardAnimationCanvas.h"
+#include "screens/economy/RewardView.h"
 
 namespace Screens {
 
@@ -78,7 +78,7 @@ std::vector<RewardAnimationCanvas::Box> RewardAnimationCanvas::AdjustHorizontalL
 
 Tween RewardAnimationCanvas::CreateRewardSequence(Box slot, const BaseReward& reward) {
   LoomwickCommon::Extensions::TransformExtensions::DestroyChildren(slot->Object());
-  auto& view = Metagame::RewardView::Show(reward, slot->Object());
+  auto& view = Screens::RewardView::Show(reward, slot->Object());
   view.Object().SetLocalScale(0.4f);
   slot->Object().SetPosition(rewardStartPosition->Object().Position());
 

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/objects/Scenes.h"
-#include "metagame/rewards/RewardView.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
+#include "screens/economy/RewardView.h"
 #include "screens/home/IWeeklyAnimation.h"
 
 namespace Screens {
@@ -15,7 +15,7 @@ void RewardAnimationTest::TestChest(Metagame::AnimationOrigin origin) {
 
 void RewardAnimationTest::TestWeeklyReward() {
   const auto* banner = dynamic_cast<Engine::Component*>(Engine::Scenes::Find<IWeeklyAnimation>());
-  auto* view = banner ? banner->Object().GetInChildren<Metagame::RewardView>() : nullptr;
+  auto* view = banner ? banner->Object().GetInChildren<Screens::RewardView>() : nullptr;
   if (!view) {
     Engine::Log::Warning("No weekly banner shows a reward.", "RewardAnimationTest");
     return;

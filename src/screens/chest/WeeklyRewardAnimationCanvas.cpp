@@ -3,12 +3,12 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/rewards/RewardView.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/ConfigurationManager.h"
 #include "presentation/common/PoolManager.h"
 #include "presentation/common/TransformExtensions.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
+#include "screens/economy/RewardView.h"
 
 namespace Screens {
 
@@ -100,7 +100,7 @@ Task<void> WeeklyRewardAnimationCanvas::Claim(View view) {
 
 Task<WeeklyRewardAnimationCanvas::View> WeeklyRewardAnimationCanvas::DropIn(Metagame::BaseReward reward,
                                                                             Vector2 size) {
-  const View view = PoolManager::InstantiatePooledObject<Metagame::RewardView>(
+  const View view = PoolManager::InstantiatePooledObject<Screens::RewardView>(
       Metagame::InventoryManager::Current()->GetRewardViewPrefabFor(reward), &target->Object());
   view->RectTransform()->Put(Place::Center(size));
   view->SetupView(reward);

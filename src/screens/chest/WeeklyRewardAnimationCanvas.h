@@ -9,12 +9,9 @@
 #include "screens/chest/NextWeeklyReward.h"
 #include "screens/chest/RewardCanvasBase.h"
 
-namespace Metagame {
-class RewardView;
-}
-
 namespace Screens {
 
+class RewardView;
 struct WeeklyRewardAnimationProperties;
 
 // The reward of a weekly tier flies from its banner to the middle and is claimed; the next one flies back in
@@ -22,7 +19,7 @@ struct WeeklyRewardAnimationProperties;
 class WeeklyRewardAnimationCanvas final : public RewardCanvasBase {
  public:
   static constexpr float TargetMoveUpOffset = 50;
-  using View = Engine::Ref<Metagame::RewardView>;
+  using View = Engine::Ref<Screens::RewardView>;
 
   Engine::Ref<Engine::Button> inputButton;
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> userInputText;

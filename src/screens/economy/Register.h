@@ -2,7 +2,7 @@
 
 namespace Screens {
 
-// The records and templates of configuration, items, rewards, collectables and time.
+// The templates of items, rewards, collectables and the testers' clock.
 void RegisterEconomy();
 
 }  // namespace Screens

@@ -6,8 +6,8 @@
 #include "engine/flow/Waits.h"
 #include "engine/objects/Scenes.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/rewards/RewardView.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/economy/RewardView.h"
 #include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/home/APlayButton.h"
 
@@ -64,7 +64,7 @@ RewardsAnimationController::Icons RewardsAnimationController::LineUp(const Metag
   Icons icons;
   for (const Metagame::BaseReward& reward : rewards) {
     const Rectangle& row = icons.size() < below ? *target.startPositionBelow : *target.startPositionAbove;
-    auto& view = Instantiate<Metagame::RewardView>(
+    auto& view = Instantiate<Screens::RewardView>(
         Metagame::InventoryManager::Current()->GetRewardViewPrefabFor(reward), &row.Object());
     view.SetupView(reward);
     view.RectTransform()->SetSize({row.Height() / 1.6f, row.Height() / 1.6f});  // they swell as they pop up

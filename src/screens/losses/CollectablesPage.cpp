@@ -3,10 +3,10 @@
 #include <utility>
 
 #include "metagame/DataManager.h"
-#include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
+#include "screens/economy/CollectableGroupUIPrefab.h"
 
 namespace Screens {
 

@@ -4,7 +4,7 @@
 
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Layout.h"
-#include "metagame/collectables/ICollectableUI.h"
+#include "screens/economy/ICollectableUI.h"
 #include "screens/losses/IWhatYouWillLosePage.h"
 
 namespace Screens {
@@ -30,7 +30,7 @@ class CollectablesPage final : public Engine::Component, public IWhatYouWillLose
   Engine::SceneObject& AddSingle(const Engine::Image& icon, int amount);
   void AddGroup(const Collectables& group);
 
-  std::vector<Engine::Ref<Metagame::ICollectableUI>> _views;
+  std::vector<Engine::Ref<Screens::ICollectableUI>> _views;
 };
 
 }  // namespace Screens

@@ -5,7 +5,6 @@
 #include "kit/Gallery.h"
 #include "kit/Popup.h"
 #include "kit/PopupHook.h"
-#include "metagame/rewards/DoubleRewardsConfiguration.h"
 #include "screens/chest/RewardAnimationProperties.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
@@ -24,7 +23,6 @@ void RegisterPopups() {
   using Engine::Templates;
   Records::Register<AllChestsRewardAnimationProperties>();
   Records::Register<WeeklyRewardAnimationProperties>();
-  Records::Register<Metagame::DoubleRewardsConfiguration>();
 
   Kit::OnPopupMade().Add([](const Kit::Popup& popup) { popup.container->Add<PopupAdBans>(); });
   Look::RegisterShortages();

@@ -1,8 +1,6 @@
 #include "screens/results/Register.h"
 
 #include "engine/objects/Templates.h"
-#include "engine/storage/Records.h"
-#include "metagame/flow/GoalReachedBehaviours.h"
 #include "screens/results/look/ResultsLook.h"
 
 namespace Screens {
@@ -10,10 +8,6 @@ namespace Screens {
 using namespace Engine;
 
 void RegisterResults() {
-  Records::Register<Metagame::GoalReachedOneAttemptZeroRevivesBehaviour, Metagame::AGoalReachedBehaviour>();
-  Records::Register<Metagame::GoalReachedOnEveryRunButNotFirstTryBehaviour,
-                    Metagame::AGoalReachedBehaviour>();
-
   Templates::Register("ResultsPanelWithChallenges", Look::BuildResults);
   Templates::Register("ResultsPanel", Look::BuildClassicResults);
   Templates::Register("GoalReached", Look::BuildGoalReached);

@@ -6,11 +6,9 @@
 #include "metagame/collectables/CollectableData.h"
 #include "screens/results/AResultsPanel.h"
 
-namespace Metagame {
-class ICollectableUI;
-}
-
 namespace Screens {
+
+class ICollectableUI;
 
 // The classic results: stars, time and what was collected, on one page that leads back to the level flow. A
 // game chooses it by naming its template.
@@ -51,7 +49,7 @@ class ResultsPanel final : public AResultsPanel {
   void AddCollectableView(const Engine::Image& icon, int amount, bool preserveAspect);
   void AddGroupView(const Collectables& group);
 
-  std::vector<Engine::Ref<Metagame::ICollectableUI>> _collectablesView;
+  std::vector<Engine::Ref<Screens::ICollectableUI>> _collectablesView;
   std::vector<Engine::Vector3> _starsStartPos;
   std::vector<Engine::Image> _eventTokens;  // of this showing
   Engine::Tween _animationSequence;

@@ -1,15 +1,15 @@
 #include "screens/welcomeback/WelcomeBackBonusRewardView.h"
 
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/rewards/RewardView.h"
 #include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
+#include "screens/economy/RewardView.h"
 
 namespace Screens {
 
 void WelcomeBackBonusRewardView::Setup(const Metagame::WelcomeBackBonusReward& part) {
   customViewParent->SetActive(!part.useDefaultPrefab);
   if (part.useDefaultPrefab) {
-    Metagame::RewardView::Show(part.reward, *container);
+    Screens::RewardView::Show(part.reward, *container);
     return;
   }
   const Metagame::InventoryManager& inventory = *Metagame::InventoryManager::Current();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "liveops/common/SaleItems.h"
+#include "metagame/config/SaleItems.h"
 #include "store/catalog/IStore.h"
 
 namespace Store {
@@ -31,7 +31,7 @@ constexpr PackItem packItems[]{
 }  // namespace
 
 Metagame::Rewards Packs::RewardsOf(const std::string& productId) {
-  if (const LiveOps::SaleItem* offer = LiveOps::FindSaleItem(productId)) return offer->items;
+  if (const Metagame::SaleItem* offer = Metagame::FindSaleItem(productId)) return offer->items;
   Metagame::Rewards rewards;
   const auto* product = Store::Instance() ? Store::Instance()->FindProduct(productId) : nullptr;
   if (!product) return rewards;

@@ -1,7 +1,7 @@
 #include "store/shop/NoAdsStoreItem.h"
 
-#include "liveops/common/SaleItems.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
 
 namespace Store {
 

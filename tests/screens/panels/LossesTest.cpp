@@ -2,9 +2,9 @@
 
 #include "engine/objects/Templates.h"
 #include "kit/Panels.h"
-#include "metagame/collectables/CollectableUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
+#include "screens/economy/CollectableUIPrefab.h"
 #include "screens/losses/CollectablesPage.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
 #include "screens/losses/look/LossesLook.h"
@@ -99,7 +99,7 @@ TEST_F(Losses, StarAndLifeFillTheRoomThatTheTokensLeave) {
     box.CreateView(collected);
     std::string row;
     for (SceneObject* child : stage.Find<CollectablesPage>().collectablesParent->Object().Children()) {
-      const auto& view = child->Need<Metagame::CollectableUIPrefab>();
+      const auto& view = child->Need<Screens::CollectableUIPrefab>();
       const Image& icon = view.collectableImage->image;
       row += icon == kinds.starCollectable->Icon(0)   ? "star "
              : icon == kinds.lifeCollectable->Icon(0) ? "life "

@@ -4,11 +4,11 @@
 #include "engine/objects/Templates.h"
 #include "kit/Panels.h"
 #include "metagame/rewards/DoubleRewardsConfiguration.h"
-#include "metagame/rewards/RewardView.h"
 #include "presentation/common/PoolManager.h"
 #include "screens/LoomwickView.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
+#include "screens/economy/RewardView.h"
 #include "screens/home/TopHudCoins.h"
 #include "support/Economy.h"
 #include "support/FakeAds.h"
@@ -19,7 +19,7 @@ namespace {
 using Metagame::AnimationOrigin;
 using Metagame::BaseReward;
 using Metagame::Rewards;
-using Metagame::RewardView;
+using Screens::RewardView;
 
 class Chests : public testing::Test {
  protected:

@@ -10,7 +10,7 @@
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
-#include "metagame/rewards/RewardView.h"
+#include "screens/economy/RewardView.h"
 #include "screens/flights/CoinsAnimationController.h"
 #include "screens/flights/MovingCoinView.h"
 #include "screens/flights/RewardsAnimationController.h"

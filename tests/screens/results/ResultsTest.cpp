@@ -5,7 +5,6 @@
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "metagame/DataManager.h"
-#include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -19,6 +18,7 @@
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/shared/IResultsAppearAnimation.h"
 #include "screens/LoomwickView.h"
+#include "screens/economy/CollectableGroupUIPrefab.h"
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/TopHudCoins.h"
@@ -337,7 +337,7 @@ TEST(ClassicResults, ShowsWhatWasCollectedAndLeadsHome) {
   const auto& row = *results.collectablesHorizontalLayoutGroup;
   ASSERT_EQ(row.Object().ChildCount(), 2);
   EXPECT_EQ(row.spacing, 25);
-  EXPECT_EQ(row.Object().Child(1).Need<CollectableGroupUIPrefab>().collectableAmount->text, "9");
+  EXPECT_EQ(row.Object().Child(1).Need<Screens::CollectableGroupUIPrefab>().collectableAmount->text, "9");
   EXPECT_FALSE(results.stars[2]->Object().IsActive());
 
   game.Tap("Continue");

@@ -13,7 +13,7 @@
 #include "liveops/wheel/FortuneWheelViewMain.h"
 #include "liveops/wheel/FortuneWheelViews.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/rewards/ChestRewardView.h"
+#include "screens/economy/ChestRewardView.h"
 
 namespace LiveOps::Look {
 
@@ -76,7 +76,7 @@ void BuildWheelPiece(SceneObject& root) {
 void BuildWheelChest(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Center({200, 200}));
   AddWheelArt(root, "glow");
-  root.Add<Metagame::ChestRewardView>().chestImage =
+  root.Add<Screens::ChestRewardView>().chestImage =
       AddIcon(root, "chests/wheel", Place::Center({200, 193}, {0, 2}));
 }
 

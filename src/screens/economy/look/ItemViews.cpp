@@ -5,17 +5,17 @@
 #include "kit/Basics.h"
 #include "kit/Gallery.h"
 #include "metagame/collectables/CollectableData.h"
-#include "metagame/collectables/CollectableGroupUIPrefab.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/InventoryManager.h"
-#include "metagame/rewards/ChestRewardView.h"
-#include "metagame/rewards/MultipliedRewardsAnimation.h"
-#include "metagame/rewards/RewardView.h"
 #include "metagame/rewards/RewardViewDatabase.h"
-#include "metagame/rewards/RewardViewLabelAdapter.h"
-#include "metagame/rewards/VipPromoRewardView.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
+#include "screens/economy/ChestRewardView.h"
+#include "screens/economy/CollectableGroupUIPrefab.h"
+#include "screens/economy/MultipliedRewardsAnimation.h"
+#include "screens/economy/RewardView.h"
+#include "screens/economy/RewardViewLabelAdapter.h"
+#include "screens/economy/VipPromoRewardView.h"
 #include "screens/flights/look/Sparkles.h"
 
 namespace Screens::Look {
@@ -43,7 +43,7 @@ Engine::Label& AddAmountLabel(Kit::Parent parent, float size, const Place& place
 
 void BuildMultiplier(SceneObject& root) {
   SetSize(root, RewardSize);
-  auto& badge = root.Add<Metagame::MultipliedRewardsAnimation>();
+  auto& badge = root.Add<Screens::MultipliedRewardsAnimation>();
   badge.uiParticle = AddSparkles(root, 18, 170);
   badge.multipliedText =
       Kit::AddLabel(root, {.size = 120, .color = Engine::Color::Hex(0xffd54a), .shadow = 8, .outline = 9});
@@ -55,20 +55,20 @@ View& AddRewardView(SceneObject& root) {
   auto& view = root.Add<View>();
   view.itemImage = Kit::AddIcon(root, "gift", Share({0.06f, 0.14f}, {0.94f, 1}));
   auto& words = Engine::AddWidget<Engine::Group>(root, "Words", Place::Center(RewardSize));
-  view.labelAdapters = {words.Add<Metagame::RewardViewLabelAdapter>()};
+  view.labelAdapters = {words.Add<Screens::RewardViewLabelAdapter>()};
   view.itemAmount = AddAmountLabel(words, 60, Place::Bottom(72, -4));
   view.multipliedRewardsAnimation = Templates::Get("MultipliedRewards");
   return view;
 }
 
 void BuildUnlimitedView(SceneObject& root) {
-  AddRewardView<Metagame::RewardView>(root);
+  AddRewardView<Screens::RewardView>(root);
   Kit::AddIcon(root, "items/unlimited", Share({0.56f, 0.68f}, {1.02f, 1.06f}));
 }
 
 // The icon is the week's plain token.
 void BuildDoubleTokensView(SceneObject& root) {
-  const Metagame::RewardView& view = AddRewardView<Metagame::RewardView>(root);
+  const Screens::RewardView& view = AddRewardView<Screens::RewardView>(root);
   Kit::AddLabel(*view.labelAdapters.front(), {.text = "x2",
                                               .size = 64,
                                               .color = Engine::Color::Hex(0xffd54a),
@@ -78,7 +78,7 @@ void BuildDoubleTokensView(SceneObject& root) {
 }
 
 void BuildVipPromoView(SceneObject& root) {
-  auto& view = AddRewardView<Metagame::VipPromoRewardView>(root);
+  auto& view = AddRewardView<Screens::VipPromoRewardView>(root);
   view.itemImage->image = Kit::Icon("vip").Picture();
   view.itemImage->blocksTouches = true;
   view.button = root.Add<Engine::Button>();
@@ -89,7 +89,7 @@ void BuildVipPromoView(SceneObject& root) {
 
 void BuildChestView(SceneObject& root) {
   SetSize(root, RewardSize);
-  root.Add<Metagame::ChestRewardView>().chestImage = Kit::AddIcon(root, "chest", Place::Fill());
+  root.Add<Screens::ChestRewardView>().chestImage = Kit::AddIcon(root, "chest", Place::Fill());
 }
 
 template <class View>
@@ -102,7 +102,7 @@ View& AddTokenView(SceneObject& root) {
 }
 
 void BuildTokenGroup(SceneObject& root) {
-  auto& group = AddTokenView<Metagame::CollectableGroupUIPrefab>(root);
+  auto& group = AddTokenView<Screens::CollectableGroupUIPrefab>(root);
   group.collectableImage->blocksTouches = true;
   group.button = root.Add<Engine::Button>();
   group.collectableUIPrefab = Templates::Get("CollectableUI");
@@ -126,17 +126,17 @@ void ShowItems(Engine::Canvas& canvas) {
   };
   for (const auto& entry : game.RewardsViewDatabase->m_RewardPrefabs) {
     const auto& id = entry->RewardIds.front();
-    Metagame::RewardView::Show({{{id, id->IsUnlimited ? 30 + 60 * (count % 2) : 3}}}, nextCard());
+    Screens::RewardView::Show({{{id, id->IsUnlimited ? 30 + 60 * (count % 2) : 3}}}, nextCard());
   }
   auto kinds = game.CollectablesDatabase->AllCollectables();
   kinds.push_back(game.CollectablesDatabase->jigsawCollectable);
   for (const auto& kind : kinds) {
-    Instantiate<Metagame::CollectableUIPrefab>(Templates::Get("CollectableUI"), &nextCard())
+    Instantiate<Screens::CollectableUIPrefab>(Templates::Get("CollectableUI"), &nextCard())
         .Setup(kind->Icon(0), 4, true, true);
   }
   const std::vector<Metagame::CollectableData> group{{0, kinds[1], 3, 2, 1, true},
                                                      {0, kinds[2], 3, 1, 1, true}};
-  Instantiate<Metagame::CollectableGroupUIPrefab>(Templates::Get("CollectableGroupUI"), &nextCard())
+  Instantiate<Screens::CollectableGroupUIPrefab>(Templates::Get("CollectableGroupUI"), &nextCard())
       .Setup(kinds[1]->groupIcon, 3, true, &group, true);
 }
 
@@ -153,12 +153,12 @@ void LendInventory() {
 
 void RegisterItemViews() {
   Templates::Register("MultipliedRewards", BuildMultiplier);
-  Templates::Register("RewardView", AddRewardView<Metagame::RewardView>);
+  Templates::Register("RewardView", AddRewardView<Screens::RewardView>);
   Templates::Register("UnlimitedRewardView", BuildUnlimitedView);
   Templates::Register("DoubleTokensRewardView", BuildDoubleTokensView);
   Templates::Register("VipPromoRewardView", BuildVipPromoView);
   Templates::Register("ChestRewardView", BuildChestView);
-  Templates::Register("CollectableUI", AddTokenView<Metagame::CollectableUIPrefab>);
+  Templates::Register("CollectableUI", AddTokenView<Screens::CollectableUIPrefab>);
   Templates::Register("CollectableGroupUI", BuildTokenGroup);
   Kit::Gallery::Add("Items", ShowItems);
 }

@@ -5,13 +5,13 @@
 #include "engine/objects/Templates.h"
 #include "kit/Gallery.h"
 #include "kit/Kit.h"
-#include "metagame/time/AppTimeDebugMenu.h"
+#include "screens/economy/AppTimeDebugMenu.h"
 
 namespace Screens::Look {
 namespace {
 
 using Engine::Place;
-using Menu = Metagame::AppTimeDebugMenu;
+using Menu = Screens::AppTimeDebugMenu;
 
 constexpr int TimeMenuOrder = 32768;  // above the floating panel that opens it
 
