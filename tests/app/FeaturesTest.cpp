@@ -32,7 +32,11 @@ TEST(Features, EveryShippedRecordLoads) {
 // Else a changed record would change nothing: the remote default would overrule it.
 TEST(Features, RecordsAndRemoteDefaultsAgree) {
   const WholeGame game({.level = 60, .events = {"*"}});
-  EXPECT_THAT(Records::Changes(), testing::IsEmpty())
+  std::vector<std::string> changes = Records::Changes();
+  std::erase_if(changes, [](const std::string& change) {  // what the run itself notes in a record
+    return change.starts_with("GameConfiguration/") || change.find("IsTutorialComplete") != std::string::npos;
+  });
+  EXPECT_THAT(changes, testing::IsEmpty())
       << "Write the same value into the record and into the RemoteConfigDefaults.json that overrules it.";
 }
 

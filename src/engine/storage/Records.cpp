@@ -190,6 +190,7 @@ std::vector<std::string> Records::Changes() {
     const std::shared_ptr<void> asLoaded = kind.make();
     kind.fill(asLoaded.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
     const JsonValue before = kind.write(asLoaded.get()), now = kind.write(record.get());
+    if (!before.Is<JsonValue::Object>()) continue;  // a type that is only read
     for (const auto& [member, value] : before.AsObject()) {
       if (const JsonValue* other = now.Find(member); other && !(*other == value))
         changes.push_back(path + ": " + member + " was " + value.ToText() + " and is " + other->ToText());

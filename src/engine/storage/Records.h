@@ -97,7 +97,11 @@ class Records {
                                static_cast<T*>(record)->recordName = name;
                              Json::Fill(*static_cast<T*>(record), from);
                            },
-                           [](const void* record) { return Json::ToValue(*static_cast<const T*>(record)); }};
+                           [](const void* record) {
+                             if constexpr (requires(const T& known) { JsonForm<T>::Write(known, {}); })
+                               return Json::ToValue(*static_cast<const T*>(record));
+                             return JsonValue();
+                           }};
     return kind;
   }
   struct Shelf;
