@@ -1,8 +1,12 @@
 #include "engine/net/Http.h"
 
+#include <dlfcn.h>
 #include <gmock/gmock.h>
+#include <netdb.h>
 
+#include <atomic>
 #include <chrono>
+#include <thread>
 
 #include "engine/base/Errors.h"
 #include "engine/net/HttpTwin.h"
@@ -11,6 +15,18 @@
 
 using namespace Engine;
 using testing::HasSubstr;
+
+// In place of the system's: one name is never answered in time.
+static std::atomic<int> unansweredNames = 0;
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+  if (name == std::string("unanswered.test")) {
+    ++unansweredNames;
+    std::this_thread::sleep_for(std::chrono::seconds(5));
+    return EAI_AGAIN;
+  }
+  static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+  return system(name, service, hints, found);
+}
 
 namespace HttpTests {
 
@@ -99,6 +115,20 @@ TEST(HttpTest, CancellingEndsARequestAtOnceAndSoDoesTheRun) {
     EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
   }
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+}
+
+TEST(HttpTest, NobodyWaitsForANameServerThatDoesNotAnswer) {
+  const auto start = std::chrono::steady_clock::now();
+  {
+    Stage stage;
+    CancellationSource source;
+    Task<HttpResponse> cancelled = Http::Send({.url = "http://unanswered.test", .token = source.Token()});
+    Http::Send({.url = "http://unanswered.test"});
+    stage.WaitFor([] { return unansweredNames > 1; });
+    source.Cancel();
+    stage.WaitFor([&] { return cancelled.Done(); });
+  }
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
 TEST(HttpTest, TheTwinAnswersByAddressAndKeepsTheRequests) {

@@ -70,6 +70,9 @@ struct HttpThread::Transfer {
         Text::StartsWithIgnoreCase(request.url, "https:") ? "https" : "http,https");
     Set(CURLOPT_HTTPHEADER, headers);
     Set(CURLOPT_NOSIGNAL, 1L);
+    Set(CURLOPT_QUICK_EXIT, 1L);  // who cancels or leaves doesn't wait for a name server
+    // Here a time-out ends the connection, and the next try gets a fresh one. HTTP/2 would keep a dead one.
+    Set(CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
     Set(CURLOPT_SSL_VERIFYPEER, 1L);
     Set(CURLOPT_SSL_VERIFYHOST, 2L);
     Set(CURLOPT_FOLLOWLOCATION, request.followRedirects ? 1L : 0L);
