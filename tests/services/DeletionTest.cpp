@@ -130,7 +130,7 @@ TEST_P(DeletingTheAccount, ReachesARealServerOverTlsFromAPausedLevel) {
   using namespace std::string_literals;
   for (const std::string& part :
        {Engine::ToBase64("\0bot@example.com\0open sesame"s), "RCPT TO:<privacy@example.com>"s,
-        "From: QZ Delete Account Bot <bot@example.com>\r\n"s,
+        "From: QZ Delete Account Bot <bot@example.com>\r\n"s, "Message-ID: <"s, "@example.com>\r\nFrom: "s,
         "Subject: [com.trayaway.game] account deletion request\r\n"s})
     EXPECT_THAT(heard.encrypted, HasSubstr(part));
   EXPECT_THAT(Engine::Text::Replace(heard.encrypted, "\r\n", ""), HasSubstr(Engine::ToBase64(RequestText())));

@@ -7,6 +7,7 @@
 
 #include "engine/base/Application.h"
 #include "engine/data/Encoding.h"
+#include "engine/data/Guid.h"
 #include "engine/flow/Workers.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
@@ -57,7 +58,9 @@ std::string MimeContent(const Mail& mail) {
 std::string MimeMessage(const Mail& mail) {
   const std::string date =
       Engine::DateTime::UtcNow().ToString("ddd, dd MMM yyyy HH:mm:ss", Engine::Culture::Invariant());
-  return "Date: " + date + " +0000\r\nFrom: " + HeaderText(mail.senderName) + " " + Bracketed(mail.sender) +
+  const std::string domain = mail.sender.substr(mail.sender.find('@') + 1);
+  return "Date: " + date + " +0000\r\nMessage-ID: " + Bracketed(Engine::NewGuid() + "@" + domain) +
+         "\r\nFrom: " + HeaderText(mail.senderName) + " " + Bracketed(mail.sender) +
          "\r\nTo: " + Bracketed(mail.recipient) + "\r\nSubject: " + HeaderText(mail.subject) +
          "\r\nMIME-Version: 1.0\r\n" + MimeContent(mail);
 }
@@ -104,6 +107,7 @@ struct SmtpDelivery {
     set(CURLOPT_XFERINFODATA, this);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // who leaves doesn't wait for a name server
     set(CURLOPT_TIMEOUT, long{server.timeoutSeconds});
     Check(curl_easy_perform(curl.get()));
   }
