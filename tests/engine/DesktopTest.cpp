@@ -85,11 +85,14 @@ TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {
   field.SetText("Zoé");
   stage.Frame();
   field.Focus();
-  const auto press = [&](SDL_Keycode key, int modifiers) {
+  const auto press = [&](SDL_Keycode key, int modifiers, SDL_Scancode place = {}, const char* text = "") {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
-    event.key.keysym.sym = key;
-    event.key.keysym.mod = Uint16(modifiers);
+    event.key.keysym = {place, key, Uint16(modifiers), 0};
+    SDL_PushEvent(&event);
+    event = {};
+    event.type = SDL_TEXTINPUT;
+    SDL_strlcpy(event.text.text, text, sizeof event.text.text);
     SDL_PushEvent(&event);
     stage.Frame();
   };
@@ -102,6 +105,17 @@ TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {
   EXPECT_EQ(field.Text(), "Ann");
   press(SDLK_c, 0);
   EXPECT_TRUE(Keyboard::Pressed('c'));
+
+  constexpr SDL_Keycode CyrillicEf = 0x444, CyrillicEm = 0x43c;
+  Clipboard::SetText("Bo");
+  press(CyrillicEf, KMOD_LCTRL, SDL_SCANCODE_A, "ф");
+  press(CyrillicEm, KMOD_LCTRL, SDL_SCANCODE_V, "м");
+  EXPECT_EQ(field.Text(), "Bo");
+  press(CyrillicEm, 0, SDL_SCANCODE_V, "м");
+  EXPECT_EQ(field.Text(), "Boм");
+  press(SDLK_q, KMOD_LCTRL, SDL_SCANCODE_A);  // a French keyboard
+  press(CyrillicEf, 0, SDL_SCANCODE_A, "ф");
+  EXPECT_EQ(field.Text(), "Boмф");
 }
 
 }  // namespace

@@ -41,8 +41,16 @@ void Type(std::span<const TypedKey> keys, SDL_Keycode pressed) {
   }
 }
 
+// Where the keys write another script, their places count: shortcuts stay where the hand knows them.
+SDL_Keycode LatinOf(const SDL_Keysym& key) {
+  constexpr SDL_Keycode FirstOfOtherScripts = 0x370;
+  const bool writesOtherScript = key.sym >= FirstOfOtherScripts && !(key.sym & SDLK_SCANCODE_MASK);
+  const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+  return writesOtherScript && isLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
 void HearKey(const SDL_KeyboardEvent& event) {
-  const SDL_Keycode key = event.keysym.sym;
+  const SDL_Keycode key = LatinOf(event.keysym);
   Type(EditingKeys, key);
   if (event.keysym.mod & KMOD_CTRL) {
     Type(KeysWithCtrl, key);
@@ -110,9 +118,14 @@ void WindowEvents::Hear(const SDL_Event& event) {
       break;
     case SDL_KEYDOWN:
       HearKey(event.key);
+      [[fallthrough]];
+    case SDL_KEYUP:
+      _ctrlIsHeld = event.key.keysym.mod & KMOD_CTRL;
       break;
     case SDL_TEXTINPUT:
-      Screen::InjectText(event.text.text);
+      if (!_ctrlIsHeld) {  // else the letter of a shortcut
+        Screen::InjectText(event.text.text);
+      }
       break;
     case SDL_MOUSEMOTION:
       Pointer::InjectMove(ToPixels(float(event.motion.x), float(event.motion.y)));

@@ -29,6 +29,7 @@ class WindowEvents {
   SDL_Window& _window;
   std::optional<double> _grabbedSince;  // the keyboard, by another program
   double _nextLookForCall = 0;
+  bool _ctrlIsHeld = false;
 };
 
 }  // namespace Engine
