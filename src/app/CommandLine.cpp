@@ -87,7 +87,7 @@ const char* const CommandLine::Help =
     "  --data FOLDER      where saved files go; empty: keep nothing\n"
     "  --scene NAME       begin with another scene\n"
     "  --date DATE        for the gallery of an event: 2026-03-04T12:00\n"
-    "  --size WxH         size of the window, 540x960 if not given\n";
+    "  --size WxH         size of the window; if not given, it opens as it was left\n";
 
 CommandLine CommandLine::Read(const std::vector<std::string>& words) {
   CommandLine line;

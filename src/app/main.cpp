@@ -8,6 +8,7 @@
 #include "engine/base/Run.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/SecondStart.h"
+#include "engine/desktop/Window.h"
 #include "engine/draw/Screen.h"
 
 namespace {
@@ -32,6 +33,10 @@ void PlayInWindow(const App::CommandLine& line) {
       return;  // the game that runs already comes forward
     }
     run.emplace(options);  // it may have been about to end
+  }
+  if (line.size.empty() && options.width == Engine::RunOptions().width &&
+      options.height == Engine::RunOptions().height) {  // nobody asks for a size
+    Engine::Window::OpenAsItWasLeft();
   }
   Play(*run, line);
 }

@@ -4,8 +4,10 @@
 #include <thread>
 
 #include "engine/base/Application.h"
+#include "engine/base/Device.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/SecondStart.h"
+#include "engine/desktop/Window.h"
 #include "engine/draw/Clipboard.h"
 #include "engine/input/Keyboard.h"
 #include "engine/storage/Files.h"
@@ -59,6 +61,34 @@ TEST_F(DesktopTest, AnIdleScreenDarkensUnlessTheGameAsksItToWait) {
   EXPECT_FALSE(SDL_IsScreenSaverEnabled());
   Desktop::KeepAwake(false);
   EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+}
+
+TEST_F(DesktopTest, TheWindowOpensAsItWasLeftOnADisplayThatIsThere) {
+  const TemporaryFolder folder;
+  SDL_Rect free;
+  const auto openAndMove = [&](int toX, int toWidth) {
+    RunOptions options = WithWindow(folder.Path());
+    options.width = 90;
+    options.height = 160;
+    Stage stage(std::move(options));
+    Engine::Window::OpenAsItWasLeft();
+    stage.Frame();
+    SDL_GetDisplayUsableBounds(0, &free);
+    SDL_Rect place;
+    SDL_GetWindowPosition(Engine::Window::OfRun(), &place.x, &place.y);
+    SDL_GetWindowSize(Engine::Window::OfRun(), &place.w, &place.h);
+    EXPECT_FLOAT_EQ(Device::Current().pixelsPerDp, std::min(float(place.w) / 360, float(place.h) / 640));
+    SDL_SetWindowPosition(Engine::Window::OfRun(), toX, 40);
+    SDL_SetWindowSize(Engine::Window::OfRun(), toWidth, 500);
+    return place;
+  };
+  const SDL_Rect first = openAndMove(30, 300);
+  EXPECT_TRUE(first.w == 90 && first.h == 160) << first.w << " x " << first.h;
+  const SDL_Rect second = openAndMove(5000, 9000);
+  EXPECT_TRUE(second.x == 30 && second.y == 40 && second.w == 300 && second.h == 500)
+      << second.x << ", " << second.y << ", " << second.w << " x " << second.h;
+  const SDL_Rect third = openAndMove(0, 300);
+  EXPECT_TRUE(third.x == free.x && third.w == free.w) << third.x << ", " << third.w;
 }
 
 TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {

@@ -3,30 +3,72 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
 #include <string>
 
+#include "engine/base/Application.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
 #include "engine/draw/CardTarget.h"
 #include "engine/draw/ProcessorTarget.h"
+#include "engine/storage/Preferences.h"
 
 namespace Engine {
 
 namespace {
 
 RunLocal<Uint32> idOfWindow;
+RunLocal<bool> opensAsItWasLeft;
+
+constexpr float WithoutTitle = 0.94f;  // of a display's height
 
 // In the middle of what the desktop's panels leave free, and no larger, its frame and title included.
 SDL_Rect FindPlace(int width, int height) {
-  constexpr float WithoutTitle = 0.94f;
+  constexpr float OrdinaryDisplay = 1080;
   SDL_Rect free;
   if (SDL_GetDisplayUsableBounds(0, &free) != 0) {
     return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
   }
+  const float largest =
+      *opensAsItWasLeft ? std::max(1.f, float(std::min(free.w, free.h)) / OrdinaryDisplay) : 1;
   const float room = float(free.h) * WithoutTitle;
-  const float share = std::min({1.f, float(free.w) / float(width), room / float(height)});
+  const float share = std::min({largest, float(free.w) / float(width), room / float(height)});
   const int w = int(std::lround(float(width) * share)), h = int(std::lround(float(height) * share));
   return {free.x + (free.w - w) / 2, free.y + int(float(free.h) - float(h) / WithoutTitle) / 2, w, h};
+}
+
+// Moved and cut to what is free on the nearest of the displays that are there now.
+std::optional<SDL_Rect> FindLastPlace() {
+  constexpr int Least = 200;
+  SDL_Rect free, last{Preferences::GetInt("windowX"), Preferences::GetInt("windowY"),
+                      Preferences::GetInt("windowWidth"), Preferences::GetInt("windowHeight")};
+  if (last.w < Least || last.h < Least ||
+      SDL_GetDisplayUsableBounds(std::max(SDL_GetRectDisplayIndex(&last), 0), &free) != 0) {
+    return {};
+  }
+  last.w = std::min(last.w, free.w);
+  last.h = std::min(last.h, int(float(free.h) * WithoutTitle));
+  last.x = std::clamp(last.x, free.x, free.x + free.w - last.w);
+  last.y = std::max(free.y, std::min(last.y, free.y + int(float(free.h) - float(last.h) / WithoutTitle)));
+  return last;
+}
+
+void KeepPlace() {
+  SDL_Window* window = Window::OfRun();
+  const Uint32 flags = SDL_GetWindowFlags(window);
+  Preferences::SetInt("windowIsMaximized", flags & SDL_WINDOW_MAXIMIZED ? 1 : 0);
+  if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) {
+    return;  // the place that it had before still counts
+  }
+  SDL_Rect place;
+  int title = 0, frame = 0;
+  SDL_GetWindowPosition(window, &place.x, &place.y);
+  SDL_GetWindowSize(window, &place.w, &place.h);
+  SDL_GetWindowBordersSize(window, &title, &frame, nullptr, nullptr);
+  Preferences::SetInt("windowX", place.x - frame);  // a new window is placed by its frame
+  Preferences::SetInt("windowY", place.y - title);
+  Preferences::SetInt("windowWidth", place.w);
+  Preferences::SetInt("windowHeight", place.h);
 }
 
 // Without a graphics card OpenGL is worked out by the processor, at many times the cost of plain copying.
@@ -55,31 +97,52 @@ Window::Video::Video() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw Error("The display can't be opened.");
   }
-  // X takes plain pixels, which costs least. Wayland shows them through OpenGL alone, if only a slow one.
-  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, driver == "x11" ? "0" : "1");
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+}
+
+void Window::OpenAsItWasLeft() {
+  *opensAsItWasLeft = true;
 }
 
 std::unique_ptr<Target> Window::Open(int width, int height) {
-  Make(width, height);
+  std::optional<SDL_Rect> last;
+  if (*opensAsItWasLeft) {
+    last = FindLastPlace();
+    Application::Current().quitting.Add(KeepPlace);
+  }
+  auto target = MakeWithTarget(last ? *last : FindPlace(width, height));
+  SDL_ShowWindow(_window.get());
+  return target;
+}
+
+std::unique_ptr<Target> Window::MakeWithTarget(const SDL_Rect& place) {
+  Make(place);
   SdlPtr<SDL_Renderer> card(
       SDL_CreateRenderer(_window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
   if (card && HasGraphicsCard()) {
     return std::make_unique<CardTarget>(std::move(card));
   }
+  // X takes plain pixels, which costs least. Wayland shows them through OpenGL alone, if only a slow one.
+  if (card && SDL_GetCurrentVideoDriver() != std::string("x11")) {
+    return std::make_unique<ProcessorTarget>(std::move(card));
+  }
   card.reset();
   _window.reset();
   SDL_FlushEvent(SDL_WINDOWEVENT);  // nobody shall hear that the first one has closed
-  Make(width, height);
+  Make(place);
   if (!SDL_GetWindowSurface(_window.get())) {
     throw Error(std::string("Nothing can be drawn: ") + SDL_GetError());
   }
   return std::make_unique<ProcessorTarget>(_window.get());
 }
 
-void Window::Make(int width, int height) {
-  const SDL_Rect place = FindPlace(width, height);
-  _window.reset(SDL_CreateWindow(Run::Current().Options().title.c_str(), place.x, place.y, place.w, place.h,
-                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+void Window::Make(const SDL_Rect& place) {
+  Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
+  if (*opensAsItWasLeft && Preferences::GetInt("windowIsMaximized") == 1) {
+    flags |= SDL_WINDOW_MAXIMIZED;
+  }
+  _window.reset(
+      SDL_CreateWindow(Run::Current().Options().title.c_str(), place.x, place.y, place.w, place.h, flags));
   if (!_window) {
     throw Error(std::string("There is no window: ") + SDL_GetError());
   }

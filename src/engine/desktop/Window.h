@@ -11,6 +11,10 @@ namespace Engine {
 // The run's window on the player's desktop.
 class Window {
  public:
+  // The run's window opens where and as large as the player left it, at first as large as suits the display.
+  // Otherwise it has the size that the run's options say. To be called before it opens.
+  static void OpenAsItWasLeft();
+
   // Gives what draws in it, which must go before the window does: a graphics card where there is one,
   // otherwise the processor. On a small display the window is smaller.
   std::unique_ptr<Target> Open(int width, int height);
@@ -26,7 +30,8 @@ class Window {
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
   };
 
-  void Make(int width, int height);
+  std::unique_ptr<Target> MakeWithTarget(const SDL_Rect& place);
+  void Make(const SDL_Rect& place);  // unseen
 
   Video _video;
   SdlPtr<SDL_Window> _window;

@@ -23,6 +23,11 @@ void DrawPatches(SDL_Surface& surface, std::span<const Patch> patches) {
 }  // namespace
 
 SDL_Point ProcessorTarget::Size() const {
+  if (_presenter) {
+    SDL_Point size = _size;
+    SDL_GetRendererOutputSize(_presenter.get(), &size.x, &size.y);
+    return size;
+  }
   const SDL_Surface* shown = _window ? SDL_GetWindowSurface(_window) : nullptr;
   return shown ? SDL_Point{shown->w, shown->h} : _size;
 }
@@ -52,7 +57,26 @@ void ProcessorTarget::Draw(const Plan& plan) {
   DrawPatches(frame, plan.patches);
 }
 
+void ProcessorTarget::Present(std::span<const SDL_Rect> changed) {
+  const SDL_Surface& frame = Frame();
+  SDL_Point size{};
+  SDL_QueryTexture(_presented.get(), nullptr, nullptr, &size.x, &size.y);
+  if (size.x != frame.w || size.y != frame.h) {
+    _presented.reset(SDL_CreateTexture(_presenter.get(), frame.format->format, SDL_TEXTUREACCESS_STREAMING,
+                                       frame.w, frame.h));
+  }
+  for (const SDL_Rect& area : changed) {
+    SDL_UpdateTexture(_presented.get(), &area, PixelOf(frame, area.x, area.y), frame.pitch);
+  }
+  SDL_RenderCopy(_presenter.get(), _presented.get(), nullptr, nullptr);
+  SDL_RenderPresent(_presenter.get());
+}
+
 void ProcessorTarget::Show(std::span<const SDL_Rect> changed) {
+  if (_presenter) {
+    Present(changed);
+    return;
+  }
   SDL_Surface* shown = _window ? SDL_GetWindowSurface(_window) : nullptr;
   if (!shown) {
     return;

@@ -10,6 +10,8 @@ class ProcessorTarget final : public Target {
  public:
   ProcessorTarget(int width, int height) : _size{width, height} {}  // off screen
   explicit ProcessorTarget(SDL_Window* window) : _window(window) {}
+  // For a desktop that takes pixels through OpenGL alone.
+  explicit ProcessorTarget(SdlPtr<SDL_Renderer> presenter) : _presenter(std::move(presenter)) {}
 
   SDL_Point Size() const override;
   bool WantsPremultiplied() const override { return true; }
@@ -22,10 +24,13 @@ class ProcessorTarget final : public Target {
  private:
   SDL_Surface& Frame() { return Fitted(_frame); }
   SDL_Surface& Fitted(SdlPtr<SDL_Surface>& surface);
+  void Present(std::span<const SDL_Rect> changed);
 
   SDL_Window* _window = nullptr;
   SDL_Point _size{};
   SdlPtr<SDL_Surface> _frame, _underlay;  // made when they are first drawn on
+  SdlPtr<SDL_Renderer> _presenter;
+  SdlPtr<SDL_Texture> _presented;
 };
 
 }  // namespace Engine

@@ -61,7 +61,8 @@ Painter& Screen::GetPainter() {
         HasWindow() ? OpenWindow(screen) : std::make_unique<ProcessorTarget>(screen.width, screen.height);
     screen.painter = std::make_unique<Painter>(std::make_unique<Painter::Body>(std::move(target)));
     // A small display shrinks the window and a fine one gives it more pixels: it stays the same device.
-    Device::Current().pixelsPerDp *= screen.painter->TargetSize().x / float(screen.width);
+    const Vector2 size = screen.painter->TargetSize();
+    Device::Current().pixelsPerDp *= std::min(size.x / float(screen.width), size.y / float(screen.height));
   }
   return *screen.painter;
 }
