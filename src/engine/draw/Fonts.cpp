@@ -135,6 +135,9 @@ TTF_Font* Fonts::Main(const TextStyle& style, int outline) {
       file = FileOf(family, style.bold);
     }
   }
+  if (file.empty() && _missing.insert(file).second) {
+    Log::Error("There is no font.");
+  }
   return Open(file, style, outline);
 }
 
@@ -168,9 +171,15 @@ void Fonts::AddRun(std::vector<Part>& parts, std::u32string_view run, bool toLef
     bool joins = last && (neutral || script == last->script) && TTF_GlyphIsProvided32(last->font, character);
     if (!joins) {
       TTF_Font* font = FontFor(character, script, style, outline);
-      if (!font) {
-        character = U'\u25A1';  // nobody has it: an empty box stands for it
-        font = FontFor(character, Neutral, style, outline);
+      const std::string writing = uscript_getName(UScriptCode(script));
+      if (!font && !neutral && script != USCRIPT_UNKNOWN && _missing.insert(writing).second) {
+        Log::Error("There is no font for " + writing + ".");
+      }
+      for (char32_t substitute : {U'\u25A1', U'?'}) {  // an empty box, or what every font has
+        if (!font) {
+          character = substitute;
+          font = FontFor(character, Neutral, style, outline);
+        }
       }
       if (!font) {
         continue;
