@@ -159,6 +159,7 @@ TEST(LevelCheck, FindsWhatWouldBreakTheBoard) {
   using Edit = void (*)(LevelDataScriptable&);
   const std::pair<const char*, Edit> cases[] = {
       {"a grid of 1000000 x 9", [](auto& level) { level.gridSize.x = 1000000; }},
+      {"a grid of 7 x 21", [](auto& level) { level.gridSize.y = 21; }},
       {"a grid of -7 x 9", [](auto& level) { level.gridSize.x = -7; }},
       {"an exit without a colour at (0, 2)", [](auto& level) { level.exits[0].colorsList.clear(); }},
       {"an exit of an unknown colour", [](auto& level) { level.exits[0].colorsList[1] = ElementColor{11}; }},
