@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "engine/base/Application.h"
 #include "engine/draw/Camera.h"
@@ -237,6 +238,9 @@ TEST(ScreenTest, SavesAPng) {
   const std::string path = folder.Path() + "/screen.png";
   Screen::Save(path);
   EXPECT_GT(std::filesystem::file_size(path), 100u);
+  std::ofstream(folder.Path() + "/other");
+  EXPECT_EQ(std::filesystem::status(path).permissions(),
+            std::filesystem::status(folder.Path() + "/other").permissions());
   EXPECT_THROW(Screen::Save("/dev/null/x.png"), IoError);
 }
 

@@ -2,9 +2,11 @@
 
 #include <SDL_image.h>
 #include <fmt/format.h>
+#include <sys/stat.h>
 
 #include <array>
 #include <cmath>
+#include <filesystem>
 #include <numbers>
 
 #include "engine/base/Errors.h"
@@ -459,6 +461,11 @@ void Painter::Save(const std::string& path) {
   }
   png.resize(static_cast<std::size_t>(SDL_RWtell(memory.get())));
   Files::WriteAtomically(path, png);
+  // A saved game is for its player alone; a picture is a file like any other.
+  const mode_t withheld = ::umask(0);
+  ::umask(withheld);
+  std::error_code ignored;
+  std::filesystem::permissions(path, std::filesystem::perms(0666 & ~withheld), ignored);
 }
 
 void Painter::Repaint() {
