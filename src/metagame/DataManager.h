@@ -212,6 +212,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::shared_ptr<GameplayTimer> CreateGameplayTimer();
   std::vector<CollectableData> DefaultLevelCollectablesDataList(int levelNumber);
   bool TakeBooster(const std::string& key);
+  void ForgetChosenBoosters();
   void StartLevel();
   bool AwaitsResults() const;
   void StartLevelTimer();
@@ -233,7 +234,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   // --- items and power-ups ---
   static bool IsAdFunded();
   bool QuittingCostsALife() const;
-  bool IsBoosterChosen(const std::string& key) const;
   void SpendCoins(int coins);
   bool TryToSpendCoins(int coins);
   void ApplyPaidPowerUp(const std::string& id, const Action& onPaid, const GameAudioClip& sound);

@@ -245,6 +245,7 @@ void DataManager::OnLevelWon() {
   const int stars = AGameplayManager::Get()->CalculateStars(Level());
   Level().OnLevelWon(stars);
   AnnounceWin(stars);
+  ForgetChosenBoosters();
   CollectablesManager::Get()->OnLevelComplete(Level().GetCollectedCollectables(false));
   _welcomeBack->UpdateUserEngagement(GlobalLevelIndex());
   TrackSkill();

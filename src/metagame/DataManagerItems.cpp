@@ -134,18 +134,22 @@ void DataManager::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand,
                           stopLevelTimer ? Action(this, &DataManager::ContinueGame) : Action());
 }
 
-bool DataManager::IsBoosterChosen(const std::string& key) const {
-  return _inventory->Item(key).Active;
-}
-
 // Whether it helps in the level that opens.
 bool DataManager::TakeBooster(const std::string& key) {
   if (GameConfiguration::Get().MonetizationStrategy == MonetizationStrategy::AD)
     return GetUnlimitedStateOf(key);
   GameInventoryItem& booster = _inventory->Item(key);
-  const bool helps = booster.Active && _inventory->Consume(key, 1);
-  booster.Active = helps && booster.IsOn();  // what is used up is chosen for one level only
-  return helps;
+  booster.Active = booster.Active && _inventory->Consume(key, 1);
+  if (booster.Active) Level().BoostersUsed.insert(key);
+  return booster.Active;
+}
+
+// The choice lasts until the level is won: further tries take more of them, the next level none unasked.
+void DataManager::ForgetChosenBoosters() {
+  for (const char* key : {ConstantsLWK::BOOSTER1_KEY, ConstantsLWK::BOOSTER2_KEY}) {
+    GameInventoryItem& booster = _inventory->Item(key);
+    booster.Active = booster.Active && booster.IsOn();
+  }
 }
 
 // --- receiving ---

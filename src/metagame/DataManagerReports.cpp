@@ -42,9 +42,9 @@ void DataManager::SendLevelStartAnalytics() {
   if (IsAdFunded()) return Report::SendLevelStartEvent(level, attempt, streak, extras);
 
   const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;
-  Report::SendLevelStartEvent(level, IsBoosterChosen(first), GetInventoryAmountOf(first),
-                              IsBoosterChosen(second), GetInventoryAmountOf(second), attempt, streak,
-                              LivesCount(), extras);
+  Report::SendLevelStartEvent(level, level.BoostersUsed.contains(first), GetInventoryAmountOf(first),
+                              level.BoostersUsed.contains(second), GetInventoryAmountOf(second), attempt,
+                              streak, LivesCount(), extras);
 }
 
 void DataManager::SendLevelEndAnalytics(const std::string& endReason) {
@@ -60,9 +60,9 @@ void DataManager::SendLevelEndAnalytics(const std::string& endReason) {
     // The life goes just after this report.
     const bool losesLife = endReason == QuitString && QuittingCostsALife() && LivesCount() > 0;
     const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;
-    Report::SendLevelEndEvent(level, IsBoosterChosen(first), GetInventoryAmountOf(first),
-                              IsBoosterChosen(second), GetInventoryAmountOf(second), attempt, endReason,
-                              items, LivesCount() - losesLife, extras);
+    Report::SendLevelEndEvent(level, level.BoostersUsed.contains(first), GetInventoryAmountOf(first),
+                              level.BoostersUsed.contains(second), GetInventoryAmountOf(second), attempt,
+                              endReason, items, LivesCount() - losesLife, extras);
   }
   TellAttributionOfLevelEnd();
 }

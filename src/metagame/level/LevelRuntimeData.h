@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -32,6 +33,7 @@ class LevelRuntimeData : public std::enable_shared_from_this<LevelRuntimeData> {
   int CoinsSpent = 0;
   Metagame::LoseType LoseType = Metagame::LoseType::None;
   std::map<std::string, int> PowerUpsUsed;
+  std::set<std::string> BoostersUsed;  // that help in this attempt, by their keys
 
   // "After step 1": the player had first pressed close on the offer.
   int TotalTimeRunsOutRevivesUsed = 0;
