@@ -17,17 +17,15 @@ EventGame::Options OfferMet() {
   return Met("NoAds", "2026-03-02T12:00", NoAdsDataManager::KEY_FOR_SAVE, R"({"ButtonsAreOn":true})");
 }
 
-TEST(NoAds, SpeaksUpWithTheWinAfterAnInterstitialAndThenWaitsTwentyLevels) {
+TEST(NoAds, SpeaksUpRightAfterAnInterstitialAndThenWaitsTwentyLevels) {
   WholeGame game({.level = 17, .events = {"NoAds"}, .interstitials = true});
   ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady));
   EXPECT_FALSE(game.finger.CanTap("NoAdsButton/Open"));
   game.PassTime(300);
   game.WinLevel();
   game.WatchAd();
-  game.LeaveResults();
-  game.WinLevel();
   game.Tap("ContinueWithAds", 20);
-  EXPECT_EQ(Offer().GetNextShowLevel(), 39);
+  EXPECT_EQ(Offer().GetNextShowLevel(), 38);
   Offer().SetInterstitialShown(true);
   EXPECT_FALSE(NoAdsController::Get()->CanActivatorBeShown());
 
@@ -36,18 +34,6 @@ TEST(NoAds, SpeaksUpWithTheWinAfterAnInterstitialAndThenWaitsTwentyLevels) {
   EXPECT_TRUE(game.PlayUntil([] { return Offer().isCompleted; }));
   EXPECT_TRUE(NoAdsController::AreAdsBought());
   EXPECT_FALSE(game.finger.CanTap("NoAdsImmediateButton/Open"));
-}
-
-TEST(NoAds, ReachesAlsoWhoSeesAnInterstitialAfterEveryWin) {
-  WholeGame game({.level = 17, .events = {"NoAds"}, .interstitials = true});
-  ASSERT_TRUE(game.PlayUntil(Store::StoreUtility::IsStoreReady));
-  for (int win = 1; win <= 2; ++win) {
-    game.PassTime(300);
-    game.WinLevel();
-    game.WatchAd();
-    if (win == 1) game.LeaveResults();
-  }
-  game.Tap("ContinueWithAds", 20);
 }
 
 TEST(NoAds, IsPaidOnceAndThenOver) {

@@ -91,14 +91,7 @@ bool NoAdsController::CanActivatorBeShown() const {
   }
   if (!Properties().isEnabled) return Refuse("is disabled from RC");
   if (IsOffline()) return Refuse("requires internet and we are not connected");
-  const int level = DataManager::Get()->GlobalLevelIndex();
-  return Data().GetInterstitialShown() && level != _levelOfInterstitial && level >= Data().GetNextShowLevel();
-}
-
-void NoAdsController::OnInterstitialBeforeResults() {
-  Data().SetInterstitialShown(true);
-  const int level = DataManager::Get()->GlobalLevelIndex();
-  if (level != _levelOfInterstitial + 1) _levelOfInterstitial = level;
+  return Data().GetInterstitialShown() && DataManager::Get()->GlobalLevelIndex() >= Data().GetNextShowLevel();
 }
 
 bool NoAdsController::Refuse(const std::string& reason) const {

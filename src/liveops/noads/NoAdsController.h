@@ -10,8 +10,8 @@ namespace LiveOps {
 
 class NoAdsMachine;
 
-// Sells the removal of advertisements. It has no window: it speaks up after an interstitial, every twenty
-// levels at most, and is over for good once the player has no advertisements.
+// Sells the removal of advertisements. It has no window: it speaks up right after an interstitial, every
+// twenty levels at most, and is over for good once the player has no advertisements.
 class NoAdsController final
     : public ChallengeControllerOf<NoAdsController, NoAdsProperties, NoAdsDataManager> {
  public:
@@ -31,10 +31,7 @@ class NoAdsController final
   bool CanActivatorBeShown() const override;
   Presentation::IPopup* HandlePopupToShow() override;
   void OnComplete() override;
-  // The reason for the offer, which waits until another level has been won: a second interruption at once
-  // would be too much. It waits only once, or whoever sees an advertisement after every win would never get
-  // it.
-  void OnInterstitialBeforeResults() override;
+  void OnInterstitialBeforeResults() override { Data().SetInterstitialShown(true); }  // the offer's reason
   void DevelopmentReset() override;
   void DisableButtonsOnScreen() override;
   void EnableButtonsOnScreen(bool ignoreRestrictions = false) override;
@@ -52,7 +49,6 @@ class NoAdsController final
   std::vector<Engine::Ref<ChallengeShowButton>> _immediateButtons;
   Engine::RoutineHandle _storeWait;
   bool _productsInitialised = false, _followsPurchases = false;
-  int _levelOfInterstitial = 0;  // the level to play when the last one that put the offer off showed
 };
 
 }  // namespace LiveOps
