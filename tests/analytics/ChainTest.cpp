@@ -99,7 +99,19 @@ TEST(AttributionGate, OpensWithTheCategoryAndAtOnceFromThenOn) {
   EXPECT_TRUE(GateIsOpen());
 }
 
-TEST(AttributionGate, WaitsOnlyInTheFirstLaunchThatIsOnline) {
+TEST(AttributionGate, WaitsForTheCampaignAgainWhenThePlayerHadLeftAtTheTerms) {
+  for (const int secondsAtTheTerms : {2, 9}) {
+    ServicesAlone game({.profiles = {PaidInstall}});
+    game.Wait(secondsAtTheTerms);
+    game.Relaunch();
+    EXPECT_FALSE(GateIsOpen());
+    game.Agree();
+    EXPECT_TRUE(GateIsOpen());
+    EXPECT_EQ(Hosted().userProperties["ua_cat"], "puzzle");
+  }
+}
+
+TEST(AttributionGate, WaitsInVainOnlyOnce) {
   const char* blocked = R"({"standIns": {"Attribution": {"silent": true}}})";
   ServicesAlone game({.profiles = {blocked, "offline"}});
   game.Allow("without a network");
@@ -107,6 +119,7 @@ TEST(AttributionGate, WaitsOnlyInTheFirstLaunchThatIsOnline) {
   EXPECT_TRUE(GateIsOpen());
   game.setup.profiles = {blocked};
   game.Relaunch();
+  game.Agree();
   game.Wait(6);
   EXPECT_FALSE(GateIsOpen());
   game.Wait(2);

@@ -1,5 +1,6 @@
 #include "analytics/attribution/AppsflyerRemoteConfigMediator.h"
 
+#include "ads/consent/ConsentManager.h"
 #include "ads/tracking/AttManager.h"
 #include "analytics/attribution/AppsFlyerConversionData.h"
 #include "core/bus/CoreMessages.h"
@@ -49,9 +50,7 @@ Task<void> AppsflyerRemoteConfigMediator::ReportKeptCampaign() {
 
 // Who blocks the attribution service must not wait for it at every launch.
 bool AppsflyerRemoteConfigMediator::MayWait() {
-  if (!Engine::Device::HasNetwork() || Preferences::Has(WaitedPrefsKey)) return false;
-  Preferences::SetInt(WaitedPrefsKey, 1);
-  return true;
+  return Engine::Device::HasNetwork() && !Preferences::Has(WaitedPrefsKey);
 }
 
 void AppsflyerRemoteConfigMediator::LimitTheWait() {
@@ -93,6 +92,8 @@ Task<void> AppsflyerRemoteConfigMediator::SetPropertyAsync(std::string campaign)
 
 Task<void> AppsflyerRemoteConfigMediator::SetupTimeoutAsync() {
   co_await Engine::RealSeconds(Timeout / 1000.0);
+  // Before the terms are accepted the service isn't even asked.
+  if (!_open && Ads::ConsentManager::Instance().AreTermsAccepted()) Preferences::SetInt(WaitedPrefsKey, 1);
   BringOnline();
 }
 

@@ -15,13 +15,13 @@ struct AppsFlyerConversionData;
 
 namespace Analytics {
 
-// Remote settings may differ by the campaign that brought a player, so the fetch of the first launch with a
-// network is held back until the hosted service knows the player's category, or until it has taken too long.
+// Remote settings may differ by the campaign that brought a player, so with a network the first fetch is held
+// back until the hosted service knows the player's category, or until that has taken too long once.
 class AppsflyerRemoteConfigMediator {
  public:
   static constexpr const char* SetupPrefsKey = "appsflyer-rc-setup";        // the service knows the category
   static constexpr const char* CampaignPrefsKey = "appsflyer-rc-campaign";  // one that came too late
-  static constexpr const char* WaitedPrefsKey = "appsflyer-rc-waited";      // one launch has been held back
+  static constexpr const char* WaitedPrefsKey = "appsflyer-rc-waited";  // one launch was held back in vain
   static constexpr const char* FirebasePropertyKey = "ua_cat";
   static constexpr int Timeout = 7000;  // milliseconds from the answer about tracking
 
