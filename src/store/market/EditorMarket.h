@@ -18,6 +18,7 @@ class EditorMarket final : public IMarket {
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
+  Engine::DateTime SubscriptionEnd(const std::string&) const override { return Engine::DateTime::MaxValue(); }
   Core::Product* FindQnProductInfo(const std::string& productId) const override {
     return Core::FindProduct(_products, productId);
   }

@@ -5,6 +5,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/base/Describe.h"
+#include "engine/values/DateTime.h"
 #include "framework/IModuleStatus.h"
 #include "framework/Purchase.h"
 #include "store/market/Product.h"
@@ -73,6 +74,7 @@ class IMarket : public Quillon::IModuleStatus, public ICanRestorePurchases {
   // One at a time. The answer comes once, after the events; none when it refuses, which is false.
   virtual bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) = 0;
   virtual bool IsSubscriptionActive(const std::string& productId) const = 0;
+  virtual Engine::DateTime SubscriptionEnd(const std::string& productId) const = 0;  // UTC; of an active one
   virtual Core::Product* FindQnProductInfo(const std::string& productId) const = 0;  // may be nullptr
   // While it is granted and a success is raised: it was paid for, and has not been granted before.
   virtual bool IsFirstDelivery(const Purchase& purchase) const = 0;

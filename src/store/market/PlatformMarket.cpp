@@ -129,6 +129,11 @@ bool PlatformMarket::IsSubscriptionActive(const std::string& productId) const {
   }
 }
 
+Engine::DateTime PlatformMarket::SubscriptionEnd(const std::string& productId) const {
+  const auto info = _store.SubscriptionOf(productId);
+  return info ? info->expireDate : Engine::DateTime();
+}
+
 Core::Product* PlatformMarket::FindQnProductInfo(const std::string& productId) const {
   return Core::FindProduct(_configured, productId);
 }

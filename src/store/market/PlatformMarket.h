@@ -30,6 +30,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
+  Engine::DateTime SubscriptionEnd(const std::string& productId) const override;
   Core::Product* FindQnProductInfo(const std::string& productId) const override;
   bool IsFirstDelivery(const Purchase& purchase) const override;
   void RestorePurchasedProducts() override;

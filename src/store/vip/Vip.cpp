@@ -7,6 +7,7 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/Records.h"
+#include "engine/values/Period.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/ServiceLocator.h"
 #include "framework/native/Native.h"
@@ -18,6 +19,8 @@
 
 namespace Store {
 
+using Engine::DateTime;
+using Quillon::DataCache;
 using Quillon::DeserializedRemoteConfigExtensions;
 using Quillon::ModuleStatus;
 
@@ -26,6 +29,13 @@ namespace {
 auto& VipBus() {
   return QuillonCore::MediatorLocator::ResolveOrRegister<QuillonCore::IVipEvent>(false);
 }
+
+// What the store said last.
+struct LastKnownVip {
+  Engine::DateTime Since;  // UTC
+  double Days = 0;
+};
+BOOST_DESCRIBE_STRUCT(LastKnownVip, (), (Since, Days))
 
 bool IsLevelOpen() {
   const auto player = Metagame::DataManager::Get();
@@ -104,7 +114,7 @@ void Vip::OnMarketError(const std::string& /*error*/) {
 
 void Vip::AnnounceStatus(ModuleStatus status) {
   _status = status;
-  if (status == ModuleStatus::Ready) RememberWhetherActive();
+  if (status == ModuleStatus::Ready) RememberHowLongActive();
   VipBus().Raise(QuillonCore::VipStatusChangedEvent{IsActive()});
   OnVipStatusReady();
 }
@@ -120,19 +130,30 @@ std::vector<Subscription> Vip::GetActiveSubscriptions() const {
 }
 
 bool Vip::IsActive() const {
-  if (_status != ModuleStatus::Ready && Quillon::DataCache::GetInt(LastKnownKey) == 1) return true;
+  if (_status != ModuleStatus::Ready && WasActiveUntilNow()) return true;
   return std::ranges::any_of(GetActiveSubscriptions(), &Subscription::NoAds);
 }
 
-void Vip::RememberWhetherActive() const {
-  if (const int active = IsActive(); active != Quillon::DataCache::GetInt(LastKnownKey))
-    Quillon::DataCache::SaveInt(LastKnownKey, active);
+bool Vip::WasActiveUntilNow() {
+  const auto known = DataCache::LoadData<LastKnownVip>(LastKnownKey);
+  return known &&
+         !Engine::Period::Days(known->Since.ToUniversalTime(), known->Days).IsOver(DateTime::UtcNow());
+}
+
+void Vip::RememberHowLongActive() const {
+  LastKnownVip known{DateTime::UtcNow()};
+  for (const Subscription& subscription : GetActiveSubscriptions()) {
+    if (!subscription.NoAds) continue;
+    const double left = (_market->SubscriptionEnd(subscription.SubscriptionId) - known.Since).TotalDays();
+    known.Days = std::max(known.Days, std::max(left, 0.0) + DaysToSpare);
+  }
+  if (known.Days > 0 || DataCache::HasData(LastKnownKey)) DataCache::SaveData(LastKnownKey, known, false);
 }
 
 void Vip::OnProductOnPurchased(const Purchase& purchase, bool isRestore) {
   if (std::ranges::count(GetActiveSubscriptions(), purchase.ProductId, &Subscription::SubscriptionId) == 0)
     return;
-  RememberWhetherActive();
+  RememberHowLongActive();
   OnVipGranted(purchase.ProductId, isRestore);
   VipBus().Raise(QuillonCore::VipStatusChangedEvent{true});
   Analytics::Analytics::SetVipStatusUserProperty(true);

@@ -21,7 +21,9 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   using Action = Engine::Callback<>;
 
   static constexpr const char* RemoteConfigKey = "VipConfig";
-  static constexpr const char* LastKnownKey = "vip_last_known";  // 1: subscribed
+  static constexpr const char* LastKnownKey = "vip_last_seen";
+  // Beyond its end a subscription may have been renewed, and the store only can't say so.
+  static constexpr int DaysToSpare = 7;
 
   Engine::CallbackList<const VipConfig&> OnVipConfigUpdated;
 
@@ -31,7 +33,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
                   const std::string& privacyLink, std::shared_ptr<IVipUi> vipUi);
 
   Quillon::ModuleStatus Status() const override { return _status; }
-  bool IsActive() const override;  // while the store is silent: as it said last
+  bool IsActive() const override;  // while the store is silent: as long as what it said last can hold
   bool AllowVip() const { return _market && _config.AllowVip; }
   std::vector<Subscription> GetAllSubscriptions() const override { return _config.Subscriptions; }
   std::vector<Subscription> GetActiveSubscriptions() const override;
@@ -55,7 +57,8 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   void ServeBus();
   void OnMarketReady();
   void OnMarketError(const std::string& error);
-  void RememberWhetherActive() const;
+  void RememberHowLongActive() const;
+  static bool WasActiveUntilNow();
   void AnnounceStatus(Quillon::ModuleStatus status);
   void OnProductOnPurchased(const Purchase& purchase, bool isRestore);
 

@@ -89,6 +89,10 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   game.Restart();
   game.Play(20);
   EXPECT_FALSE(game.Sees("TEST AD")) << "what the store said last holds";
+  game.PassDays(33);
+  EXPECT_TRUE(Vip::Instance()->IsActive()) << "the store may only not have told of the renewal";
+  game.PassDays(5);
+  EXPECT_FALSE(Vip::Instance()->IsActive());
 }
 
 TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
