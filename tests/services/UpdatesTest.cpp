@@ -107,6 +107,19 @@ TEST(Updates, ATesterTakesOneStepByStep) {
   EXPECT_THAT(Tester::Page(), testing::HasSubstr("Installed"));
 }
 
+TEST(Updates, ATesterLetsTheDaysBetweenTheRemindersPassInSeconds) {
+  WholeGame game({.profiles = {"tester", R"({"standIns": {"Updates": {"version": 9}}})"}, .level = 5});
+  Tester::Open(game, "InAppUpdate");
+  Tester::Press(game, "A Day Every 5 Seconds");
+  for (const int days : {3, 7}) {
+    game.Play(5 * days - 1);
+    EXPECT_FALSE(game.Sees("A new version")) << days;
+    game.Play(1.5);
+    game.Tap("No thanks");
+  }
+  EXPECT_THAT(Tester::Page(), testing::HasSubstr("Days Since New Ver. Detected\n10"));
+}
+
 TEST(Updates, CanBeSwitchedOffFromAfar) {
   WholeGame game(
       {.profiles = {"update", R"({"remote": {"InAppUpdatesConfig": {"ShouldInitialize": false}}})"}});

@@ -1,6 +1,7 @@
 #include "services/updates/InAppUpdateController.h"
 
 #include "core/threading/PlayerPrefsSaver.h"
+#include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/DateTime.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
@@ -48,7 +49,28 @@ void InAppUpdateController::OnCheckIfUpdateAvailable(bool isAvailable, int newVe
   if (!isAvailable) return DeleteData();
   if (Preferences::GetInt(LastCheckedVersionKey, newVersion) < newVersion) DeleteData();
   SaveData(newVersion);
+  RemindIfDue();
+}
+
+void InAppUpdateController::RemindIfDue() {
   if (_inAppUpdateStrategy.TryShowPopup(DaysSinceDetected().value_or(0))) _platform->HandleAvailableUpdate();
+}
+
+void InAppUpdateController::HurryReminders(bool on) {
+  _hurriedReminders.Stop();
+  _timeProvider = std::make_unique<SystemDateTimeProvider>();
+  if (!on) return;
+  _timeProvider = std::make_unique<GraduallyIncreasingTimeProvider>();
+  _hurriedReminders = StartRoutine(KeepReminding());
+}
+
+Engine::Routine InAppUpdateController::KeepReminding() {
+  using enum UpdateState;
+  while (true) {
+    co_await Engine::RealSeconds(1);
+    const UpdateState state = _platform->State();
+    if (state == Available || state == Cancelled || state == Failed) RemindIfDue();
+  }
 }
 
 void InAppUpdateController::OnUpdateDownloaded(UpdateState state) {
@@ -58,10 +80,10 @@ void InAppUpdateController::OnUpdateDownloaded(UpdateState state) {
   EventManager::Instance().EnqueueDistraction(install, DistractionPriority);
 }
 
-std::optional<int> InAppUpdateController::DaysSinceDetected() {
+std::optional<int> InAppUpdateController::DaysSinceDetected() const {
   const auto detected =
       DateTime::TryParse(Preferences::GetString(LastUpdateDetectedDateKey), Culture::Invariant());
-  const DateTime now = DateTime::UtcNow();
+  const DateTime now = _timeProvider->Now();
   if (!detected || detected->ToUniversalTime() > now) return std::nullopt;  // by a clock that was wrong
   return (now - detected->ToUniversalTime()).Days();
 }
@@ -69,7 +91,7 @@ std::optional<int> InAppUpdateController::DaysSinceDetected() {
 void InAppUpdateController::SaveData(int version) {
   Preferences::SetInt(LastCheckedVersionKey, version);
   if (!DaysSinceDetected())
-    Preferences::SetString(LastUpdateDetectedDateKey, DateTime::UtcNow().ToString("o"));
+    Preferences::SetString(LastUpdateDetectedDateKey, _timeProvider->Now().ToString("o"));
   _inAppUpdateStrategy.SetupData();
   PlayerPrefsSaver::Save();
 }

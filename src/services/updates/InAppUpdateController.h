@@ -6,6 +6,7 @@
 
 #include "framework/IRemoteConfig.h"
 #include "framework/Module.h"
+#include "services/updates/IDateTimeProvider.h"
 #include "services/updates/IPlatform.h"
 #include "services/updates/InAppUpdateStrategy.h"
 
@@ -29,13 +30,19 @@ class InAppUpdateController final : public Module<InAppUpdateController> {
   void Initialize(IRemoteConfig& remoteConfig);
   bool UseInternalStatus() const override { return true; }
 
-  IPlatform& StorePlatform() const;               // once it is ready
-  static std::optional<int> DaysSinceDetected();  // whole ones; none while no version is known
+  IPlatform& StorePlatform() const;              // once it is ready
+  std::optional<int> DaysSinceDetected() const;  // whole ones; none while no version is known
+
+  // For testers: the days pass in seconds, and a reminder comes when it is due, not only at the next start.
+  void HurryReminders(bool on);
+  bool AreRemindersHurried() const { return _hurriedReminders.IsRunning(); }
 
  private:
   Engine::Task<void> ApplyRemoteConfigAsync();
   void Start(std::vector<int> daysToShow);
   void OnCheckIfUpdateAvailable(bool isAvailable, int newVersion);
+  void RemindIfDue();
+  Engine::Routine KeepReminding();
   void OnUpdateDownloaded(UpdateState state);
   bool TryCompletePendingUpdate() { return _platform->TryCompletePendingUpdate(); }
   void SaveData(int version);
@@ -44,6 +51,8 @@ class InAppUpdateController final : public Module<InAppUpdateController> {
   IRemoteConfig* _remoteConfig = nullptr;
   std::unique_ptr<IPlatform> _platform;
   InAppUpdateStrategy _inAppUpdateStrategy{std::vector<int>()};
+  std::unique_ptr<IDateTimeProvider> _timeProvider = std::make_unique<SystemDateTimeProvider>();
+  Engine::RoutineHandle _hurriedReminders;
 };
 
 }  // namespace Quillon::Modules::InAppUpdates

@@ -28,7 +28,7 @@ void InAppUpdateDebugPage::OnStart() {
   }
   AddText("Last Checked Version", [] { return std::to_string(LastCheckedVersion()); });
   AddText("Days Since New Ver. Detected", [] {
-    const auto days = InAppUpdateController::DaysSinceDetected();
+    const auto days = InAppUpdateController::Instance()->DaysSinceDetected();
     return days ? std::to_string(*days) : "Never";
   });
   StoreSide().State() == UpdateState::Available ? AddDownloadButton() : AddCheckButton();
@@ -41,6 +41,8 @@ void InAppUpdateDebugPage::OnStart() {
   }
   AddText("Current update state", [] { return Engine::EnumName(StoreSide().State()); });
   AddLongText("Info about update", [] { return StoreSide().GetAppUpdateInfo(); });
+  AddToggle("A Day Every 5 Seconds", module->AreRemindersHurried(),
+            [](bool on) { InAppUpdateController::Instance()->HurryReminders(on); });
 }
 
 void InAppUpdateDebugPage::AddCheckButton() {
