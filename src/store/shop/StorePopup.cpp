@@ -6,8 +6,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "framework/native/Native.h"
+#include "liveops/noads/NoAdsController.h"
 #include "metagame/config/GameConfiguration.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/StoreUtility.h"
@@ -149,10 +149,10 @@ void StorePopup::OrderStore() {
     pack->MoveLast();
 }
 
-// In front of the coin packs.
+// In front of the coin packs, in a game that has the event of this offer.
 void StorePopup::PlaceAdsPackages() {
   adsPackages->SetActive(false);
-  if (_isCompact || Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
+  if (_isCompact || !LiveOps::NoAdsController::Get() || LiveOps::NoAdsController::AreAdsBought()) return;
 
   for (const auto& pack : {adsItem, adsCoinsItem}) {
     if (!pack) continue;

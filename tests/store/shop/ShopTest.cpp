@@ -49,13 +49,14 @@ TEST(Shop, SellsTheShippedPacksWhenTheRemoteOnesCannotBeRead) {
   WholeGame game({.profiles = {R"({"remote": {"StoreConfig": "garbage"}})"}, .level = 4});
   game.Play(1);
   game.Tap("StoreTab");
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds"))) << "without its event";
   TapPrice(game, "beginner");
   game.Tap("Buy");
   EXPECT_TRUE(game.Logged("Error deserializing json"));
 }
 
 TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
-  WholeGame game({.level = 4, .items = {{"coins", 40}, {"freeze", 0}}});
+  WholeGame game({.level = 4, .items = {{"coins", 40}, {"freeze", 0}}, .events = {"NoAds"}});
   game.Play(1);
   game.Tap("StoreTab");
   EXPECT_THAT(CardsOnShelf(), ElementsAre("beginner", "mini", "find", "extra", "pro", "ultra", "legendary",
@@ -174,7 +175,7 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
 
 TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
   const auto hasNoAds = Screens::AdUnitAvailabilityController::IsNoAdsItemPurchased;
-  WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}});
+  WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}, .events = {"NoAds"}});
   const auto installAnew = [&] {
     WholeGame::Disk disk = WholeGame::ReadDisk();
     std::erase_if(disk, [data = Engine::Files::PersistentFolder() + "/"](const auto& file) {
@@ -239,7 +240,7 @@ TEST(Shop, ASwipeOverTheListScrollsItOrTurnsThePageAndBuysNothing) {
 }
 
 TEST(Shop, TheVipEntryComesSecondAndIsAwayWhileThePlayerSubscribes) {
-  WholeGame game({.level = 4});
+  WholeGame game({.level = 4, .events = {"NoAds"}});
   game.Play(1);
   game.Tap("StoreTab");
   EXPECT_EQ(OpenStore().productsContent->Object().Child(1).Name(), "Vip");
