@@ -9,6 +9,7 @@
 #include "metagame/segmentation/PlayerCategorization.h"
 #include "metagame/segmentation/PlayerProfileData.h"
 #include "metagame/streak/WinningStreakController.h"
+#include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/tutorial/TutorialData.h"
 #include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
@@ -46,15 +47,24 @@ class RulesTest : public testing::Test, public EconomyStage {
   Metagame::WinningStreakController streak{*GameConfiguration::Get().WinningStreakConfig, progress};
 };
 
-TEST_F(RulesTest, TheStreakIsAnnouncedThenFillsTiersThatLastWhileTheirTimeRuns) {
+TEST_F(RulesTest, HiddenWinsEndWithTheOneThatAnnouncesTheStreak) {
+  dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour&>(streak.WinningStreakBehaviour())
+      .noOfHiddenLevelsToShowPopup = 2;
   int popups = 0;
   Metagame::Listen(Metagame::HubChannels::Get().openWinningStreakActivationPopup, &Add<Reminders>(),
                    [&] { ++popups; });
+  std::vector<std::pair<int, float>> popupsAndFill;
+  for (int win = 1; win <= 3; ++win) {
+    Win(1);
+    popupsAndFill.emplace_back(popups, streak.CurrentFillBarProgress());
+  }
+  EXPECT_EQ(popupsAndFill, (std::vector<std::pair<int, float>>{{0, 0}, {1, 0}, {1, 0.5f}}));
+}
+
+TEST_F(RulesTest, TheStreakFillsTiersThatLastWhileTheirTimeRuns) {
   Win(1);
-  EXPECT_EQ(popups, 1);
   EXPECT_EQ(streak.CurrentFillBarProgress(), 0.5f);
   Win(2);
-  EXPECT_EQ(popups, 1);
   EXPECT_EQ(
       Preferences::GetString("winning-streak-data"),
       R"({"currentWinningStreak":1,"currentLevelProgress":1,"tierCompleted":1,"activationPopupShowed":false})");

@@ -36,9 +36,12 @@ int WinningStreakTierAndTimeBehaviour::GetCurrentWinningStreak() const {
 
 void WinningStreakTierAndTimeBehaviour::IncreaseStreak() {
   if (_data.tierCompleted >= MaxStreak) return;
-  if (++_hiddenWins < noOfHiddenLevelsToShowPopup) return;
-  if (HasJustBegun()) HubChannels::Get().openWinningStreakActivationPopup.Invoke(this);
-  AddProgress();
+  ++_hiddenWins;
+  if (_hiddenWins > noOfHiddenLevelsToShowPopup) {
+    AddProgress();
+  } else if (_hiddenWins == noOfHiddenLevelsToShowPopup) {
+    HubChannels::Get().openWinningStreakActivationPopup.Invoke(this);
+  }
 }
 
 void WinningStreakTierAndTimeBehaviour::AddProgress() {

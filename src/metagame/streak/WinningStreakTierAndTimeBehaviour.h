@@ -26,14 +26,13 @@ struct WinningStreakData {
 BOOST_DESCRIBE_STRUCT(WinningStreakData, (),
                       (currentWinningStreak, currentLevelProgress, tierCompleted, activationPopupShowed))
 
-// The game's rule: a popup announces the streak, after some unseen wins if the designer wants them. From the
-// announcing win on, wins fill tiers. Each tier gives time on the streak's timer, and while that runs the
-// streak is the number of filled tiers.
+// The game's rule: wins fill tiers, after some hidden ones if the designer wants them. Each tier gives time
+// on the streak's timer, and while that runs the streak is the number of filled tiers.
 class WinningStreakTierAndTimeBehaviour final : public AWinningStreakBehaviour {
  public:
   std::vector<WinningStreakTierUnlockActiveTime> tiers;
   Rewards tierRewards;                  // the first line of each: minutes of "winning_streak_unlimited"
-  int noOfHiddenLevelsToShowPopup = 5;  // the last of them announces the streak, and counts
+  int noOfHiddenLevelsToShowPopup = 5;  // these don't count, and the last of them announces the streak
 
   Engine::CallbackList<> OnStreakResetCompletely;
   Engine::CallbackList<int> OnCurrentWinningStreakReset;
@@ -52,8 +51,7 @@ class WinningStreakTierAndTimeBehaviour final : public AWinningStreakBehaviour {
   int GetLevelsToUnlock(int tier) const;
   int GetCurrentLevelProgress() const { return _data.currentLevelProgress; }
   int GetTierCompleted() const { return _data.tierCompleted; }
-  bool HasJustBegun() const { return _hiddenWins == noOfHiddenLevelsToShowPopup; }  // with the latest win
-  std::pair<int, int> GetCurrentNumberOfLevelsToAdvanceTier() const;                // wins so far, and needed
+  std::pair<int, int> GetCurrentNumberOfLevelsToAdvanceTier() const;             // wins so far, and needed
   std::pair<int, int> GetTierRewardTimeAndRequirementsForTexts(int tier) const;  // minutes, and wins needed
   bool GetActivationPopupAlreadyShown() const { return _data.activationPopupShowed; }
   void SetActivationPopupAlreadyShown() { _data.activationPopupShowed = true; }

@@ -4,7 +4,6 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/home/LevelBadgeView.h"
-#include "screens/streak/StreakQueries.h"
 #include "screens/streak/WinningStreakLevelView.h"
 
 namespace Screens {
@@ -32,7 +31,7 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
                                      {std::to_string(nextLevelIndex)});
   boosterToggles->Setup();
   winningStreakParent->SetActive(isWinningStreakActive);
-  if (isWinningStreakActive) winningStreakFillBar->fillAmount = StreakQueries::WayToTheLastCrown();
+  winningStreakFillBar->fillAmount = static_cast<float>(currentWinningStreak) / 3;
   for (const Listeners* listeners : {&_challengeProgressNotches, &_challengeFooters}) {
     for (const auto& listener : *listeners) {
       if (listener) listener->BeforeShowPanel();

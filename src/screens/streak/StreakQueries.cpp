@@ -21,14 +21,6 @@ void StreakQueries::CompleteTutorialStep() {
   step.IsTutorialStepRunning = false;
 }
 
-float StreakQueries::WayToTheLastCrown() {
-  const Metagame::WinningStreakController& streak = DataManager::Get()->WinningStreakController();
-  const auto* tiers = TierRule();
-  if (!tiers) return streak.CurrentFillBarProgress();
-  const float crowns = static_cast<float>(tiers->GetTierCompleted()) + streak.CurrentFillBarProgress();
-  return Engine::Clamp01(crowns / static_cast<float>(tiers->MaxStreak));
-}
-
 void StreakQueries::ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,
                                const Collectable& collectable) {
   Show(view, text, DataManager::Get()->WinningStreakController().GetAmountByStreak(streakLevel, collectable));

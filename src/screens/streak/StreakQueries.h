@@ -20,7 +20,6 @@ class StreakQueries {
 
   static Metagame::WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
   static void CompleteTutorialStep();
-  static float WayToTheLastCrown();  // 0 to 1, each crown an equal part of it
 
   // Writes the wins behind a crown; the view hides when there are none.
   static void ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,

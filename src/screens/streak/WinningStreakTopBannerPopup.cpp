@@ -7,6 +7,7 @@
 #include "framework/Debug.h"
 #include "framework/screen/DeviceNotchUtility.h"
 #include "metagame/DataManager.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 
 namespace Screens {
@@ -55,7 +56,6 @@ void WinningStreakTopBannerPopup::ShowCrowns() const {
 // --- after a win ---
 
 bool WinningStreakTopBannerPopup::ShouldAnimateInProgressConditions() const {
-  if (_rule && _rule->HasJustBegun()) return false;  // that is announced instead
   return _rule && _previousTiersCompleted < _rule->MaxStreak &&
          Metagame::DataManager::Get()->IsWinningStreakActive() &&
          (_rule->GetTierCompleted() > _previousTiersCompleted || _rule->GetCurrentLevelProgress() > 0);
@@ -64,6 +64,9 @@ bool WinningStreakTopBannerPopup::ShouldAnimateInProgressConditions() const {
 Engine::Task<void> WinningStreakTopBannerPopup::AnimateWinningStreakInProgressBanner() {
   ShowContent(nullptr);
   if (!ShouldAnimateInProgressConditions()) co_return;
+  // Who hasn't heard of the streak yet is told first.
+  if (!ActivationPopupAlreadyShown())
+    co_return Metagame::LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
 
   ShowCrowns();
   if (_previousTiersCompleted < _rule->MaxStreak - 1) {

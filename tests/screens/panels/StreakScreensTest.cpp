@@ -68,6 +68,16 @@ TEST_F(StreakScreens, ThePanelAnnouncesTheFirstStreakAndTheBannerTheLaterOnes) {
   EXPECT_EQ(StreakTexts(), "");
 }
 
+TEST_F(StreakScreens, WhoHasNotHeardOfTheStreakIsToldBeforeTheBannerCounts) {
+  Instantiate(Templates::Get("WinningStreakTierActivationPanel"));
+  rule.IncreaseStreak();
+  EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
+  const Task<void> pass = Metagame::PopupManager::Instance().InitialisePopupOrder(
+      true, Presentation::RewardsScreenOrigin::Results);
+  stage.Play(0.6);
+  EXPECT_THAT(StreakTexts(), HasSubstr("Win 2 levels"));
+}
+
 TEST_F(StreakScreens, TheBannerWaitsUntilItsScreenIsInSight) {
   rule.SetActivationPopupAlreadyShown();
   Canvas& screen = *Canvas::RootOf(banner.Object());
@@ -79,6 +89,7 @@ TEST_F(StreakScreens, TheBannerWaitsUntilItsScreenIsInSight) {
 }
 
 TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
+  rule.SetActivationPopupAlreadyShown();
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
   for (const char* wins : {"1/2", "2/2", "1/3", "2/3", "3/3", "1/4", "2/4", "3/4", "4/4"}) {
     rule.IncreaseStreak();
@@ -93,20 +104,17 @@ TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
 }
 
-TEST_F(StreakScreens, ACrownReadsTheWinsThatItTakesAndEachMovesTheBar) {
+TEST_F(StreakScreens, ACrownReadsTheWinsThatItTakes) {
   const auto& streak = Metagame::DataManager::Get()->WinningStreakController();
   const auto& flame = Metagame::GameConfiguration::Get().CollectablesDatabase->streakCollectables.at(0);
   int wins = 0;
-  float way = 0;
   for (int crown = 1; crown <= rule.MaxStreak; ++crown) {
     while (rule.GetTierCompleted() < crown) {
       rule.IncreaseStreak();
       ++wins;
-      EXPECT_GT(StreakQueries::WayToTheLastCrown(), std::exchange(way, StreakQueries::WayToTheLastCrown()));
     }
     EXPECT_EQ(streak.GetAmountByStreak(crown, flame), wins);
   }
-  EXPECT_EQ(way, 1);
 }
 
 TEST_F(StreakScreens, WhatIsAtStakeIsWhatTheNextCrownPutsIntoALevel) {
