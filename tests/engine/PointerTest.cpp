@@ -61,12 +61,57 @@ TEST(PointerTest, APressIsSeenWhereItBegan) {
   EXPECT_EQ(Pointer::Position(), (Vector2{90, 1}));
 }
 
-TEST(PointerTest, FollowsTheFirstFingerAndListsAll) {
+TEST(PointerTest, WhatMovesOnAfterTheReleaseDoesNotCountForIt) {
+  Stage stage;
+  Pointer::InjectPress({1, 1});
+  stage.Frame();
+  Pointer::InjectMove({50, 1});
+  Pointer::InjectRelease({50, 1});
+  Pointer::InjectMove({90, 1});
+  stage.Frame();
+  EXPECT_EQ(State(), "released ");
+  EXPECT_EQ(Pointer::Position(), (Vector2{50, 1}));
+  stage.Frame();
+  EXPECT_EQ(Pointer::Position(), (Vector2{90, 1}));
+}
+
+TEST(PointerTest, AFingerThatLandsWhileAnotherLiftsIsHeard) {
+  Stage stage;
+  Pointer::InjectPress({1, 1}, 1);
+  stage.Frame();
+  Pointer::Use();
+  Pointer::InjectRelease({1, 1}, 1);
+  Pointer::InjectPress({9, 9}, 2);
+  stage.Frame();
+  EXPECT_EQ(State(), "released ");
+  stage.Frame();
+  EXPECT_EQ(State(), "pressed held ");
+  EXPECT_EQ(Pointer::Position(), (Vector2{9, 9}));
+}
+
+TEST(PointerTest, AFingerThatDoesNothingLeavesTheGameToTheNext) {
   Stage stage;
   Pointer::InjectPress({1, 1}, 1);
   Pointer::InjectPress({9, 9}, 2);
+  stage.Frames(2);
+  EXPECT_EQ(State(), "pressed held ");
+  EXPECT_EQ(Pointer::Position(), (Vector2{9, 9}));
+  Pointer::InjectMove({2, 2}, 1);
+  Pointer::InjectRelease({2, 2}, 1);
+  stage.Frame();
+  EXPECT_EQ(State(), "held ");
+  EXPECT_EQ(Pointer::Position(), (Vector2{9, 9}));
+}
+
+TEST(PointerTest, FollowsTheFingerThatDoesSomethingAndListsAll) {
+  Stage stage;
+  Pointer::InjectPress({1, 1}, 1);
+  stage.Frame();
+  Pointer::Use();
+  Pointer::InjectPress({9, 9}, 2);
   stage.Frame();
   ASSERT_EQ(Pointer::Touches().size(), 2u);
+  EXPECT_EQ(State(), "held ");
   Pointer::InjectMove({8, 8}, 2);
   Pointer::InjectRelease({2, 2}, 1);
   stage.Frame();

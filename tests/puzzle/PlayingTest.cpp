@@ -2,7 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/PictureRenderer.h"
-
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointer.h"
+#include "engine/objects/ObjectTemplate.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Picture.h"
 #include "platform/bridge/LocalBridge.h"
 #include "play/WayOutOffer.h"
 #include "presentation/HapticsManager.h"
@@ -125,6 +129,46 @@ TEST(Playing, APieceWithArrowsMovesAlongItsAxisOnly) {
     board.Drag({1, 1}, {4, 4});
     EXPECT_EQ(piece.GridPosition(), constraint == MovementConstraint::Horizontal ? Cell(4, 1) : Cell(1, 4));
   }
+}
+
+TEST(Playing, WhatLiesOverTheBoardTakesItsTouches) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow)}));
+  auto& hand = board.controller->Need<RUV::Core::Movement::PieceInputManager>();
+  auto& notice = board.stage.Add<Engine::Canvas>("Notice");
+  Engine::AddWidget<Engine::Picture>(notice, "Shade", Engine::Place::Fill());
+  bool hit = false;
+  board.Drag({1, 4}, {4, 4});
+  hand.EnterPowerUpMode([&](Piece&, Cell) { hit = true; }, PowerUpType::Hammer);
+  board.Tap({1, 4});
+  EXPECT_FALSE(hit);
+  EXPECT_EQ(board.NeedPiece({1, 4}).GridPosition(), (Cell{1, 4}));
+  notice.SetEnabled(false);
+  board.Tap({1, 4});
+  EXPECT_TRUE(hit);
+}
+
+TEST(Playing, AThumbOnTheFloorKeepsNobodyFromPlaying) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow), Levels::Piece({1, 5}, Green)}));
+  constexpr int Thumb = 7;
+  Engine::Pointer::InjectPress({1, 1}, Thumb);
+  board.stage.Frames(3);
+  board.Press({1.5f, 4.5f});
+  board.MoveTo({3.5f, 4.5f}, 0.2);
+  Engine::Pointer::InjectRelease({1, 1}, Thumb);
+  board.MoveTo({4.5f, 4.5f}, 0.2);
+  board.Release();
+  EXPECT_TRUE(board.PieceAt({4, 4}));
+}
+
+TEST(Playing, APieceStaysWhereItIsHeldWhenTheWindowChangesItsSize) {
+  PlayedBoard board(Room({Levels::Piece({1, 4}, Yellow)}));
+  board.Press({1.5f, 4.5f});
+  board.MoveTo({3.5f, 4.5f}, 0.2);
+  board.stage.Frames(10);
+  Engine::Screen::Resize(800, 500);
+  board.stage.Frames(10);
+  EXPECT_FALSE(Engine::Pointer::Held());
+  EXPECT_EQ(board.NeedPiece({3, 4}).GridPosition(), (Cell{3, 4}));
 }
 
 // Two blue pieces leave; the red one is held back until then.

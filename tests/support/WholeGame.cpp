@@ -12,6 +12,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
 #include "engine/storage/Records.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "framework/QuillonInitializer.h"
 #include "liveops/community/CommunityDataManager.h"
@@ -45,7 +46,8 @@ LevelController* PlayableBoard() {
   auto* board = Scenes::Find<LevelController>();
   const bool playable =
       board && !board->GetPieces().empty() &&
-      board->Need<RUV::Core::Movement::PieceInputManager>().CurrentState() == Puzzle::InputState::Normal;
+      board->Need<RUV::Core::Movement::PieceInputManager>().CurrentState() == Puzzle::InputState::Normal &&
+      !Interface::Current().ObjectAt(Screen::Size() / 2);  // such as the splash
   return playable ? board : nullptr;
 }
 

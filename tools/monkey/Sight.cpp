@@ -76,7 +76,7 @@ bool GameHasStarted() {
 bool LevelRuns() {
   const GameFlowState state = FlowState();
   return (state == GameFlowState::LevelOpened || state == GameFlowState::LevelTimerRunning) &&
-         WholeGame::BoardTakesDrags() && !Interface::Current().ObjectAt(Screen::Size() / 2);
+         WholeGame::BoardTakesDrags();
 }
 
 bool TrayIsClear() {

@@ -85,6 +85,7 @@ void Screen::Resize(int width, int height) {
   state->width = width;
   state->height = height;
   state->painter.reset();
+  Pointer::InjectCancelAll();  // a finger's old place means another one now
   state->resized();
 }
 
@@ -119,6 +120,7 @@ void Screen::HearWindow() {
   if (Vector2 size = Size(); size != Vector2{float(state->width), float(state->height)}) {
     state->width = int(size.x);
     state->height = int(size.y);
+    Pointer::InjectCancelAll();
     state->resized.RaiseGuarded(LogFailure);
   }
 }

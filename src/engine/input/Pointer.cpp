@@ -23,7 +23,8 @@ struct PointerState {
   std::vector<Touch> touches;
   std::optional<int> followed;  // the finger that is the pointer
   Vector2 position, before;     // `before`: in the last frame, or at the press
-  bool pressed = false, released = false;
+  bool pressed = false, released = false, cancelled = false;
+  bool used = false, wasUsed = false;  // in this frame, in the last one
   bool back = false, backWaiting = false;
   float wheel = 0, wheelWaiting = 0;
 
@@ -41,7 +42,8 @@ struct PointerState {
     for (Touch& touch : touches) {
       touch.phase = TouchPhase::Stationary;
     }
-    pressed = released = false;
+    pressed = released = cancelled = false;
+    wasUsed = std::exchange(used, false);
     before = position;
     back = std::exchange(backWaiting, false);
     wheel = std::exchange(wheelWaiting, 0.f);
@@ -57,8 +59,11 @@ struct PointerState {
       if (touch) {
         return !IsOver(touch->phase);  // pressed twice: nothing new; pressed again after its end: next frame
       }
+      if (pressed || released) {
+        return false;  // every press has a frame of its own
+      }
       touches.push_back({event.id, *event.position, TouchPhase::Began});
-      if (!followed && !released) {
+      if (!followed || !wasUsed) {
         followed = event.id;
         pressed = true;
         position = before = *event.position;
@@ -66,6 +71,9 @@ struct PointerState {
       return true;
     }
     if (!touch || IsOver(touch->phase)) {
+      if (released) {
+        return false;  // what was let go stays where that happened
+      }
       // A mouse that moves without a button.
       position = !followed && event.position ? *event.position : position;
       return true;
@@ -82,6 +90,7 @@ struct PointerState {
       if (IsOver(event.phase)) {
         followed.reset();
         released = true;
+        cancelled = event.phase == TouchPhase::Cancelled;
       }
     }
     return true;
@@ -100,6 +109,12 @@ bool Pointer::Held() {
 }
 bool Pointer::Released() {
   return state->released;
+}
+bool Pointer::Cancelled() {
+  return state->cancelled;
+}
+void Pointer::Use() {
+  state->used = true;
 }
 Vector2 Pointer::Position() {
   const FrameTime& time = FrameTime::Current();

@@ -21,10 +21,15 @@ class Pointer {
   static bool Pressed();   // in the frame of the press only
   static bool Held();      // from the press frame on; false in the release frame
   static bool Released();  // in the frame of the release only
+  // Released, but not by the player: a call came in, the window lost its focus or changed its size.
+  static bool Cancelled();
   // Within a fixed step: where it was at the time of the step, so that what follows it moves as evenly.
   static Vector2 Position();
   static float Wheel();  // notches turned in this frame, up is positive
-  static bool Back();    // Escape, or the phone's back key, pressed in this frame
+  // Whoever does something with the finger says so in every frame. One that rests where nothing answers, like
+  // a thumb at the edge, leaves the game to the next finger that lands.
+  static void Use();
+  static bool Back();  // Escape, or the phone's back key, pressed in this frame
 
   // Every finger on the screen, also those that the pointer doesn't follow; ended ones for one more frame.
   static const std::vector<Touch>& Touches();

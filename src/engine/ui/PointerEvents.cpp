@@ -62,13 +62,6 @@ SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
   return nearest;
 }
 
-// The system took the finger away: a call came in, the window lost its focus.
-bool WasCancelled() {
-  const auto& touches = Pointer::Touches();
-  return std::any_of(touches.begin(), touches.end(),
-                     [](const Touch& touch) { return touch.phase == TouchPhase::Cancelled; });
-}
-
 }  // namespace
 
 PointerEvents& PointerEvents::Current() {
@@ -103,7 +96,10 @@ void PointerEvents::Step() {
     Move(position);
   }
   if (Pointer::Released() && _pressing) {
-    WasCancelled() ? Cancel() : Release(position);
+    Pointer::Cancelled() ? Cancel() : Release(position);
+  }
+  if (_pressing && (_click || _down || NearestWith<IDrag>(_event.pressed))) {
+    Pointer::Use();
   }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
+#include "engine/ui/PointerEvents.h"
 #include "presentation/HapticsManager.h"
 #include "puzzle/effects/PlaySound.h"
 #include "puzzle/elements/Crate.h"
@@ -102,10 +103,12 @@ void PieceInputManager::Update() {
   if (!_camera) {
     return;
   }
-  if (_currentState == InputState::PowerUp && Engine::Pointer::Pressed()) {
+  // What lies over the board takes its touches.
+  const bool isPressed = Engine::Pointer::Pressed() && !Engine::PointerEvents::IsOverInterface();
+  if (_currentState == InputState::PowerUp && isPressed) {
     PickPowerUpTarget();
   } else if (_currentState == InputState::Normal) {
-    if (Engine::Pointer::Pressed()) {
+    if (isPressed) {
       TakeHold();
     }
     Engine::Pointer::Held() ? Drag() : Release();
@@ -185,9 +188,16 @@ void PieceInputManager::Drag() {
   if (auto point = FingerOnBoard()) {
     _activePieceMovement->ContinueDrag(point->XY());
   }
+  if (_activePieceMovement && _activePieceMovement->IsDragging()) {
+    Engine::Pointer::Use();
+  }
 }
 
 void PieceInputManager::Release() {
+  if (Engine::Pointer::Cancelled()) {
+    LetGo();
+    return;
+  }
   if (_activePieceMovement && Engine::Pointer::Released()) {
     if (auto point = FingerOnBoard()) {
       _activePieceMovement->AimAt(point->XY());
