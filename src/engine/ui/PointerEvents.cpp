@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Interface.h"
 
 namespace Engine {
@@ -62,6 +63,12 @@ SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
   return nearest;
 }
 
+// A control that was locked when the press began, or meanwhile, isn't clicked by its end.
+bool WasPressed(const IPointerClick& handler) {
+  const auto* control = dynamic_cast<const Control*>(&handler);
+  return !control || control->State() == ControlState::Pressed;
+}
+
 }  // namespace
 
 PointerEvents& PointerEvents::Current() {
@@ -115,14 +122,14 @@ void PointerEvents::Press(Vector2 position) {
   _dragged = nullptr;
   _click = NearestWith<IPointerClick>(object);
   _down = NearestWith<IPointerDown>(object);
+  PointerEvent event = _event;
+  Tell<IDrag>(NearestWith<IDrag>(object), [&](IDrag& handler) { handler.OnTouch(event); });
   try {
     pressedAnywhere(object);
   } catch (...) {
     Log::Exception(std::current_exception());
   }
-  PointerEvent event = _event;
   Tell<IPointerDown>(_down, [&](IPointerDown& handler) { handler.OnPointerDown(event); });
-  Tell<IDrag>(NearestWith<IDrag>(_event.pressed), [&](IDrag& handler) { handler.OnTouch(event); });
 }
 
 void PointerEvents::Move(Vector2 position) {
@@ -137,7 +144,8 @@ void PointerEvents::Move(Vector2 position) {
     _event.dragStart = _event.pressPosition + way * (threshold / way.Length());
     BeginDrag();
   }
-  if (_dragged && _event.delta != Vector2{}) {
+  // A finger that rests is heard as well, since it stops what follows it; one that only lifts is no rest.
+  if (_dragged && (_event.delta != Vector2{} || Pointer::Held())) {
     PointerEvent event = _event;
     Tell<IDrag>(_dragged, [&](IDrag& handler) { handler.OnDrag(event); });
   }
@@ -166,7 +174,9 @@ void PointerEvents::Release(Vector2 position) {
   Tell<IPointerUp>(down, [&](IPointerUp& handler) { handler.OnPointerUp(event); });
   if (onTarget) {
     clickedAnywhere();
-    Tell<IPointerClick>(click, [&](IPointerClick& handler) { handler.OnPointerClick(event); });
+    Tell<IPointerClick>(click, [&](IPointerClick& handler) {
+      if (WasPressed(handler)) handler.OnPointerClick(event);
+    });
   }
   Tell<IDrag>(dragged, [&](IDrag& handler) { handler.OnEndDrag(event); });
 }

@@ -48,9 +48,10 @@ class IDrag {
   virtual ~IDrag() = default;
   // A drag that begins this way goes to the next handler above when it is refused here and taken there.
   virtual bool WantsDrag(const PointerEvent& /*event*/) const { return true; }
-  virtual void OnTouch(const PointerEvent& /*event*/) {}  // a press that may become a drag
+  // A press that may become a drag, before anybody else hears of it.
+  virtual void OnTouch(const PointerEvent& /*event*/) {}
   virtual void OnBeginDrag(const PointerEvent& /*event*/) {}
-  virtual void OnDrag(const PointerEvent& event) = 0;
+  virtual void OnDrag(const PointerEvent& event) = 0;  // every frame, also while the finger rests
   virtual void OnEndDrag(const PointerEvent& /*event*/) {}
 };
 

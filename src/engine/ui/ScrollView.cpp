@@ -3,14 +3,16 @@
 #include "engine/base/Time.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/PointerEvents.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr float SnapSeconds = 0.25f;
-constexpr float SwipeSpeed = 500;  // units a second; a faster flick turns the page
-constexpr float StillSpeed = 5;
+constexpr float SwipeSpeed = 500;                // units a second; a faster flick turns the page
+constexpr float StillSpeed = 5, SlowRoll = 100;  // the second one is hardly seen
+constexpr float Overhang = 10;                   // beyond an end: the list is on its way back
 
 // Gives way less and less, never more than the view's size.
 float Rubber(float over, float size) {
@@ -231,10 +233,15 @@ bool ScrollView::WantsDrag(const PointerEvent& event) const {
   return interactable && content && (sideways ? horizontal : vertical);
 }
 
+// The finger that stops a list isn't meant for what passes below it.
 void ScrollView::OnTouch(const PointerEvent&) {
-  if (interactable && snap == Snap::None) {
-    StopMovement();
+  if (!interactable || !content || snap != Snap::None) {
+    return;
   }
+  if (_glide || _velocity.Length() > SlowRoll || OutBy().Length() > Overhang) {
+    PointerEvents::Current().Cancel();
+  }
+  StopMovement();
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {

@@ -90,6 +90,19 @@ TEST_F(TouchTest, AnswersOnlyWhileItMay) {
   EXPECT_THAT(heard, ElementsAre("play", "play"));
 }
 
+TEST_F(TouchTest, APressThatBeganWhileAButtonWasLockedIsNoClick) {
+  auto& panel = AddWidget<Group>(canvas, "Panel", Place::Fill());
+  auto& button = MakeButton(panel, "revive", Place::Center({200, 200}));
+  panel.interactable = false;  // as while it opens
+  finger.Press(Finger::MiddleOf(button));
+  panel.interactable = true;
+  stage.Play(0.3);
+  finger.Release();
+  EXPECT_THAT(heard, IsEmpty());
+  finger.Tap(button);
+  EXPECT_THAT(heard, ElementsAre("revive"));
+}
+
 TEST_F(TouchTest, TheFaceGoesDownWithTheFingerAndComesBack) {
   auto& button = MakeButton(canvas, "play", Place::Center({200, 200}));
   button.face = AddWidget<Rectangle>(button, "Face", Place::Fill(0, 16));
@@ -215,6 +228,30 @@ TEST_F(ListTest, RollsOnAndComesBackFromBeyondItsEnds) {
   EXPECT_NEAR(list.content->AnchoredPosition().y, 0, 0.6);
 }
 
+TEST_F(ListTest, TheTouchThatStopsItPressesNothing) {
+  auto& list = MakeList(canvas, 20);
+  finger.Drag({270, 400}, {270, 600}, 5);
+  stage.Frames(5);
+  finger.Tap({270, 480});
+  EXPECT_THAT(heard, IsEmpty());
+  const float stopped = list.content->AnchoredPosition().y;
+  stage.Play(0.5);
+  EXPECT_EQ(list.content->AnchoredPosition().y, stopped);
+  finger.Tap({270, 480});
+  EXPECT_EQ(heard.size(), 1u);
+}
+
+TEST_F(ListTest, StaysWhereARestingFingerLeavesIt) {
+  auto& list = MakeList(canvas, 20);
+  finger.Press({270, 400});
+  finger.MoveEvenly({270, 600}, 5);
+  stage.Play(0.5);
+  const float rested = list.content->AnchoredPosition().y;
+  finger.Release();
+  stage.Play(1);
+  EXPECT_NEAR(list.content->AnchoredPosition().y, rested, 1);
+}
+
 TEST_F(ListTest, ShortListsStayAtTheTop) {
   auto& list = MakeList(canvas, 2);
   finger.Drag({270, 600}, {270, 400});
@@ -319,6 +356,15 @@ TEST_F(PagerTest, TurnsOnePageASwipe) {
   stage.Play(0.5);
   pager.NextPage();
   EXPECT_THAT(pages, ElementsAre(1, 0, 3));
+}
+
+TEST_F(PagerTest, StaysWhenTheFingerChangesItsMind) {
+  finger.Press({400, 480});
+  finger.MoveEvenly({340, 480}, 3);
+  stage.Play(0.5);
+  finger.Release();
+  stage.Play(0.5);
+  EXPECT_THAT(pages, IsEmpty());
 }
 
 // A flick of a few frames, whose first step falls into the frame of its press.
