@@ -171,6 +171,24 @@ TEST(Playing, APieceStaysWhereItIsHeldWhenTheWindowChangesItsSize) {
   EXPECT_EQ(board.NeedPiece({3, 4}).GridPosition(), (Cell{3, 4}));
 }
 
+TEST(Playing, AHeldPieceRestsWhenTheFingerDoes) {
+  // At the corner between two gaps, both of which the finger pulls towards.
+  for (const Vector2 pull : {Vector2{0.49f, 0.45f}, {0.45f, 0.49f}, {0.47f, 0.47f}, {0.4f, 0.7f}}) {
+    PlayedBoard board(Room({Levels::Piece({2, 3}, Yellow), Levels::Piece({3, 4}, Green)}));
+    const Piece& piece = board.NeedPiece({2, 3});
+    board.Press({2.5f, 3.5f});
+    board.MoveTo(Vector2{2.5f, 3.5f} + pull, 0.1);
+    board.stage.Play(0.5);
+    const Engine::Vector3 rested = piece.Object().Position();
+    float most = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+      board.stage.Frame();
+      most = std::max(most, (piece.Object().Position() - rested).Length());
+    }
+    EXPECT_LT(most, 0.05f) << "pulled by " << pull.x << ", " << pull.y;
+  }
+}
+
 // Two blue pieces leave; the red one is held back until then.
 TEST(Playing, WhatHoldsAPieceBackGoesWithOthers) {
   using Change = std::function<void(PieceConfiguration&)>;

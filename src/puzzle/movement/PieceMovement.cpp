@@ -111,7 +111,8 @@ void PieceMovement::FixedUpdate() {
 }
 
 // A finger is never quite in the middle of a lane. When the piece hangs at the corner of a gap into which it
-// is pulled, it lines up with the gap instead of following the finger's other axis.
+// is pulled, it lines up with the gap instead of following the finger's other axis. Between two gaps the one
+// counts towards which the finger is further from the cell: seen from the piece, they would take turns.
 Vector2 PieceMovement::AimIntoGap(Vector2 place) const {
   const Vector2 pull = _targetPosition - place, moved = place - _lastPlace;
   const Vector2 origin = Piece().GridOrigin().XY();
@@ -126,10 +127,12 @@ Vector2 PieceMovement::AimIntoGap(Vector2 place) const {
   auto hangs = [](float wanted, float done, float aside) {
     return std::abs(wanted) > FirmPull && std::abs(done) < Standstill && std::abs(aside) < 0.5f;
   };
+  const Vector2 way = _targetPosition - origin - line;
+  const bool isUpright = std::abs(way.y) > std::abs(way.x);
   Vector2 target = _targetPosition;
-  if (hangs(pull.y, moved.y, pull.x) && isOpen({0, pull.y > 0 ? -1 : 1})) {
+  if (isUpright && hangs(pull.y, moved.y, pull.x) && isOpen({0, pull.y > 0 ? -1 : 1})) {
     target.x = origin.x + line.x;
-  } else if (hangs(pull.x, moved.x, pull.y) && isOpen({pull.x > 0 ? 1 : -1, 0})) {
+  } else if (!isUpright && hangs(pull.x, moved.x, pull.y) && isOpen({pull.x > 0 ? 1 : -1, 0})) {
     target.y = origin.y + line.y;
   }
   return target;
