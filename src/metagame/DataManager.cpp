@@ -34,12 +34,21 @@
 #include "metagame/time/GameplayTimer.h"
 #include "metagame/tutorial/TutorialData.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
+#include "platform/popups/AlertPanel.h"
 #include "store/LwkMarket.h"
 
 namespace Metagame {
 
 using Engine::Preferences;
 using Loomwick::CloudSave::CloudSync;
+
+namespace {
+
+bool LosesTime(GameFlowState state) {
+  return state == GameFlowState::LevelTimerRunning && !Ads::RewardedVideoManager::IsShowing();
+}
+
+}  // namespace
 
 DataManager::DataManager() = default;
 DataManager::~DataManager() = default;
@@ -160,6 +169,7 @@ void DataManager::Save(bool syncToCloud) {
 
 void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
+  if (Platform::AlertPanel::IsAnyOnScreen() && LosesTime(CurrentState())) ShowPauseGamePanel();
   const auto level = _level;  // a time-out may lead straight to the next attempt
   level->GameplayTimer().Tick(Engine::Time::Delta());
   _midGameBreak->CheckForCancellation();
@@ -167,11 +177,7 @@ void DataManager::Update() {
 
 void DataManager::OnApplicationFocus(bool focus) {
   if (focus) return;
-  if (CurrentState() == GameFlowState::LevelTimerRunning && !Ads::RewardedVideoManager::IsShowing()) {
-    ShowPauseGamePanel();
-  } else {
-    Save(false);
-  }
+  LosesTime(CurrentState()) ? ShowPauseGamePanel() : Save(false);
 }
 
 void DataManager::DebugSetGlobalLevelIndex(int levelNumber) {

@@ -1,6 +1,7 @@
 #include "ads/InterstitialMediator.h"
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "core/threading/PlayerPrefsSaver.h"
+#include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
 #include "metagame/DataManager.h"
@@ -145,6 +146,8 @@ void DataManager::StartLevel() {
   _midGameBreak->StartCountDown(GlobalLevelIndex(), &Level().GameplayTimer(),
                                 [this] { return CurrentState(); });
   LoomwickEventsManager::Get()->OnLevelVisuallyOpened(*_level, this);
+  // The player may have left while it opened.
+  if (!Engine::Application::Current().HasFocus()) OnApplicationFocus(false);
 }
 
 // --- playing ---

@@ -212,6 +212,14 @@ TEST(LevelFlow, TheClockStandsUnderPanelsAndTutorials) {
   EXPECT_NEAR(flow.Level().TimeRemaining(), time - 2, 0.01);
 }
 
+TEST(LevelFlow, ALevelThatOpensWhileThePlayerIsAwayWaits) {
+  Stage stage;
+  SmallFlow flow(stage);
+  Engine::Application::Current().SetFocus(false);
+  flow.Open();
+  EXPECT_EQ(flow.screens->shown, "pause");
+}
+
 TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
   Stage stage;
   SmallFlow flow(stage);

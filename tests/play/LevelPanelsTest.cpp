@@ -4,6 +4,7 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/input/Keyboard.h"
 #include "metagame/config/GameConfiguration.h"
+#include "platform/popups/LocalAlerts.h"
 #include "play/panels/InterstitialMidGamePanel.h"
 #include "screens/popups/CompactStorePopupPanel.h"
 
@@ -39,6 +40,19 @@ TEST(LevelPanels, TheClockRestsBehindTheTestersPagesAndEscapeClosesThem) {
   EXPECT_FALSE(game.ClockRuns());
   game.Back();
   game.Frame();
+  EXPECT_TRUE(game.ClockRuns());
+}
+
+TEST(LevelPanels, ANoticeOfTheSystemPausesTheLevel) {
+  OpenLevelGame game({.level = 4});
+  Platform::LocalAlerts::ShowStore("com.example.game");
+  game.Play(0.5);
+  EXPECT_FALSE(game.ClockRuns());
+  game.Tap("OK");
+  game.Play(0.5);
+  EXPECT_FALSE(game.ClockRuns()) << "the player goes on when they are ready";
+  game.Tap("Resume");
+  game.Play(0.5);
   EXPECT_TRUE(game.ClockRuns());
 }
 
