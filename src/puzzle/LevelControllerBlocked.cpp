@@ -25,7 +25,7 @@ bool LevelController::CheckForLockedBoard() {
   const bool hasPiecesToFree =
       std::any_of(_piecesDictionary.begin(), _piecesDictionary.end(),
                   [](const auto& piece) { return piece->ElementColor() != ElementColor::BlockedPiece; });
-  if (!hasPiecesToFree || !IsBoardLocked()) {
+  if (_isCleared || !hasPiecesToFree || !IsBoardLocked()) {
     ExitBlockedState();  // it may have been found blocked while a power-up was still on its way
     return false;
   }

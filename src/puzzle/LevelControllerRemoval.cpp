@@ -47,8 +47,9 @@ void LevelController::RemovePieceFromDictionary(GridElements::Piece& piece, Grid
     carried.rotation = piece.Rotation();
     carried.movementConstraint = piece.MovementConstraint();
     SpawnPiece(carried);
-    // As long as a blocker held it, it didn't have to leave.
-    if (piece.ElementColor() == ElementColor::BlockedPiece && carried.color != ElementColor::BlockedPiece) {
+    // As long as a blocker held it, it didn't have to leave; nor does it once the level is won.
+    if (!_isCleared && piece.ElementColor() == ElementColor::BlockedPiece &&
+        carried.color != ElementColor::BlockedPiece) {
       ++_totalNumberOfPieces;
     }
   }

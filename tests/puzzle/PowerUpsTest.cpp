@@ -116,6 +116,19 @@ TEST_F(PowerUps, WhatABlockerCarriedHasToLeaveOnceItIsOut) {
   EXPECT_EQ(board.wins, 1);
 }
 
+TEST_F(PowerUps, WhatItFreesWhileTheLastPieceLeavesDoesNotUndoTheWin) {
+  auto blocker = Levels::Piece({4, 4}, BlockedPiece);
+  blocker.isCarrying = true;
+  blocker.carryingPieceColor = Red;
+  PlayedBoard board(Room({Levels::Piece({2, 2}, Green), blocker}));
+  Use(board, PowerUpType::Hammer, {4, 4});
+  board.Drag({2, 2}, {1, 2});
+  ASSERT_TRUE(board.controller->IsCleared());
+  board.Settle();
+  EXPECT_EQ(board.NeedPiece({4, 4}).ElementColor(), Red);
+  EXPECT_EQ(board.wins, 1);
+}
+
 TEST_F(PowerUps, ACancelledOneIsNeverSpent) {
   PlayedBoard board(Room({Levels::Piece({2, 2}, Red)}));
   for (PowerUpType powerUp : {PowerUpType::Hammer, PowerUpType::Magnet, PowerUpType::Bomb}) {
