@@ -20,7 +20,7 @@ void LightweightInterstitialBasedPaidEventsAggregator::AggregateEvent(std::int64
   _data.Revenue += AdsConstants::MicroDollarsToDollars() * valueMicros;
   if (adType == QZAdType::Interstitial) _data.Triggers = AddCapped(_data.Triggers, 1);
   if (TryEvaluateAndSendEvent(false)) ClearData();
-  _data.SaveData(_dataPath);
+  _writer.Write([data = _data, path = _dataPath] { data.SaveData(path); });
 }
 
 bool LightweightInterstitialBasedPaidEventsAggregator::TryEvaluateAndSendEvent(bool force) const {

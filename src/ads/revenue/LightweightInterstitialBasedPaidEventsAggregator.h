@@ -3,6 +3,7 @@
 #include "ads/revenue/IPaidEventsAggregator.h"
 #include "ads/revenue/Inter25Data.h"
 #include "analytics/facebook/IFacebookManager.h"
+#include "engine/storage/BackgroundWriter.h"
 #include "framework/firebase/IFirebaseAnalytics.h"
 
 namespace Ads::PaidEvents {
@@ -33,6 +34,7 @@ class LightweightInterstitialBasedPaidEventsAggregator final : public IPaidEvent
   Analytics::IFacebookManager* _facebookManager;
   std::string _dataPath;
   Inter25Data _data;
+  Engine::BackgroundWriter _writer;  // after every event, beside a banner every few seconds
   int _countThreshold = 0;
   Engine::Decimal _valueThreshold;
 };

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/base/Run.h"
+
 namespace Engine {
 
 BackgroundWriter::~BackgroundWriter() {
@@ -15,6 +17,7 @@ BackgroundWriter::~BackgroundWriter() {
 }
 
 void BackgroundWriter::Write(std::function<void()> writing) {
+  if (Run::Current().Options().dataFolder.empty()) return writing();
   std::lock_guard lock(_mutex);
   _waiting = std::move(writing);
   if (!_thread.joinable()) _thread = std::thread([this] { Work(); });

@@ -9,7 +9,8 @@
 namespace Engine {
 
 // Writes one file on a thread of its own, one state after the other. A state that still waits when a newer
-// one comes is left out. What was handed in is written before the writer ends.
+// one comes is left out. What was handed in is written before the writer ends. A run without a disk writes at
+// once.
 class BackgroundWriter {
  public:
   BackgroundWriter() = default;

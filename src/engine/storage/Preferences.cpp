@@ -94,8 +94,7 @@ class Store {
  private:
   std::exception_ptr StartWriting() {
     try {
-      const bool hasDisk = !Run::Current().Options().dataFolder.empty();
-      hasDisk ? _writer.Write(PrepareWriting()) : PrepareWriting()();
+      _writer.Write(PrepareWriting());
       _changed = false;
       return nullptr;
     } catch (...) {
