@@ -2,6 +2,7 @@
 
 #include <condition_variable>
 #include <deque>
+#include <system_error>
 
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
@@ -10,13 +11,18 @@
 
 namespace Engine {
 
-// A few threads that are started with the first work.
+// A few threads that are started with the first work, or as many of them as the system gives.
 struct Scheduler::Pool {
   static constexpr int Threads = 4;
 
   Pool() {
-    for (int i = 0; i < Threads; ++i) {
-      threads.emplace_back([this] { Work(); });
+    threads.reserve(Threads);
+    try {
+      for (int i = 0; i < Threads; ++i) {
+        threads.emplace_back([this] { Work(); });
+      }
+    } catch (const std::system_error& error) {
+      Log::Warning(std::string("Some workers can't be started: ") + error.what(), "worker");
     }
   }
   ~Pool() {
@@ -93,6 +99,10 @@ void Scheduler::RunOnWorker(std::function<void()> work) {
   }
   if (!_pool) {
     _pool = std::make_unique<Pool>();
+  }
+  if (_pool->threads.empty()) {
+    _posted.push_back(std::move(work));  // the main thread does it, between two frames
+    return;
   }
   std::lock_guard lock(_pool->mutex);
   _pool->waiting.push_back(std::move(work));

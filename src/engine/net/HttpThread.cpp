@@ -171,7 +171,12 @@ HttpThread::HttpThread() {
     throw IoError("The network library could not be started.");
   }
   _waker = std::make_shared<Waker>(_curl);
-  _thread = std::thread([this] { Work(); });
+  try {
+    _thread = std::thread([this] { Work(); });
+  } catch (const std::system_error& error) {
+    curl_multi_cleanup(_curl);
+    throw IoError(std::string("The network's thread can't be started: ") + error.what());
+  }
 }
 
 HttpThread::~HttpThread() {

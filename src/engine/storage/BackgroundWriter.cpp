@@ -1,5 +1,6 @@
 #include "engine/storage/BackgroundWriter.h"
 
+#include <system_error>
 #include <utility>
 
 #include "engine/base/Run.h"
@@ -18,9 +19,14 @@ BackgroundWriter::~BackgroundWriter() {
 
 void BackgroundWriter::Write(std::function<void()> writing) {
   if (Run::Current().Options().dataFolder.empty()) return writing();
-  std::lock_guard lock(_mutex);
+  std::unique_lock lock(_mutex);
+  try {
+    if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
+  } catch (const std::system_error&) {  // the system gives no thread: this one waits for the disk
+    lock.unlock();
+    return writing();
+  }
   _waiting = std::move(writing);
-  if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
   _changed.notify_all();
 }
 

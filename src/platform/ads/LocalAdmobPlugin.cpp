@@ -1,6 +1,7 @@
 #include "platform/ads/LocalAdmobPlugin.h"
 
 #include <future>
+#include <system_error>
 
 #include "engine/base/Device.h"
 #include "engine/base/Run.h"
@@ -12,10 +13,19 @@ namespace Platform {
 
 namespace {
 
-// The frame waits for that thread, so that callbacks keep their order and a run can be repeated.
+// The frame waits for that thread, so that callbacks keep their order and a run can be repeated. When the
+// system gives none, this one calls.
 void CallOnPluginThread(const BridgeValue::Listener& listener, const char* operation,
                         const BridgeValues& arguments = {}) {
-  if (listener) std::async(std::launch::async, [&] { listener->onCall(operation, arguments); }).get();
+  if (!listener) return;
+  const auto call = [&] { listener->onCall(operation, arguments); };
+  std::future<void> done;
+  try {
+    done = std::async(std::launch::async, call);
+  } catch (const std::system_error&) {
+    return call();
+  }
+  done.get();
 }
 
 // The plug-in's object for one advertisement. It counts in pixels.
