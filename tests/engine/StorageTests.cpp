@@ -1,5 +1,7 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <signal.h>
+#include <sys/file.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
@@ -7,11 +9,16 @@
 
 #include <filesystem>
 #include <fstream>
+#include <functional>
+#include <pugixml.hpp>
+#include <thread>
 
 #include "engine/base/Errors.h"
 #include "engine/flow/Task.h"
+#include "engine/flow/Workers.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/storage/PreferencesXml.h"
 #include "engine/storage/Records.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -84,9 +91,86 @@ TEST(PreferencesTest, ADamagedFileIsSetAsideAndReported) {
     EXPECT_TRUE(stage.Logged("The preferences can't be read")) << damaged;
     Preferences::SetInt("a", 2);
     Preferences::Flush();
-    EXPECT_THAT(Files::List(folder.Path()),
-                ElementsAre("lock", "preferences.xml", "preferences.xml.damaged-1"));
+    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml", "preferences.xml.damaged-1"));
     EXPECT_EQ(Files::ReadAll(folder.Path() + "/preferences.xml.damaged-1"), damaged);
+  }
+}
+
+TEST(PreferencesTest, WhatCantBeReadForAWhileIsNeitherMovedNorWrittenOver) {
+  const TemporaryFolder folder;
+  const std::string path = folder.Path() + "/preferences.xml";
+  {
+    Stage stage({.dataFolder = folder.Path()});
+    Preferences::SetInt("level", 30);
+  }
+  const std::pair<const char*, std::function<void()>> failures[] = {
+      {"even looking for it fails", [&] { std::filesystem::create_symlink(path, path); }},
+      {"reading it fails", [&] { std::filesystem::create_directory(path); }}};
+  for (const auto& [what, fail] : failures) {
+    SCOPED_TRACE(what);
+    std::filesystem::rename(path, path + ".away");
+    fail();
+    {
+      Stage stage({.dataFolder = folder.Path()});
+      stage.Allow("can't be read");
+      EXPECT_THROW(Preferences::Flush(), IoError);  // so that the game can say so before it starts
+      Preferences::SetInt("level", 1);
+      EXPECT_THROW(Preferences::Flush(), IoError);
+      stage.Frame();
+      EXPECT_FALSE(Preferences::ReachDisk());
+    }
+    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml", "preferences.xml.away"));
+    std::filesystem::remove(path);
+    std::filesystem::rename(path + ".away", path);
+    Stage stage({.dataFolder = folder.Path()});
+    EXPECT_EQ(Preferences::GetInt("level"), 30);
+  }
+}
+
+TEST(PreferencesTest, TooLittleMemoryIsNotTakenForADamagedFile) {
+  const TemporaryFolder folder;
+  folder.Write("preferences.xml", PreferencesXml::Write({{"level", 30}}));
+  const auto allocate = pugi::get_memory_allocation_function();
+  pugi::set_memory_management_functions([](std::size_t) -> void* { return nullptr; },
+                                        pugi::get_memory_deallocation_function());
+  {
+    Stage stage({.dataFolder = folder.Path()});
+    stage.Allow("can't be read");
+    EXPECT_THROW(Preferences::Flush(), IoError);
+  }
+  pugi::set_memory_management_functions(allocate, pugi::get_memory_deallocation_function());
+  Stage stage({.dataFolder = folder.Path()});
+  EXPECT_EQ(Preferences::GetInt("level"), 30);
+}
+
+TEST(PreferencesTest, ASavedGameWhoseDiskComesLateIsNotWrittenOver) {
+  const TemporaryFolder disk;
+  const std::string data = disk.Path() + "/data";
+  {
+    Stage stage({.dataFolder = data});
+    Preferences::SetInt("level", 30);
+  }
+  for (const bool savesMeanwhile : {false, true}) {
+    std::filesystem::rename(data, data + ".away");
+    {
+      Stage stage({.dataFolder = data});
+      stage.Allow("was not there at the start");
+      Preferences::SetInt("level", 1);
+      if (savesMeanwhile) Preferences::Flush();
+      std::filesystem::rename(data, data + ".below");
+      std::filesystem::rename(data + ".away", data);
+      Preferences::SetInt("level", 2);
+      EXPECT_THROW(Preferences::Flush(), IoError);
+
+      // Its own it finds again, though an older state.
+      std::filesystem::rename(data, data + ".away");
+      std::filesystem::rename(data + ".below", data);
+      EXPECT_NO_THROW(Preferences::Flush());
+    }
+    std::filesystem::remove_all(data);
+    std::filesystem::rename(data + ".away", data);
+    Stage stage({.dataFolder = data});
+    EXPECT_EQ(Preferences::GetInt("level"), 30);
   }
 }
 
@@ -179,7 +263,7 @@ TEST(PreferencesTest, AFullDiskLeavesTheLastCompleteFlush) {
   ::setrlimit(RLIMIT_FSIZE, &room);
   ::signal(SIGXFSZ, handler);
 
-  EXPECT_THAT(Files::List(folder.Path()), ElementsAre("lock", "preferences.xml"));
+  EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml"));
   EXPECT_EQ(Files::ReadAll(Preferences::FilePath()), complete);
 }
 
@@ -197,12 +281,57 @@ TEST(PreferencesTest, TwoGamesNeverShareAFolder) {
   }
   char ready;
   ASSERT_EQ(::read(pipe[0], &ready, 1), 1);
+  for (const std::string& name : Files::List(folder.Path()))
+    Files::Delete(folder.Path() + "/" + name);  // as who leaves for good, or unpacks an older copy
   EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
   ::kill(other, SIGKILL);
   ::waitpid(other, nullptr, 0);
   ::close(pipe[0]);
   ::close(pipe[1]);
-  Engine::Run run({.dataFolder = folder.Path()});
+  { Engine::Run run({.dataFolder = folder.Path()}); }
+
+  folder.Write("lock", "");  // held by a game of an earlier version
+  const int lock = ::open((folder.Path() + "/lock").c_str(), O_RDWR | O_CLOEXEC);
+  ASSERT_EQ(::flock(lock, LOCK_EX | LOCK_NB), 0);
+  EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
+  ::close(lock);
+}
+
+// The exit code of what runs in a process that gets no new thread.
+int WithoutThreads(const std::function<bool()>& work) {
+  const pid_t poor = ::fork();
+  if (poor == 0) {
+    const rlimit none{1, 1};
+    if (::geteuid() == 0 && ::setresuid(65534, 65534, 65534) != 0) ::_exit(2);  // no limit holds for root
+    if (::setrlimit(RLIMIT_NPROC, &none) != 0) ::_exit(2);
+    ::_exit(work() ? 0 : 1);
+  }
+  int status = 0;
+  ::waitpid(poor, &status, 0);
+  return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+}
+
+TEST(PreferencesTest, WithoutThreadsTheGameSavesAndWorksAllTheSame) {
+  const TemporaryFolder folder;
+  ASSERT_EQ(::chmod(folder.Path().c_str(), 0777), 0);
+  const std::string data = folder.Path() + "/data";
+  EXPECT_EQ(WithoutThreads([&] {
+              try {
+                std::thread([] {}).join();
+                return false;  // it does get threads
+              } catch (const std::system_error&) {
+              }
+              Engine::Run run({.dataFolder = data});
+              Preferences::SetInt("coins", 5);
+              run.Step(0.02);
+              const bool isSaved = Files::ReadAll(Preferences::FilePath()).find("coins") != std::string::npos;
+              const Task<int> work = Workers::Start([] { return 7; });
+              run.Step(0.02);
+              Preferences::SetInt("coins", 6);
+              Preferences::Flush();
+              return isSaved && work.Done() && work.Result() == 7;
+            }),
+            0);
 }
 
 // Writes a row of equal numbers, one flush after the other, until it is killed. Tells of each that is done.
@@ -266,8 +395,6 @@ TEST(FilesTest, NeitherFollowALinkNorServeInAStrangersFolder) {
     struct stat facts {};
     ASSERT_EQ(::stat((data + "/new").c_str(), &facts), 0);
     EXPECT_EQ(facts.st_mode & 0777, 0700u);
-    ASSERT_EQ(::stat((data + "/lock").c_str(), &facts), 0);
-    EXPECT_EQ(facts.st_mode & 0777, 0600u);
   }
   if (::geteuid() != 0) GTEST_SKIP() << "only root can give a folder away";
   ASSERT_EQ(::chown(data.c_str(), 12345, 12345), 0);
@@ -292,6 +419,24 @@ TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
     EXPECT_FALSE(Files::Exists(path + "2"));
     EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre());
   }
+}
+
+TEST(FilesTest, HalfWrittenOnesGoAndThePlayersOwnStay) {
+  const TemporaryFolder disk;
+  const char* halfWritten[] = {"data/preferences.xml.a1B2c3.new",
+                               "data/cache/values.json.a1B2c3.half-written",
+                               "data-store/account.json.a1B2c3.half-written"};
+  const char* own[] = {"data/thesis.new", "data/letters/report.backup.new", "data-letters/a.half-written"};
+  for (const char* name : halfWritten)
+    disk.Write(name, "<ma");
+  for (const char* name : own)
+    disk.Write(name, "precious");
+  Stage stage({.dataFolder = disk.Path() + "/data"});
+  Files::FolderBesideTheData("store");
+  for (const char* name : halfWritten)
+    EXPECT_FALSE(Files::Exists(disk.Path() + "/" + name)) << name;
+  for (const char* name : own)
+    EXPECT_TRUE(Files::Exists(disk.Path() + "/" + name)) << name;
 }
 
 TEST(FilesTest, TemporaryFilesLastAsLongAsTheRun) {

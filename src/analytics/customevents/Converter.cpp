@@ -55,8 +55,8 @@ constexpr CustomEventTrigger LegacyTriggers[] = {
 // Empty when the file is missing or can't be read.
 template <class Dictionary>
 Dictionary LoadLegacyFile(const std::string& path, const char* failure) {
-  if (!Files::Exists(path)) return {};
   try {
+    if (!Files::Exists(path)) return {};
     auto dictionary = Engine::Json::Read<Dictionary>(Files::ReadAll(path));
     if (dictionary.keys.size() == dictionary.values.size()) return dictionary;
     throw Engine::FormatError(

@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <array>
+#include <atomic>
 #include <cerrno>
 #include <filesystem>
 #include <map>
@@ -17,6 +18,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/storage/BadDisk.h"
 
 namespace Engine {
 namespace {
@@ -28,10 +30,16 @@ constexpr std::string_view MemoryRoot = "memory:";
 struct MemoryFiles {
   std::mutex mutex;
   std::map<std::string, std::string> contents;  // by path
+  std::atomic<bool> canRead = true, canWrite = true;
 };
 
 struct Temporary {
   std::once_flag emptied;
+};
+
+struct BesideTheData {
+  std::mutex mutex;
+  std::set<std::string> tidied;
 };
 
 bool InMemory(const std::string& path) {
@@ -89,7 +97,15 @@ class Descriptor {
   int _number;
 };
 
-constexpr std::string_view Unfinished = ".new";
+// What a game has locked.
+struct Held {
+  explicit Held(const std::string& path) : folder(path, O_RDONLY | O_DIRECTORY) {}
+  Descriptor folder;
+  std::optional<Descriptor> file;
+};
+
+// Nobody else names a file so.
+constexpr std::string_view Unfinished = ".half-written";
 
 // Into a new file whose name nobody can know before; gives the name.
 bool WriteDurably(std::string& path, std::string_view content) {
@@ -109,12 +125,15 @@ bool WriteDurably(std::string& path, std::string_view content) {
   return ::fsync(file.Number()) == 0 && file.Close();
 }
 
-// What was being written when the game was killed.
+// What was being written when the game was killed. The preferences had another ending in earlier versions.
 void DeleteUnfinished(const std::string& folder) {
   std::error_code error;
   std::vector<fs::path> found;
   for (fs::recursive_directory_iterator it(folder, error), end; !error && it != end; it.increment(error)) {
-    if (it->path().string().ends_with(Unfinished)) found.push_back(it->path());
+    const std::string name = it->path().filename().string();
+    if (name.ends_with(Unfinished) ||
+        (it.depth() == 0 && name.starts_with("preferences.xml.") && name.ends_with(".new")))
+      found.push_back(it->path());
   }
   for (const fs::path& file : found)
     fs::remove(file, error);
@@ -147,7 +166,11 @@ std::string Files::FolderBesideTheData(const std::string& name) {
   if (!Run::Current().Options().dataFolder.empty()) {
     data = (std::filesystem::absolute(data) / "").lexically_normal().parent_path().string();
   }
-  return data + "-" + name;
+  const std::string folder = data + "-" + name;
+  static RunLocal<BesideTheData> beside;
+  std::lock_guard lock(beside->mutex);
+  if (!InMemory(folder) && beside->tidied.insert(folder).second) DeleteUnfinished(folder);
+  return folder;
 }
 
 std::string Files::CacheFolder() {
@@ -171,14 +194,25 @@ std::shared_ptr<void> Files::Claim(const std::string& folder) {
   if (::stat(folder.c_str(), &facts) == 0 && facts.st_uid != ::geteuid()) {
     throw IoError("The folder " + folder + " belongs to somebody else. Choose another one.");
   }
-  // A file, since anybody who may look into a folder can lock that.
-  auto lock = std::make_shared<Descriptor>(folder + "/lock", O_RDWR | O_CREAT | O_NOFOLLOW);
-  // Some file systems know no locks; there the game runs without.
-  if (lock->IsOpen() && ::flock(lock->Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
-    throw IoError("Another game is running with the files in " + folder + ".");
-  }
+  const auto lock = [&](const Descriptor& what) {
+    if (what.IsOpen() && ::flock(what.Number(), LOCK_EX | LOCK_NB) == 0) return true;
+    if (what.IsOpen() && errno == EWOULDBLOCK) {
+      throw IoError("Another game is running with the files in " + folder + ".");
+    }
+    return false;
+  };
+  // The folder itself, since nothing in it can replace that. A disk in the network may lock only files, and a
+  // game of an earlier version holds the file. Where nothing can be locked the game runs without.
+  auto held = std::make_shared<Held>(folder);
+  const int whenMissing = lock(held->folder) ? 0 : O_CREAT;
+  lock(held->file.emplace(folder + "/lock", O_RDWR | O_NOFOLLOW | whenMissing));
   DeleteUnfinished(folder);
-  return lock;
+  return held;
+}
+
+void BadDisk::Fail(bool reading, bool writing) {
+  Memory().canRead = !reading;
+  Memory().canWrite = !writing;
 }
 
 std::string Files::Join(std::string_view folder, std::string_view name) {
@@ -199,8 +233,8 @@ std::string Files::ReadAll(const std::string& path) {
   if (InMemory(path)) {
     return WithMemory([&](auto& contents) {
       auto found = contents.find(path);
-      if (found == contents.end()) {
-        Fail("read", path, ENOENT);
+      if (found == contents.end() || !Memory().canRead) {
+        Fail("read", path, found == contents.end() ? ENOENT : EIO);
       }
       return found->second;
     });
@@ -235,6 +269,7 @@ void Files::WriteAtomically(const std::string& path, std::string_view content) {
     return;
   }
   if (InMemory(path)) {
+    if (!Memory().canWrite) Fail("write", path, ENOSPC);
     WithMemory([&](auto& contents) { contents[path] = content; });
     return;
   }
@@ -263,7 +298,10 @@ bool Files::Exists(const std::string& path) {
     });
   }
   std::error_code error;
-  return fs::exists(path, error);
+  const bool exists = fs::exists(path, error);
+  // Who takes a file for missing writes over it, so that must be certain.
+  if (error) Fail("look for", path, error.value());
+  return exists;
 }
 
 std::optional<std::int64_t> Files::Size(const std::string& path) {

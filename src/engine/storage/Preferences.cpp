@@ -1,6 +1,9 @@
 #include "engine/storage/Preferences.h"
 
+#include <functional>
 #include <mutex>
+#include <optional>
+#include <set>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -17,13 +20,19 @@ class Store {
  public:
   Store() {
     const std::string path = Preferences::FilePath();
-    if (!Files::Exists(path)) {
-      return;
-    }
     try {
-      _values = PreferencesXml::Read(Files::ReadAll(path));
-    } catch (const Error& error) {
+      if (Files::Exists(path)) {
+        _values = PreferencesXml::Read(Files::ReadAll(path));
+      } else {
+        _foundNone = true;
+      }
+    } catch (const FormatError& error) {
       SetAside(path, error.what());
+    } catch (const std::exception& error) {  // the disk or the memory has failed: the file may be sound
+      KeepFile(
+          std::string("The saved game is there, but can't be read now. It stays as it is, and nothing is "
+                      "saved over it.\n") +
+          error.what());
     }
   }
 
@@ -60,6 +69,7 @@ class Store {
       std::lock_guard lock(_mutex);
       _values.clear();
       _keepFile.clear();
+      _foundNone = false;
       _changed = _left = true;
     }
     Flush();
@@ -68,7 +78,7 @@ class Store {
     std::lock_guard lock(_mutex);
     _writer.WaitUntilWritten();
     _changed |= _writer.TakeFailure() != nullptr;
-    if (!_changed) {
+    if (!_changed && _keepFile.empty()) {
       return;
     }
     PrepareWriting()();
@@ -92,6 +102,8 @@ class Store {
   }
 
  private:
+  static bool HasDisk() { return !Run::Current().Options().dataFolder.empty(); }
+
   std::exception_ptr StartWriting() {
     try {
       _writer.Write(PrepareWriting());
@@ -103,36 +115,59 @@ class Store {
   }
 
   // It holds the values as they are now, and needs nothing of the run.
-  std::function<void()> PrepareWriting() const {
+  std::function<void()> PrepareWriting() {
     if (!_keepFile.empty()) {
       throw IoError(_keepFile);
     }
-    return [path = Preferences::FilePath(), values = _left ? PreferenceValues() : _values] {
-      Files::WriteAtomically(path, PreferencesXml::Write(values));
+    return [this, path = Preferences::FilePath(), foundNone = _foundNone && HasDisk(),
+            values = _left ? PreferenceValues() : _values] {
+      const std::string text = PreferencesXml::Write(values);
+      foundNone ? WriteOverOwn(path, text) : Files::WriteAtomically(path, text);
     };
+  }
+
+  // Where a run has found no file, one that it hasn't written is another game's, whose disk came later.
+  void WriteOverOwn(const std::string& path, const std::string& text) {
+    const std::hash<std::string> mark;
+    std::optional<std::size_t> replaced;
+    if (Files::Exists(path)) replaced = mark(Files::ReadAll(path));
+    if (replaced && !_written.contains(*replaced)) {
+      throw IoError("A saved game that was not there at the start has come to " + path +
+                    ". Nothing is saved over it; the next start goes on with it.");
+    }
+    _written.insert(mark(text));
+    Files::WriteAtomically(path, text);
+    if (replaced && *replaced != mark(text)) _written.erase(*replaced);
+  }
+
+  void KeepFile(std::string reason) {
+    _keepFile = std::move(reason);
+    Log::Error(_keepFile, "Preferences");
   }
 
   // The player's only copy may be in there: it is kept for whoever can mend it.
   void SetAside(const std::string& path, const std::string& reason) {
-    std::string aside;
-    for (int i = 1; aside.empty() || Files::Exists(aside); ++i) {
-      aside = path + ".damaged-" + std::to_string(i);
-    }
     try {
+      std::string aside;
+      for (int i = 1; aside.empty() || Files::Exists(aside); ++i) {
+        aside = path + ".damaged-" + std::to_string(i);
+      }
       Files::Move(path, aside);
+      _foundNone = true;
       Log::Error("The preferences can't be read (" + reason + "). They were kept as " + aside +
                      "; the game starts anew.",
                  "Preferences");
     } catch (const Error& error) {
-      _keepFile = "The preferences can't be read (" + reason + ") and can't be set aside (" + error.what() +
-                  "). Nothing will be saved.";
-      Log::Error(_keepFile, "Preferences");
+      KeepFile("The preferences can't be read (" + reason + ") and can't be set aside (" + error.what() +
+               "). Nothing will be saved.");
     }
   }
 
   std::mutex _mutex;
   PreferenceValues _values;
-  std::string _keepFile;  // why the file must not be overwritten
+  std::string _keepFile;           // why the file must not be overwritten
+  bool _foundNone = false;         // at the start
+  std::set<std::size_t> _written;  // what this run has left on the disk, if it found none; the writing's own
   bool _changed = false;
   bool _reachDisk = true;
   double _nextTry = 0;

@@ -4,6 +4,7 @@
 #include <unicode/utf8.h>
 
 #include <charconv>
+#include <new>
 #include <pugixml.hpp>
 
 #include "engine/base/Errors.h"
@@ -77,53 +78,57 @@ Number ReadNumber(const pugi::xml_node& element) {
   return number;
 }
 
+// As text and as the value of an attribute.
+std::string Markup(std::string_view plain) {
+  constexpr std::string_view Special = "&<>\"\t\n";
+  constexpr std::string_view Marks[] = {"&amp;", "&lt;", "&gt;", "&quot;", "&#9;", "&#10;"};
+  std::string markup;
+  for (const char character : plain) {
+    const std::size_t found = Special.find(character);
+    found == Special.npos ? markup += character : markup += Marks[found];
+  }
+  return markup;
+}
+
 struct Writer {
-  pugi::xml_node root;
+  std::string& xml;
   const std::string& key;
 
-  pugi::xml_node Add(const char* type, bool escaped) {
-    pugi::xml_node element = root.append_child(type);
-    element.append_attribute("name") = (escaped ? Escape(key) : key).c_str();
-    if (escaped) {
-      element.append_attribute(EscapedMark) = true;
-    }
-    return element;
+  void Begin(const char* type, bool escaped) {
+    xml += fmt::format("\n <{} name=\"{}\"", type, Markup(escaped ? Escape(key) : key));
+    if (escaped) xml += fmt::format(" {}=\"true\"", EscapedMark);
   }
   void AddNumber(const char* type, const std::string& value) {
-    Add(type, !FitsIntoXml(key)).append_attribute("value") = value.c_str();
+    Begin(type, !FitsIntoXml(key));
+    xml += fmt::format(" value=\"{}\" />", value);
   }
   void operator()(int value) { AddNumber("int", fmt::to_string(value)); }
   void operator()(float value) { AddNumber("float", fmt::to_string(value)); }
   void operator()(const std::string& value) {
     const bool escaped = !FitsIntoXml(key) || !FitsIntoXml(value);
-    Add("string", escaped).text() = (escaped ? Escape(value) : value).c_str();
+    Begin("string", escaped);
+    xml += fmt::format(">{}</string>", Markup(escaped ? Escape(value) : value));
   }
-};
-
-struct TextWriter : pugi::xml_writer {
-  void write(const void* data, std::size_t size) override {
-    text.append(static_cast<const char*>(data), size);
-  }
-  std::string text;
 };
 
 }  // namespace
 
+// Put together by hand: a library that builds a document leaves out what it finds no memory for.
 std::string PreferencesXml::Write(const PreferenceValues& values) {
-  pugi::xml_document document;
-  pugi::xml_node root = document.append_child("map");
+  std::string xml = std::string(Beginning) + ">";
   for (const auto& [key, value] : values) {
-    std::visit(Writer{root, key}, value);
+    std::visit(Writer{xml, key}, value);
   }
-  TextWriter writer;
-  document.save(writer, " ", pugi::format_indent, pugi::encoding_utf8);
-  return std::move(writer.text);
+  return xml + (values.empty() ? "</map>\n" : "\n</map>\n");  // a line break alone would be read as a text
 }
 
 PreferenceValues PreferencesXml::Read(const std::string& text) {
   pugi::xml_document document;
   const auto result = document.load_buffer(
       text.data(), text.size(), pugi::parse_escapes | pugi::parse_ws_pcdata_single, pugi::encoding_utf8);
+  if (result.status == pugi::status_out_of_memory) {
+    throw std::bad_alloc();
+  }
   if (!result) {
     throw FormatError(fmt::format("{} at byte {}", result.description(), result.offset));
   }

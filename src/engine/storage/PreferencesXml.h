@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <variant>
 
 #include "engine/base/OrderedMap.h"
@@ -15,8 +16,11 @@ using PreferenceValues = OrderedMap<std::string, PreferenceValue>;
 // such.
 class PreferencesXml {
  public:
+  // How every file that this class writes begins.
+  static constexpr std::string_view Beginning = "<?xml version=\"1.0\"?>\n<map";
+
   static std::string Write(const PreferenceValues& values);
-  static PreferenceValues Read(const std::string& text);  // throws FormatError
+  static PreferenceValues Read(const std::string& text);  // throws FormatError for a damaged text
 };
 
 }  // namespace Engine

@@ -146,12 +146,12 @@ void EventQueue::Serialize() {
 
 void EventQueue::Deserialize(const EnvironmentProperties& keys, bool isFirstRun) {
   Logger().Info("Deserializing events from " + QueuePath());
-  if (!Files::Exists(QueuePath())) {
-    if (!isFirstRun) Logger().Warning("Failed to deserialize: File not found at " + QueuePath());
-    return;
-  }
   JsonValue::List records;
   try {
+    if (!Files::Exists(QueuePath())) {
+      if (!isFirstRun) Logger().Warning("Failed to deserialize: File not found at " + QueuePath());
+      return;
+    }
     records = std::move(Json::Deserialize(Files::ReadAll(QueuePath())).AsList());
   } catch (const Engine::Error& error) {
     ReportUnreadableEvents(error);

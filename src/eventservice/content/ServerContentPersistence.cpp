@@ -119,12 +119,12 @@ void ServerContentPersistence::Save() {
 }
 
 void ServerContentPersistence::Load() {
-  if (!Files::Exists(_savePath)) {
-    Logger().Warning(_savePath + " not found! ignore this message if it's the first time running Tervask");
-    return;
-  }
   JsonValue users;
   try {
+    if (!Files::Exists(_savePath)) {
+      Logger().Warning(_savePath + " not found! ignore this message if it's the first time running Tervask");
+      return;
+    }
     _savedText = Files::ReadAll(_savePath);
     users = Json::Deserialize(_savedText);
   } catch (const Engine::Error& error) {
