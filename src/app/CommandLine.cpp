@@ -84,7 +84,7 @@ const char* const CommandLine::Help =
     "  --off-screen       draw without a window (chosen by itself when there is no display)\n"
     "  --seconds N        end after N seconds\n"
     "  --picture FILE     save the last frame as a PNG\n"
-    "  --data FOLDER      where saved files go; empty: keep nothing\n"
+    "  --data FOLDER      where saved files go, beside others in a folder of their own; empty: keep nothing\n"
     "  --scene NAME       begin with another scene\n"
     "  --date DATE        for the gallery of an event: 2026-03-04T12:00\n"
     "  --size WxH         size of the window; if not given, it opens as it was left\n";
@@ -133,7 +133,8 @@ Engine::RunOptions CommandLine::ToOptions() const {
   if (!size.empty()) layers.push_back(size);
 
   Engine::RunOptions options = Profile(layers).Over(Options(scene));
-  options.dataFolder = scene.starts_with("Gallery") ? "" : data;  // it invents its players
+  if (!scene.starts_with("Gallery"))  // it invents its players
+    options.dataFolder = data ? DataFolder(*data) : DataFolder();
   options.window = !offScreen;
   options.drawsEveryFrame = true;
   return options;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,7 @@ struct CommandLine {
   bool help = false, offScreen = false;
   double seconds = 0;  // 0: until the player leaves
   std::string picture, scene;
-  std::string data = DataFolder();
+  std::optional<std::string> data;  // where saved files go, when it is not the usual place
   std::vector<std::string> profiles;
   std::string size;  // as a profile, which lies on top of the others
 

@@ -16,6 +16,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Audio.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/PreferencesXml.h"
 #include "engine/storage/Records.h"
 #include "eventservice/integration/TervaskQuillonInitializer.h"
 #include "framework/AppDeclinationManager.h"
@@ -79,6 +81,17 @@ void StartFramework() {
   framework.Initialize();
 }
 
+// One that can't be read counts: the run then says so, and touches nothing.
+bool HoldsSavedGame(const std::string& folder) {
+  const std::string path = folder + "/preferences.xml";
+  try {
+    return Engine::Files::Exists(path) &&
+           Engine::Files::ReadAll(path).starts_with(Engine::PreferencesXml::Beginning);
+  } catch (const Engine::IoError&) {
+    return true;
+  }
+}
+
 }  // namespace
 
 Engine::RunOptions Options(const std::string& scene) {
@@ -133,6 +146,14 @@ std::string DataFolder() {
   }
   const char* home = std::getenv("HOME");
   return home ? std::string(home) + "/.local/share/tray-away" : "";
+}
+
+std::string DataFolder(const std::string& named) {
+  const std::string own = named + "/tray-away";
+  // The own one first: the named one may have been empty for a while, as long as its disk was away.
+  const bool takesItself = named.empty() || (!HoldsSavedGame(own) &&
+                                             (HoldsSavedGame(named) || Engine::Files::List(named).empty()));
+  return takesItself ? named : own;
 }
 
 }  // namespace App

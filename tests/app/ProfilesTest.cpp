@@ -9,6 +9,7 @@
 #include "engine/net/Http.h"
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/PreferencesXml.h"
 #include "engine/storage/Profile.h"
 #include "engine/storage/Records.h"
 #include "framework/AppDeclinationManager.h"
@@ -137,6 +138,25 @@ TEST(RemoteValues, OutlastARestartAndAreFetchedAgainWhenTheyAreOld) {
   served = "second";
   EXPECT_EQ(wordAfter(7), "first");
   EXPECT_EQ(wordAfter(2), "second");
+}
+
+TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
+  const TemporaryFolder disk;
+  const std::string saved = PreferencesXml::Write({{"level", 30}});
+  disk.Write("documents/thesis.odt", "precious");
+  disk.Write("other-program/preferences.xml", "<settings/>");
+  disk.Write("saved/preferences.xml", saved);
+  disk.Write("saved/thesis.odt", "precious");
+  disk.Write("was-away/preferences.xml", saved);
+  disk.Write("was-away/tray-away/preferences.xml", saved);
+  const std::pair<std::string, std::string> cases[] = {
+      {"new", "new"},     {"documents", "documents/tray-away"}, {"other-program", "other-program/tray-away"},
+      {"saved", "saved"}, {"was-away", "was-away/tray-away"},
+  };
+  for (const auto& [named, used] : cases)
+    EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
+              disk.Path() + "/" + used);
+  EXPECT_EQ(App::CommandLine::Read({"--data", ""}).ToOptions().dataFolder, "");
 }
 
 TEST(CommandLine, NamesWhatItDoesNotUnderstand) {

@@ -154,13 +154,14 @@ TEST(Mail, TellsNothingToAServerWithoutTlsOrWithAnUnknownCertificate) {
   }
 }
 
-TEST(Deletion, EmptiesOnlyTheGamesFolderEvenWhenThePreferencesResist) {
+TEST(Deletion, TakesOnlyWhatTheGameHasMadeEvenWhenThePreferencesResist) {
   namespace fs = std::filesystem;
   const TemporaryFolder disk;
   const std::string own = disk.Path() + "/game", other = disk.Path() + "/game-other";
   fs::create_directories(other + "/letters");
-  fs::create_directories(own + "/preferences.xml.new/in-the-way");
+  fs::create_directories(own + "/preferences.xml/in-the-way");
   fs::create_directory_symlink(other, own + "/link");
+  disk.Write("game/letters/to-ann.new", "precious");
   {
     Stage stage({.dataFolder = own});
     stage.Allow("preferences.xml");
@@ -170,12 +171,13 @@ TEST(Deletion, EmptiesOnlyTheGamesFolderEvenWhenThePreferencesResist) {
     DeleteLocalDataUtilities::DeleteLocalData().Result();
     Files::WriteAtomically(own + "/Tervask.data", "[]");
   }
-  EXPECT_TRUE(fs::is_empty(own));
+  EXPECT_THAT(Files::List(own), testing::ElementsAre("letters", "link"));
+  EXPECT_TRUE(fs::exists(own + "/letters/to-ann.new"));
   EXPECT_TRUE(fs::exists(other + "/letters"));
 
   Stage next({.dataFolder = own});
   Files::WriteAtomically(own + "/new", "");
-  EXPECT_FALSE(fs::is_empty(own));
+  EXPECT_TRUE(fs::exists(own + "/new"));
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "services/deletion/DeleteLocalDataUtilities.h"
 
+#include <algorithm>
 #include <filesystem>
+#include <string_view>
 
 #include "engine/flow/Waits.h"
 #include "engine/storage/Files.h"
@@ -16,6 +18,29 @@ namespace {
 
 constexpr int DeletionAttempts = 3;
 constexpr double SecondsBetweenAttempts = 0.15;
+
+// What the game keeps in its folder, which may hold the player's own files as well. A new file or folder of a
+// feature belongs here; DeletionTest finds what is missing.
+bool IsOfTheGame(std::string_view name) {
+  constexpr std::string_view Names[] = {"preferences.xml",
+                                        "lock",
+                                        "come-forward",
+                                        "cache",
+                                        "temporary",
+                                        "help-desk",
+                                        "cacheoverride.txt",
+                                        "Tervask.data",
+                                        "SCP.data",
+                                        "inter25.dat",
+                                        "inter25",
+                                        "analytics-data.json",
+                                        "conditions.et",
+                                        "events.et",
+                                        "impressionsData.json",
+                                        "desiredImpressionsData.json"};
+  return std::ranges::count(Names, name) > 0 || name.starts_with("preferences.xml.damaged-") ||
+         (name.starts_with("nr_") && name.ends_with(".dat"));
+}
 
 void ReportWipeFailure(const std::string& line) {
   Firebase::Crashlytics().LogAsync(line).Detach();
@@ -36,9 +61,10 @@ void DeleteOwnFolder(const std::string& path) {
     ThrowUnlessInside(own, path);
     return Files::Delete(path);
   }
-  // The folder itself stays: the run holds its lock. One file that stays must not keep the others.
+  // The folder itself stays: the run has locked it. One file that stays must not keep the others.
   std::exception_ptr failure;
   for (const std::string& name : Files::List(own)) {
+    if (!IsOfTheGame(name)) continue;
     try {
       Files::Delete(own + "/" + name);
     } catch (const Engine::IoError&) {
@@ -64,7 +90,7 @@ Engine::Task<void> DeleteLocalDataUtilities::DeleteLocalData() {
 }
 
 Engine::Task<void> DeleteLocalDataUtilities::DeleteDirectorySafe(std::string path) {
-  if (path.empty() || !Files::Exists(path)) co_return;
+  if (path.empty()) co_return;
   for (int attempt = 1;; ++attempt) {
     try {
       DeleteOwnFolder(path);

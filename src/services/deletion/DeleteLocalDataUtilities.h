@@ -11,7 +11,8 @@ class DeleteLocalDataUtilities {
  public:
   // Nothing is saved any more in this run.
   static Engine::Task<void> DeleteLocalData();
-  // Only the game's data folder, which is emptied, or one inside it. Links are removed, never followed.
+  // Only the game's data folder, in which the player's own files stay, or one inside it. Links are removed,
+  // never followed.
   static Engine::Task<void> DeleteDirectorySafe(std::string path);
 };
 
