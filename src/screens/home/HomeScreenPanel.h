@@ -32,8 +32,8 @@ class RewardsTargetAnimation;
 class TopHudPanel;
 
 // The screen from which every level starts. Each time it is shown, at every full hour and when the time
-// has settled or come online, it runs the dispatch: events animate, rewards fly and popups open one after
-// another, while it can't be touched.
+// has settled or come online, and when the disk fails or is well again, it runs the dispatch: events animate,
+// rewards fly and popups open one after another, while it can't be touched.
 class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground,
                               public Metagame::IConnectable {
  public:
@@ -72,6 +72,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   void OnDayChange() { OnHourChange(); }
   void OnHourChange();
   void ChangeConnectivityStatus(bool connected) override;
+  void Update() override;
 
  private:
   void Subscribe();
@@ -98,6 +99,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   bool _dispatchStarted = false;
   bool _clockHasTurned = false;  // during the dispatch, which then runs once more
   bool _panelIsEnabled = false;  // its first dispatch is over
+  bool _savingWorks = true;      // when last looked at
 };
 
 }  // namespace Screens

@@ -1,4 +1,5 @@
 #include "engine/flow/Waits.h"
+#include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -32,6 +33,14 @@ void HomeScreenPanel::OnHourChange() {
 // It may come long after the time has settled without it.
 void HomeScreenPanel::ChangeConnectivityStatus(bool connected) {
   if (connected) OnHourChange();
+}
+
+// A disk may fill while the player stays here, who must hear of it now.
+void HomeScreenPanel::Update() {
+  const bool savingWorks = Preferences::ReachDisk();
+  if (savingWorks == _savingWorks) return;
+  _savingWorks = savingWorks;
+  OnHourChange();
 }
 
 Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {

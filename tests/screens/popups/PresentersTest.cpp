@@ -4,12 +4,14 @@
 #include <set>
 
 #include "engine/objects/Templates.h"
+#include "engine/storage/BadDisk.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "kit/Panels.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
+#include "metagame/progress/UserData.h"
 #include "screens/economy/RewardView.h"
 #include "screens/flights/CoinsAnimationController.h"
 #include "screens/flights/MovingCoinView.h"
@@ -23,6 +25,7 @@
 #include "support/Economy.h"
 #include "support/Finger.h"
 #include "support/TemporaryFolder.h"
+#include "support/WholeGame.h"
 
 namespace {
 
@@ -136,6 +139,32 @@ TEST(SavingNoticeTest, ThePlayerLearnsOnceThatNothingIsSavedAndThatAllIsWellAgai
   stage.WaitFor([] { return Engine::Preferences::ReachDisk(); });
   EXPECT_THAT(messageAtHome(), testing::HasSubstr("saved again"));
   EXPECT_EQ(messageAtHome(), "");
+}
+
+TEST(SavingNoticeTest, APlayerAtHomeHearsOfADiskThatFills) {
+  WholeGame game({.level = 5});
+  game.Play(5);
+  game.Allow("Could not write");
+  Engine::BadDisk::Fail(false, true);
+  Engine::Preferences::SetInt("a gift", 1);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("can’t be saved"); }));
+  game.Tap("Confirm");
+  Engine::BadDisk::Fail(false, false);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("being saved again"); }));
+  game.Tap("Confirm");
+}
+
+TEST(SavingNoticeTest, WhatCantBeReadAtOneStartIsThereAtTheNext) {
+  WholeGame game({.level = 5});
+  game.Allow("can't be read");
+  game.Allow("Could not read");
+  game.setup.prepare = [] { Engine::BadDisk::Fail(true, false); };
+  game.Restart();
+  EXPECT_TRUE(game.PlayUntil([] { return !Engine::Preferences::ReachDisk(); }));
+  Engine::BadDisk::Fail(false, false);
+  game.setup.prepare = {};
+  game.Restart();
+  EXPECT_EQ(Engine::Preferences::GetInt(Metagame::UserData::Data::GameDataCacheKey), 5);
 }
 
 TEST_F(Presenters, ATutorialMessageSpellsItselfOutAndAnswersOneTap) {
