@@ -1,20 +1,44 @@
 #include <unistd.h>
 
+#include <atomic>
+#include <filesystem>
 #include <iostream>
 #include <optional>
 
 #include "app/CommandLine.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/SecondStart.h"
 #include "engine/desktop/Window.h"
 #include "engine/draw/Screen.h"
+#include "engine/flow/Workers.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Preferences.h"
 
 namespace {
 
+constexpr const char* Title = "Tray Away";
+
+// A screen may stay empty for want of it, and few players read the log.
+void TellOfFirstDamage(const Engine::LogEntry& entry) {
+  static Engine::RunLocal<std::atomic<bool>> told;
+  const bool isDamage =
+      entry.level >= Engine::LogLevel::Error &&
+      (entry.text.find(Engine::Assets::Folder()) != entry.text.npos || entry.text.starts_with("records/"));
+  if (!isDamage || told->exchange(true)) return;
+  Engine::Workers::PostToMain([text = entry.text] {
+    Engine::Desktop::ShowMessage(Title,
+                                 "A part of the game can't be read. Please install it again.\n\n" + text);
+  });
+}
+
 void Play(Engine::Run& run, const App::CommandLine& line) {
-  Engine::Painter::Current();  // opens the window: without one there is nothing to start
+  Engine::Preferences::Flush();  // throws when there is a saved game that can't be read: nobody starts anew
+                                 // then
+  Engine::Painter::Current();    // opens the window: without one there is nothing to start
+  if (run.Options().window) Engine::Log::Current().written.Add(TellOfFirstDamage);
   run.Start();
   run.Loop(line.seconds);
   if (!line.picture.empty()) {
@@ -47,6 +71,10 @@ void PlayOffScreen(const App::CommandLine& line) {
 }
 
 void ShowWhatCanBeShown(App::CommandLine line) {
+  if (!std::filesystem::is_directory(Engine::Assets::Folder())) {
+    throw Engine::IoError("The game's files are missing: there is no folder " + Engine::Assets::Folder() +
+                          ". Please install the game again.");
+  }
   if (line.offScreen) {
     PlayOffScreen(line);
   } else if (Engine::Desktop::HasDisplay()) {
@@ -63,19 +91,20 @@ void ShowWhatCanBeShown(App::CommandLine line) {
 }  // namespace
 
 int main(int count, char** texts) {
+  bool wantsWindow = count == 1;
   try {
     const auto line = App::CommandLine::Read({texts + 1, texts + count});
     if (line.help) {
       std::cout << App::CommandLine::Help;
     } else {
+      wantsWindow = !line.offScreen;
       ShowWhatCanBeShown(line);
     }
     return 0;
   } catch (const Engine::Error& error) {
     std::cerr << error.what() << "\n";
-    const bool startedFromMenu = count == 1 && !isatty(STDERR_FILENO);
-    if (startedFromMenu && Engine::Desktop::HasDisplay()) {
-      Engine::Desktop::ShowMessage("Tray Away", error.what());
+    if (wantsWindow && !isatty(STDERR_FILENO) && Engine::Desktop::HasDisplay()) {
+      Engine::Desktop::ShowMessage(Title, error.what());
     }
     return 1;
   }

@@ -6,12 +6,12 @@
 #include <algorithm>
 #include <atomic>
 #include <cstring>
-#include <fstream>
 #include <iterator>
 #include <pugixml.hpp>
 #include <sstream>
 
 #include "engine/base/Errors.h"
+#include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
@@ -125,8 +125,7 @@ std::shared_ptr<const ImageSource> ImageSource::Svg(std::string text) {
 
 std::shared_ptr<const ImageSource> ImageSource::File(const std::string& path) {
   if (path.ends_with(".svg")) {
-    std::ifstream file(path, std::ios::binary);
-    return Svg({std::istreambuf_iterator<char>(file), {}});
+    return Svg(Files::ReadAll(path));
   }
   return Of(SdlPtr<SDL_Surface>(IMG_Load(path.c_str())));
 }
