@@ -150,16 +150,19 @@ TEST(PreferencesTest, ASavedGameWhoseDiskComesLateIsNotWrittenOver) {
     Stage stage({.dataFolder = data});
     Preferences::SetInt("level", 30);
   }
-  for (const bool savesMeanwhile : {false, true}) {
+  for (const std::string_view hasSaved : {"never", "at an earlier start", "meanwhile"}) {
+    SCOPED_TRACE(hasSaved);
     std::filesystem::rename(data, data + ".away");
+    if (hasSaved == "at an earlier start")
+      disk.Write("data/preferences.xml", PreferencesXml::Write({{"level", 1}}));
     {
       Stage stage({.dataFolder = data});
-      stage.Allow("was not there at the start");
-      Preferences::SetInt("level", 1);
-      if (savesMeanwhile) Preferences::Flush();
+      stage.Allow("Another saved game");
+      Preferences::SetInt("level", 2);
+      if (hasSaved == "meanwhile") Preferences::Flush();
       std::filesystem::rename(data, data + ".below");
       std::filesystem::rename(data + ".away", data);
-      Preferences::SetInt("level", 2);
+      Preferences::SetInt("level", 3);
       EXPECT_THROW(Preferences::Flush(), IoError);
 
       // Its own it finds again, though an older state.

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <mutex>
-#include <optional>
 #include <set>
 
 #include "engine/base/Errors.h"
@@ -22,17 +21,16 @@ class Store {
     const std::string path = Preferences::FilePath();
     try {
       if (Files::Exists(path)) {
-        _values = PreferencesXml::Read(Files::ReadAll(path));
-      } else {
-        _foundNone = true;
+        const std::string text = Files::ReadAll(path);
+        _values = PreferencesXml::Read(text);
+        _own.insert(Mark(text));
       }
     } catch (const FormatError& error) {
       SetAside(path, error.what());
     } catch (const std::exception& error) {  // the disk or the memory has failed: the file may be sound
-      KeepFile(
-          std::string("The saved game is there, but can't be read now. It stays as it is, and nothing is "
-                      "saved over it.\n") +
-          error.what());
+      KeepFile(std::string(
+                   "The saved game can't be read now. It stays as it is, and nothing is saved over it.\n") +
+               error.what());
     }
   }
 
@@ -69,7 +67,6 @@ class Store {
       std::lock_guard lock(_mutex);
       _values.clear();
       _keepFile.clear();
-      _foundNone = false;
       _changed = _left = true;
     }
     Flush();
@@ -119,25 +116,24 @@ class Store {
     if (!_keepFile.empty()) {
       throw IoError(_keepFile);
     }
-    return [this, path = Preferences::FilePath(), foundNone = _foundNone && HasDisk(),
+    return [this, path = Preferences::FilePath(), onlyOverOwn = HasDisk() && !_left,
             values = _left ? PreferenceValues() : _values] {
       const std::string text = PreferencesXml::Write(values);
-      foundNone ? WriteOverOwn(path, text) : Files::WriteAtomically(path, text);
+      onlyOverOwn ? WriteOverOwn(path, text) : Files::WriteAtomically(path, text);
     };
   }
 
-  // Where a run has found no file, one that it hasn't written is another game's, whose disk came later.
+  static std::size_t Mark(const std::string& text) { return std::hash<std::string>()(text); }
+
+  // What this run has neither read nor written is another game's, whose disk came later or which was put
+  // there since. Its own may be an older state, on a disk that was away for a while.
   void WriteOverOwn(const std::string& path, const std::string& text) {
-    const std::hash<std::string> mark;
-    std::optional<std::size_t> replaced;
-    if (Files::Exists(path)) replaced = mark(Files::ReadAll(path));
-    if (replaced && !_written.contains(*replaced)) {
-      throw IoError("A saved game that was not there at the start has come to " + path +
-                    ". Nothing is saved over it; the next start goes on with it.");
+    if (Files::Exists(path) && !_own.contains(Mark(Files::ReadAll(path)))) {
+      throw IoError("Another saved game has come to " + path +
+                    " since the start. Nothing is saved over it; the next start goes on with it.");
     }
-    _written.insert(mark(text));
+    _own.insert(Mark(text));
     Files::WriteAtomically(path, text);
-    if (replaced && *replaced != mark(text)) _written.erase(*replaced);
   }
 
   void KeepFile(std::string reason) {
@@ -153,7 +149,6 @@ class Store {
         aside = path + ".damaged-" + std::to_string(i);
       }
       Files::Move(path, aside);
-      _foundNone = true;
       Log::Error("The preferences can't be read (" + reason + "). They were kept as " + aside +
                      "; the game starts anew.",
                  "Preferences");
@@ -165,9 +160,8 @@ class Store {
 
   std::mutex _mutex;
   PreferenceValues _values;
-  std::string _keepFile;           // why the file must not be overwritten
-  bool _foundNone = false;         // at the start
-  std::set<std::size_t> _written;  // what this run has left on the disk, if it found none; the writing's own
+  std::string _keepFile;       // why the file must not be overwritten
+  std::set<std::size_t> _own;  // marks of what this run has found or left on the disk; the writing's
   bool _changed = false;
   bool _reachDisk = true;
   double _nextTry = 0;
@@ -224,7 +218,7 @@ void Preferences::AskForFlush() {
 void Preferences::FlushBeforeLeaving() {
   try {
     Flush();
-  } catch (const Error& error) {
+  } catch (const std::exception& error) {
     Log::Exception(error, "Preferences");
   }
 }
