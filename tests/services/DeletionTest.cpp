@@ -48,7 +48,7 @@ INSTANTIATE_TEST_SUITE_P(InBothStrategies, DeletingTheAccount, testing::Values("
 TEST_P(DeletingTheAccount, MailsTheRequestAndLeavesNothingBehind) {
   WholeGame game({.profiles = {GetParam()}, .level = 5});
   const auto& cloud = Platform::LocalSavedGames::Instance();
-  for (const char* name : {"/Tervask.data", "/SCP.data"})
+  for (const char* name : {"/Tervask.data", "/SCP.data", "/analytics-data.json_unreadable"})
     Files::WriteAtomically(Files::PersistentFolder() + name, "[]");
   AskForDeletion(game);
   ASSERT_TRUE(game.PlayUntil(SaysFarewell));

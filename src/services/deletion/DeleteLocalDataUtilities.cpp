@@ -34,6 +34,7 @@ bool IsOfTheGame(std::string_view name) {
                                         "inter25.dat",
                                         "inter25",
                                         "analytics-data.json",
+                                        "analytics-data.json_unreadable",
                                         "conditions.et",
                                         "events.et",
                                         "impressionsData.json",
