@@ -92,6 +92,12 @@ bool HoldsSavedGame(const std::string& folder) {
   }
 }
 
+// A game that has only just started there may have left its lock, and no more.
+bool IsUnused(const std::string& folder) {
+  const std::vector<std::string> names = Engine::Files::List(folder);
+  return names.empty() || names == std::vector<std::string>{"lock"};
+}
+
 }  // namespace
 
 Engine::RunOptions Options(const std::string& scene) {
@@ -151,8 +157,8 @@ std::string DataFolder() {
 std::string DataFolder(const std::string& named) {
   const std::string own = named + "/tray-away";
   // The own one first: the named one may have been empty for a while, as long as its disk was away.
-  const bool takesItself = named.empty() || (!HoldsSavedGame(own) &&
-                                             (HoldsSavedGame(named) || Engine::Files::List(named).empty()));
+  const bool takesItself =
+      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsUnused(named)));
   return takesItself ? named : own;
 }
 

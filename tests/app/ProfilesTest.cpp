@@ -145,13 +145,14 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   const std::string saved = PreferencesXml::Write({{"level", 30}});
   disk.Write("documents/thesis.odt", "precious");
   disk.Write("other-program/preferences.xml", "<settings/>");
+  disk.Write("just-started/lock", "");
   disk.Write("saved/preferences.xml", saved);
   disk.Write("saved/thesis.odt", "precious");
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
   const std::pair<std::string, std::string> cases[] = {
       {"new", "new"},     {"documents", "documents/tray-away"}, {"other-program", "other-program/tray-away"},
-      {"saved", "saved"}, {"was-away", "was-away/tray-away"},
+      {"saved", "saved"}, {"just-started", "just-started"},     {"was-away", "was-away/tray-away"},
   };
   for (const auto& [named, used] : cases)
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
