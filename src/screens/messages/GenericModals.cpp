@@ -40,10 +40,11 @@ GenericModal GenericModals::NoRewardedVideoAvailable(Engine::Callback<> confirmA
 }
 
 GenericModal GenericModals::NothingIsSaved(Engine::Callback<> confirmAction) {
-  GenericModal modal = MakeMessage(
-      {"lwk_generic_modal_not_saved_title", "Attention"},
-      {"lwk_generic_modal_not_saved_info", "Your progress can’t be saved. Perhaps the disk is full."},
-      "lwk_generic_modal_no_undo_confirm_button");
+  GenericModal modal =
+      MakeMessage({"lwk_generic_modal_not_saved_title", "Attention"},
+                  {"lwk_generic_modal_not_saved_info",
+                   "Your progress can’t be saved. Perhaps the disk is full or can’t be written to."},
+                  "lwk_generic_modal_no_undo_confirm_button");
   modal.confirmAction = std::move(confirmAction);
   return modal;
 }
