@@ -80,7 +80,7 @@ void PlayToTheEnd(PlayedBoard& board, const Solution& solution,
 
 void PlayToTheEnd(const LevelDataScriptable& level, const Solution& solution,
                   std::string (*move)(PlayedBoard&, const Drag&) = Carry) {
-  PlayedBoard board(level);
+  PlayedBoard board(level, {.width = 108, .height = 192});  // nobody looks at it
   PlayToTheEnd(board, solution, move);
 }
 
@@ -116,7 +116,7 @@ TEST_F(LevelSolutions, TheFingerWinsLevelsFromAllOverTheRange) {
 
 // Each of these has a piece without which a gate stays shut, or an exit in the wrong colour, for good.
 TEST_F(LevelSolutions, TheLightningStrikesOnlyWhereTheRestCanBeWon) {
-  const std::pair<std::size_t, Cell> needed[] = {{78, {4, 5}}, {79, {2, 4}}, {112, {2, 6}}};
+  const std::pair<std::size_t, Cell> needed[] = {{79, {2, 4}}, {120, {3, 1}}};
   for (const auto& [number, cell] : needed) {
     SCOPED_TRACE("level " + std::to_string(number));
     PlayedBoard board(*levels[number - 1].levelId);

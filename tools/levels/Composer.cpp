@@ -214,7 +214,7 @@ bool Composer::PlaceCrate() {
       left.erase(cell);
     AddPiece(piece, static_cast<int>(_level.pieces.size()));
   }
-  crate.blockCount = _dice.Between(2, 3 + _recipe.number / 40);
+  crate.blockCount = _dice.Between(2, 3 + std::min(_recipe.number, Recipe::Grown) / 40);
   _level.crates.push_back(crate);
   return left.empty();
 }

@@ -52,7 +52,7 @@ bool Composer::EquipPairs(int count, const std::function<void(Piece&)>& change,
 }
 
 bool Composer::Equip(Mechanic mechanic) {
-  const int stage = _recipe.number / 50;
+  const int stage = _recipe.Stage();
   const int most = static_cast<int>(_level.pieces.size()) / 2;  // that can be waited for
   const auto any = [](const Piece&) { return true; };
   const auto isLarge = [](const Piece& piece) { return CellsOf(piece).size() >= 2; };
@@ -147,7 +147,7 @@ bool Composer::EquipExits(Mechanic mechanic) {
     }
   }
   _dice.Shuffle(plain);
-  const int stage = _recipe.number / 50;
+  const int stage = _recipe.Stage();
   const auto changed = static_cast<std::size_t>(1 + (stage > 0 && _dice.Chance(60)));
   if (mechanic != Mechanic::MetalGates && mechanic != Mechanic::ExitIce && mechanic != Mechanic::ExitLocks) {
     return true;

@@ -4,9 +4,9 @@
 
 namespace LevelTools {
 
-Grade Grade::Of(const Field& field, const Moves& solution, int games) {
+Grade Grade::Of(const Field& field, const Moves& solution, int games, int patience) {
   Grade grade;
-  const Solver solver(field, 3'000);
+  const Solver solver(field);
   State state = field.Start();
   grade.moves = static_cast<int>(solution.size());
   const Moves first = solver.Departures(state);
@@ -23,6 +23,7 @@ Grade Grade::Of(const Field& field, const Moves& solution, int games) {
       }
       ++grade.shifts;
       grade.ahead = std::max(grade.ahead, ++inRow);
+      grade.knots += inRow == 3;
     } else {
       ++departures;
       inRow = 0;
@@ -43,8 +44,12 @@ Grade Grade::Of(const Field& field, const Moves& solution, int games) {
   }
   if (field.OrderMatters() && games > 0) {
     int stuck = 0;
-    for (int game = 0; game < games; ++game) {
-      stuck += !solver.PlayCarelessly(static_cast<unsigned>(game));
+    for (unsigned game = 0; game < static_cast<unsigned>(games); ++game) {
+      const CarelessGame played = Solver(field, patience, 1, game * 37).PlayCarelessly(game);
+      const bool isStuck = played.end == CarelessGame::End::Stuck;
+      stuck += isStuck;
+      grade.silentEnds += isStuck && !field.IsBlocked(played.last);
+      grade.unclear += played.end == CarelessGame::End::GivenUp;
     }
     grade.deadEnds = 100 * stuck / games;
   }

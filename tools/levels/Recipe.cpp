@@ -115,7 +115,7 @@ Recipe Recipe::For(int number, int variant) {
   Recipe recipe;
   recipe.number = number;
   recipe.pace = PaceOf(number);
-  const double way = std::pow(std::clamp((number - 8) / 152.0, 0.0, 1.0), 0.65);
+  const double way = std::pow(std::clamp((number - 8) / (Grown - 8.0), 0.0, 1.0), 0.65);
   recipe.DrawSize(way, dice);
   int floor = (recipe.size.x - 2) * (recipe.size.y - 2);
   if (Figure::For(number)) {
@@ -129,13 +129,14 @@ Recipe Recipe::For(int number, int variant) {
   recipe.shifts = static_cast<int>(std::lround((demand.firstShifts + demand.moreShifts * way) * size));
   recipe.ahead = static_cast<int>(demand.firstAhead + demand.moreAhead * way + 0.01 * dice(50));
   recipe.ahead = std::min(recipe.ahead, std::max(1, recipe.shifts));
+  if (recipe.Hardness() > 0 && way > 0.9) recipe.knots = 2;
   recipe.colors =
       std::clamp(2 + recipe.pieces * 2 / 5 + dice(2) - (recipe.pace <= Pace::Rest), 3, recipe.figure ? 5 : 8);
   recipe.keepsForm = variant == 0 && dice.Chance(40);
   recipe.DrawMechanics(number + variant, dice);
   if (recipe.pace > Pace::Rest && std::ranges::any_of(recipe.mechanics, NeedsSearch)) {
     recipe.leastTraps = recipe.pace < Pace::Hard ? 10 : 25;
-    recipe.mostTraps = recipe.pace < Pace::Hard ? 45 : 65;
+    recipe.mostTraps = recipe.pace < Pace::Hard ? 20 : 65;
   }
   return recipe;
 }

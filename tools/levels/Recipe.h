@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -36,7 +37,8 @@ enum class Pace { Lesson, Rest, Crowd, Normal, Knot, Hard, ExtraHard };
 // What a level of the progression should be like.
 struct Recipe {
   static constexpr int FirstMade = 5;  // the ones before are made by hand
-  static constexpr int Count = 160;
+  static constexpr int Count = 400;
+  static constexpr int Grown = 160;  // from here on the levels get no harder
 
   int number = 0;
   Puzzle::Cell size;
@@ -44,6 +46,7 @@ struct Recipe {
   int pieces = 5;                  // that have to leave
   int shifts = 0;                  // drags that only make room
   int ahead = 1;                   // the most of them in a row
+  int knots = 0;                   // how often it takes three or more of them in a row
   int leastTraps = 0;              // percent of the careless games that end stuck
   int mostTraps = 20;
   int colors = 3;
@@ -54,6 +57,8 @@ struct Recipe {
   // What the level's place in the curve asks for. Variants differ in the board's size and in what is mixed.
   static Recipe For(int number, int variant = 0);
   static Pace PaceOf(int number);
+  // How much a mechanic may ask of the player: 0 to 3.
+  int Stage() const { return std::min(number, Grown) / 50; }
   int Hardness() const { return pace == Pace::ExtraHard ? 2 : pace == Pace::Hard ? 1 : 0; }
   // What the level shows for the first time.
   static const Mechanic* NewIn(int number);

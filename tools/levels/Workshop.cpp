@@ -18,9 +18,10 @@ using namespace Puzzle;
 
 namespace {
 
-// How many boards are composed, how many of them are refined, and in how many steps.
-constexpr int Composed = 500, Refined = 5, Steps = 900;
-constexpr double GoodEnough = 0.15;
+// How many boards are composed, how many of them are refined, and in how many steps: fewer when nothing gets
+// better any more.
+constexpr int Composed = 120, Refined = 5, Steps = 900, Fruitless = 150;
+constexpr double GoodEnough = 0.15, Fine = 0.3;
 
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.
 double Ugliness(const LevelDataScriptable& level) {
@@ -35,24 +36,37 @@ double Ugliness(const LevelDataScriptable& level) {
          0.15 * static_cast<double>(unused);
 }
 
-// How far a board is from what the recipe asks for.
-double Distance(const Recipe& recipe, const LevelDataScriptable& level, const Grade& grade) {
+// What can be said of a board before anybody has won it.
+double FirstLook(const Recipe& recipe, const LevelDataScriptable& level) {
+  return Ugliness(level) + 0.12 * std::abs(level.GetTotalNumberOfPotentialPieces() - recipe.pieces);
+}
+
+// How far a board is from what the recipe asks for, but for its traps.
+double DistanceOfCourse(const Recipe& recipe, const LevelDataScriptable& level, const Grade& grade) {
   const int pieces = grade.moves - grade.shifts;
   const bool isEasy = recipe.pace <= Pace::Rest;
   const double wantedChoice = isEasy ? 2.0 : recipe.pace < Pace::Hard ? 1.5 : 1.2;
   const auto above = [](auto value, auto most) { return static_cast<double>(std::max(value - most, {})); };
 
-  double distance = Ugliness(level);
-  distance += 0.12 * std::abs(pieces - recipe.pieces);
+  double distance = FirstLook(recipe, level);
   distance +=
       0.25 * above(recipe.shifts, grade.shifts) + (isEasy ? 0.4 : 0.12) * above(grade.shifts, recipe.shifts);
-  distance += 0.5 * std::abs(grade.ahead - recipe.ahead);
+  distance += 0.5 * std::abs(grade.ahead - recipe.ahead) + 0.4 * above(recipe.knots, grade.knots);
   distance += 0.4 * above(wantedChoice, grade.choice);
   distance += 0.1 * above(pieces / 2, grade.waiting);
-  distance += 0.02 * (above(recipe.leastTraps, grade.deadEnds) + above(grade.deadEnds, recipe.mostTraps));
   distance += 0.2 * above(grade.atExit, isEasy ? 1 : 0);
   if (!isEasy) distance += 0.01 * above(grade.luck, 30);
   return distance;
+}
+
+double Distance(const Recipe& recipe, const LevelDataScriptable& level, const Grade& grade) {
+  const int off = std::max({0, recipe.leastTraps - grade.deadEnds, grade.deadEnds - recipe.mostTraps});
+  return DistanceOfCourse(recipe, level, grade) + 0.02 * off;
+}
+
+// No game ends without a word, and a plain level is no trap.
+bool IsFair(const Recipe& recipe, const Grade& grade) {
+  return grade.silentEnds + grade.unclear == 0 && grade.deadEnds <= recipe.mostTraps;
 }
 
 double Needless(const LevelDataScriptable& level, const Grade& grade) {
@@ -62,13 +76,17 @@ double Needless(const LevelDataScriptable& level, const Grade& grade) {
 // The same for a board of which nothing is known yet; none when it can't be won. Boards beyond the limit are
 // not looked at to the end.
 std::optional<double> Rate(const Recipe& recipe, const LevelDataScriptable& level, double limit) {
+  if (FirstLook(recipe, level) > limit) return std::nullopt;
   const Field field(level);
   for (int block = 0; block < static_cast<int>(field.Blocks().size()); ++block) {
     if (!field.LeavesAlone(block)) return std::nullopt;
   }
-  const auto moves = Solver(field, 2'000, 4).SolveQuickly();
+  const int patience = recipe.Hardness() > 0 ? 2'000 : 800;
+  const auto moves = Solver(field, patience, 4).SolveQuickly();
   if (!moves) return std::nullopt;
+  if (DistanceOfCourse(recipe, level, Grade::Of(field, *moves, 0)) > limit) return std::nullopt;
   const Grade grade = Grade::Of(field, *moves, 8);
+  if (grade.silentEnds > 0) return std::nullopt;
   const double distance = Distance(recipe, level, grade);
   if (distance > limit) return distance;
   return distance + Needless(level, grade);
@@ -83,14 +101,17 @@ struct Found {
 Found Refine(const Recipe& recipe, const Found& first, std::uint64_t seed) {
   Refiner refiner(recipe, seed);
   Found best = first, current = first;
-  for (int step = 0; step < Steps && best.distance > GoodEnough; ++step) {
+  int lastGain = 0;
+  for (int step = 0; step < Steps && step < lastGain + Fruitless && best.distance > GoodEnough; ++step) {
     const double patience = 0.15 * (Steps - step) / Steps;
     auto level = refiner.Change(current.level);
     if (!level) continue;
     const auto distance = Rate(recipe, *level, current.distance + patience);
     if (!distance || *distance > current.distance + patience) continue;
     current = {*distance, std::move(*level)};
-    if (current.distance < best.distance) best = current;
+    if (current.distance >= best.distance) continue;
+    best = current;
+    lastGain = step;
   }
   return best;
 }
@@ -104,7 +125,7 @@ std::optional<Draft> Workshop::Judge(const LevelDataScriptable& level, int hardn
   Draft draft;
   draft.entry.levelId = std::make_shared<LevelDataScriptable>(level);
   draft.entry.hardnessInt = hardness;
-  draft.grade = Grade::Of(field, *moves);
+  draft.grade = Grade::Of(field, *moves, 100, 20'000);
   draft.entry.duration = Duration(draft.grade, hardness);
   draft.solution = SolutionText::Write(field, *moves);
   return draft;
@@ -125,9 +146,11 @@ std::vector<Draft> Workshop::Make(const Recipe& recipe, std::uint64_t seed) {
   }
   std::vector<Draft> drafts;
   for (const Found& one : found) {
+    if (std::ranges::any_of(drafts, [](const Draft& draft) { return draft.distance < Fine; })) break;
     const Found refined = Refine(recipe, one, seed + drafts.size());
     if (!LevelCheck::FindFault(refined.level).empty()) continue;
-    if (auto draft = Judge(refined.level, recipe.Hardness())) {
+    auto draft = Judge(refined.level, recipe.Hardness());
+    if (draft && IsFair(recipe, draft->grade)) {
       draft->distance = Distance(recipe, refined.level, draft->grade) + Needless(refined.level, draft->grade);
       drafts.push_back(std::move(*draft));
     }

@@ -137,12 +137,13 @@ place of the piece, then its steps (U, D, L, R), one drag after the other.
     levels grade assets/levels
 
 It composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
-also names the locks, ice and other things of a level that nobody would miss.
+also names the locks, ice and other things of a level that nobody would miss, and refuses a level in which a game
+can end dead without "No more moves".
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
 - **Ahead**: the most of these in a row: how far a player has to think ahead.
 - **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
-- **Traps**: how many of the games end stuck in which a player pulls out whatever can leave.
+- **Traps**: how many of the games end dead in which a player pulls out whatever can leave.
 - **Grade**: all of these in one number. A calm player has about a third of the time left.
 
 | Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Grade | Badge | Time |
@@ -173,6 +174,10 @@ int GradeAll(const fs::path& folder) {
       fmt::print("{}: no solution found\n", number);
       ++faults;
       continue;
+    }
+    if (draft->grade.silentEnds > 0) {
+      fmt::print("{}: a game can end dead, and the board doesn't say so\n", number);
+      ++faults;
     }
     table += TableRow(number, *draft);
     solutions += fmt::format("{:03}: {}\n", number, draft->solution);

@@ -56,25 +56,26 @@ bool IsWithin(const LevelDataScriptable& level, Cell cell) {
   return cell.x >= 0 && cell.y >= 0 && cell.x < level.gridSize.x && cell.y < level.gridSize.y;
 }
 
+std::uint64_t Mix(std::uint64_t hash, const auto& values) {
+  const auto* bytes = reinterpret_cast<const unsigned char*>(&values);
+  static_assert(sizeof(values) % 4 == 0);
+  for (std::size_t i = 0; i < sizeof(values); i += 4) {
+    std::uint32_t word = 0;
+    std::memcpy(&word, bytes + i, 4);
+    hash = (hash ^ word) * 0x9E3779B97F4A7C15u;
+    hash ^= hash >> 29;
+  }
+  return hash;
+}
+
 }  // namespace
 
+std::uint64_t State::HashPlaces() const {
+  return Mix(left, corners);
+}
+
 std::uint64_t State::Hash() const {
-  std::uint64_t hash = left;
-  auto mix = [&hash](const auto& values) {
-    const auto* bytes = reinterpret_cast<const unsigned char*>(&values);
-    static_assert(sizeof(values) % 4 == 0);
-    for (std::size_t i = 0; i < sizeof(values); i += 4) {
-      std::uint32_t word = 0;
-      std::memcpy(&word, bytes + i, 4);
-      hash = (hash ^ word) * 0x9E3779B97F4A7C15u;
-      hash ^= hash >> 29;
-    }
-  };
-  mix(corners);
-  mix(held);
-  mix(exits);
-  mix(crates);
-  return hash;
+  return Mix(Mix(Mix(HashPlaces(), held), exits), crates);
 }
 
 // --- reading the level ---
@@ -204,6 +205,7 @@ void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
   const int width = Width(block.cells), height = Height(block.cells);
   for (std::size_t i = 0; i < level.exits.size(); ++i) {
     const ExitConfiguration& exit = level.exits[i];
+    if (std::ranges::find(exit.colorsList, block.color) == exit.colorsList.end()) continue;
     const Cell out = Utilities::StepTowards(exit.exitType), line = exit.position;
     const bool isUpright = out.x != 0;
     for (int shift = 0; shift + (isUpright ? height : width) <= exit.length; ++shift) {
@@ -286,6 +288,21 @@ bool Field::Accepts(const State& state, int index, const Block& block) const {
          exit.locks == 0 && (!block.needsStar || _exits[i].hasStar);
 }
 
+bool Field::IsBlocked(const State& state) const {
+  bool hasPiecesToFree = false;
+  for (std::size_t i = 0; i < _blocks.size(); ++i) {
+    const Block& block = _blocks[i];
+    const bool isInSight = state.corners[i] < State::Waiting &&
+                           (block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0);
+    if (!isInSight || block.color == ElementColor::BlockedPiece) continue;
+    hasPiecesToFree = true;
+    for (int exit = 0; state.held[i] == 0 && exit < static_cast<int>(_exits.size()); ++exit) {
+      if (Accepts(state, exit, block)) return false;
+    }
+  }
+  return hasPiecesToFree;
+}
+
 CellSet Field::OpenDocks(const State& state, int index, CellSet free) const {
   const Block& block = _blocks[static_cast<std::size_t>(index)];
   if (block.color == ElementColor::BlockedPiece || state.held[static_cast<std::size_t>(index)] > 0) {
@@ -314,6 +331,24 @@ CellSet Field::Reach(const State& state, int block) const {
     reached |= Spread(block, reached) & places;
   }
   return reached & ~start;
+}
+
+CellSet Field::Hindrances(const State& state, int index) const {
+  const auto i = static_cast<std::size_t>(index);
+  const Block& block = _blocks[i];
+  if (!CanMove(state, index) || state.held[i] > 0) return 0;
+  CellSet cells = 0;
+  bool hasExit = false;
+  for (const Dock& dock : block.docks) {
+    if (!Accepts(state, dock.exit, block)) continue;
+    hasExit = true;
+    cells |= dock.corridor;
+  }
+  if (!hasExit) return 0;
+  const CellSet nearby = Spread(index, Reach(state, index) | Bit(state.corners[i]));
+  for (Cell offset : block.cells)
+    cells |= nearby << Index(offset);
+  return cells;
 }
 
 bool Field::FindDeparture(const State& state, int index, Move& move) const {

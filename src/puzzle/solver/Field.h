@@ -56,6 +56,7 @@ struct State {
 
   bool operator==(const State&) const = default;
   std::uint64_t Hash() const;
+  std::uint64_t HashPlaces() const;  // of the corners alone
 };
 
 // One drag: a block goes to a corner and, with an exit, leaves there.
@@ -80,10 +81,15 @@ class Field {
   bool OrderMatters() const { return _orderMatters; }
 
   bool CanMove(const State& state, int block) const;
+  // Whether the board says that there are no more moves: no exit would take any piece that is free, wherever
+  // they stand.
+  bool IsBlocked(const State& state) const;
   // Whether the piece would get out of an otherwise empty tray.
   bool LeavesAlone(int block) const;
   // The corners that one drag reaches without leaving.
   CellSet Reach(const State& state, int block) const;
+  // For a piece that can't leave: the cells that may have to be cleared for it. None when no exit takes it.
+  CellSet Hindrances(const State& state, int block) const;
   // The exit that one drag reaches; false when there is none.
   bool FindDeparture(const State& state, int block, Move& move) const;
   void Apply(State& state, const Move& move) const;

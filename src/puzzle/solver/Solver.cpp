@@ -6,17 +6,20 @@
 #include <bit>
 #include <map>
 #include <unordered_set>
+#include <utility>
 
 namespace Puzzle::Solving {
 namespace {
 
-struct Node {
-  State state;
+struct Step {
   int parent = -1;
   Move move;
 };
+struct Node : Step {
+  State state;
+};
 
-Moves WayTo(const std::vector<Node>& nodes, int index) {
+Moves WayTo(const auto& nodes, int index) {
   Moves moves;
   for (; nodes[static_cast<std::size_t>(index)].parent >= 0;
        index = nodes[static_cast<std::size_t>(index)].parent) {
@@ -88,30 +91,34 @@ std::optional<Moves> Solver::Solve() const {
 std::optional<Moves> Solver::SolveQuickly() const {
   std::optional<Moves> best;
   for (int game = 0; game < _games; ++game) {
-    auto moves = PlayCarelessly(static_cast<unsigned>(game));
+    auto [end, moves, last] = PlayCarelessly(static_cast<unsigned>(game));
+    const bool isWon = end == CarelessGame::End::Won;
     // Whatever can leave may leave: what follows only gets easier, so one failure says it all.
-    if (!moves && !_field.OrderMatters()) return std::nullopt;
-    if (moves && (!best || moves->size() < best->size())) best = std::move(moves);
+    if (!isWon && !_field.OrderMatters()) return std::nullopt;
+    if (isWon && (!best || moves.size() < best->size())) best = std::move(moves);
   }
   if (best) DropNeedless(_field.Start(), *best);
   return best;
 }
 
 std::optional<Moves> Solver::Glance(const Field& field, unsigned game) {
-  Solver solver(field, 3'000);
-  solver._firstShift = game * 37;
-  return solver.PlayCarelessly(game);
+  CarelessGame played = Solver(field, 3'000, 1, game * 37).PlayCarelessly(game);
+  if (played.end != CarelessGame::End::Won) return std::nullopt;
+  return std::move(played.moves);
 }
 
-std::optional<Moves> Solver::PlayCarelessly(unsigned game) const {
-  Moves moves;
-  State state = _field.Start();
+CarelessGame Solver::PlayCarelessly(unsigned game) const {
+  CarelessGame played{.last = _field.Start()};
+  State& state = played.last;
   std::uint32_t dice = game * 2654435761u + 1;
   while (state.left > 0) {
     Moves next = Departures(state);
     if (next.empty()) {
       const auto way = Advance(state);
-      if (!way) return std::nullopt;
+      if (!way || way->empty()) {
+        played.end = way ? CarelessGame::End::Stuck : CarelessGame::End::GivenUp;
+        return played;
+      }
       next = *way;
     } else {
       dice = dice * 1664525u + 1013904223u;
@@ -119,39 +126,53 @@ std::optional<Moves> Solver::PlayCarelessly(unsigned game) const {
     }
     for (const Move& move : next)
       _field.Apply(state, move);
-    moves.insert(moves.end(), next.begin(), next.end());
+    played.moves.insert(played.moves.end(), next.begin(), next.end());
   }
-  return moves;
+  return played;
 }
 
 std::optional<Moves> Solver::Advance(const State& start) const {
-  std::vector<Node> nodes{{start, -1, {}}};
-  std::unordered_set<std::uint64_t> seen{start.Hash()};
-  auto finish = [&](int index) -> std::optional<Moves> {
-    const auto leaving = Departures(nodes[static_cast<std::size_t>(index)].state);
-    if (leaving.empty()) return std::nullopt;
-    Moves moves = WayTo(nodes, index);
-    moves.push_back(leaving.front());
-    return moves;
-  };
-  if (auto found = finish(0)) return found;
-  for (std::size_t i = 0; i < nodes.size(); ++i) {
-    const State state = nodes[i].state;
-    for (const Move& move : Shifts(state, i == 0 ? -1 : nodes[i].move.block)) {
-      Node next{state, static_cast<int>(i), move};
-      _field.Apply(next.state, move);
-      if (!seen.insert(next.state.Hash()).second) continue;
-      nodes.push_back(std::move(next));
-      if (auto found = finish(static_cast<int>(nodes.size()) - 1)) return found;
-      if (static_cast<int>(nodes.size()) > _patience) return std::nullopt;
+  if (const auto leaving = Departures(start); !leaving.empty()) return Moves{leaving.front()};
+  std::vector<Step> steps{{}};
+  std::vector<State> states;  // after each of the steps that were looked into
+  std::unordered_set<std::uint64_t> seen{start.HashPlaces()};
+  for (std::size_t i = 0; i < steps.size(); ++i) {
+    const Step step = steps[i];
+    State state = i == 0 ? start : states[static_cast<std::size_t>(step.parent)];
+    if (i > 0) _field.Apply(state, step.move);
+    states.push_back(state);
+    std::vector<std::pair<int, CellSet>> hindered;
+    for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
+      if (const CellSet cells = _field.Hindrances(state, block)) hindered.emplace_back(block, cells);
+    }
+    for (const Move& move : Shifts(state, i == 0 ? -1 : step.move.block)) {
+      std::uint8_t& corner = state.corners[static_cast<std::size_t>(move.block)];
+      const std::uint8_t from = std::exchange(corner, static_cast<std::uint8_t>(move.corner));
+      const bool isNew = seen.insert(state.HashPlaces()).second;
+      corner = from;
+      if (!isNew) continue;
+      steps.push_back({static_cast<int>(i), move});
+      const CellSet shape = _field.Blocks()[static_cast<std::size_t>(move.block)].shape;
+      const CellSet cleared = shape << from & ~(shape << move.corner);
+      std::optional<State> next;
+      for (const auto& [block, cells] : hindered) {
+        if (block == move.block || (cells & cleared) == 0) continue;
+        if (!next) _field.Apply(next.emplace(state), move);
+        Move leaving;
+        if (!_field.FindDeparture(*next, block, leaving)) continue;
+        Moves moves = WayTo(steps, static_cast<int>(steps.size()) - 1);
+        moves.push_back(leaving);
+        return moves;
+      }
+      if (static_cast<int>(steps.size()) > _patience) return std::nullopt;
     }
   }
-  return std::nullopt;
+  return Moves{};
 }
 
 // Best first, over every order of departures: few pieces left counts most, then few drags that make room.
 std::optional<Moves> Solver::SearchAllOrders(const State& start) const {
-  std::vector<Node> nodes{{start, -1, {}}};
+  std::vector<Node> nodes{{{}, start}};
   std::vector<int> shifts{0};
   std::unordered_set<std::uint64_t> seen{start.Hash()};
   std::map<int, std::vector<int>> open;
@@ -170,7 +191,7 @@ std::optional<Moves> Solver::SearchAllOrders(const State& start) const {
     const auto leaving = Departures(state);
     moves.insert(moves.end(), leaving.begin(), leaving.end());
     for (const Move& move : moves) {
-      Node next{state, index, move};
+      Node next{{index, move}, state};
       _field.Apply(next.state, move);
       if (!seen.insert(next.state.Hash()).second) continue;
       const int cost = made + (move.exit < 0);

@@ -10,11 +10,20 @@ namespace Puzzle::Solving {
 
 using Moves = std::vector<Move>;
 
+struct CarelessGame {
+  enum class End { Won, Stuck, GivenUp };  // the solver gives up where a player may still find a way
+
+  End end = End::Won;
+  Moves moves;
+  State last;
+};
+
 // Looks for a short way to win a level.
 class Solver {
  public:
-  explicit Solver(const Field& field, int patience = 20'000, int games = 12)
-      : _field(field), _patience(patience), _games(games) {}
+  // The first shift says which of the drags that make room is tried first.
+  explicit Solver(const Field& field, int patience = 20'000, int games = 12, unsigned firstShift = 0)
+      : _field(field), _patience(patience), _games(games), _firstShift(firstShift) {}
 
   // The shortest way of several games. None when there is no way, or none within the solver's patience
   // (boards looked at between two departures).
@@ -24,9 +33,8 @@ class Solver {
 
   // One impatient game, quick enough for a running level. Each number plays differently, also in making room.
   static std::optional<Moves> Glance(const Field& field, unsigned game);
-  // Pulls out whatever can leave, in any order, and makes room only when nothing can. None when that ends
-  // stuck.
-  std::optional<Moves> PlayCarelessly(unsigned game) const;
+  // Pulls out whatever can leave, in any order, and makes room only when nothing can.
+  CarelessGame PlayCarelessly(unsigned game) const;
 
   // The pieces that can leave with one drag.
   std::vector<Move> Departures(const State& state) const;
@@ -34,7 +42,8 @@ class Solver {
   // Percent of the movable pieces of which some drag lets a piece leave.
   int Luck(const State& state) const;
 
-  // The fewest drags until some piece leaves.
+  // The fewest drags until some piece leaves. None within the solver's patience, and no drags at all when no
+  // piece will ever leave.
   std::optional<Moves> Advance(const State& state) const;
 
  private:
@@ -45,7 +54,7 @@ class Solver {
 
   const Field& _field;
   int _patience, _games;
-  unsigned _firstShift = 0;  // which of the drags that make room is tried first
+  unsigned _firstShift;
 };
 
 // A solution in words: each drag is the position of the piece, then its steps as letters.
