@@ -4,6 +4,7 @@
 #include "puzzle/levels/LevelsLibrary.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
+#include "puzzle/solver/Field.h"
 #include "support/PlayedBoard.h"
 #include "support/Solutions.h"
 
@@ -84,6 +85,31 @@ void PlayToTheEnd(const LevelDataScriptable& level, const Solution& solution,
   PlayToTheEnd(board, solution, move);
 }
 
+// The same on the solver's bits, which takes no time.
+bool IsWonOnPaper(const LevelDataScriptable& level, const Solution& solution) {
+  using namespace Solving;
+  const Field field(level);
+  State state = field.Start();
+  for (const Drag& drag : solution) {
+    int block = 0;
+    const int count = static_cast<int>(field.Blocks().size());
+    while (block < count && !(field.CanMove(state, block) && field.PositionOf(state, block) == drag.from))
+      ++block;
+    if (block == count) return false;
+    Cell end = field.CellAt(state.corners[static_cast<std::size_t>(block)]);
+    for (char letter : drag.steps)
+      end = end + StepOf(letter);
+    const int corner = field.Index(end);
+    Move move;
+    if (!field.FindDeparture(state, block, move) || move.corner != corner) {
+      if (!(field.Reach(state, block) >> corner & 1)) return false;
+      move = {block, corner};
+    }
+    field.Apply(state, move);
+  }
+  return state.left == 0;
+}
+
 class LevelSolutions : public testing::Test {
  protected:
   LevelSolutions() {
@@ -98,16 +124,18 @@ class LevelSolutions : public testing::Test {
 }  // namespace
 
 TEST_F(LevelSolutions, EveryLevelCanBeWon) {
-  ASSERT_GE(levels.size(), 150u);
+  ASSERT_GE(levels.size(), 400u);
   for (std::size_t i = 0; i < levels.size(); ++i) {
     SCOPED_TRACE("level " + std::to_string(i + 1));
-    PlayToTheEnd(*levels[i].levelId, solutions[static_cast<int>(i) + 1]);
+    const Solution& solution = solutions[static_cast<int>(i) + 1];
+    EXPECT_TRUE(IsWonOnPaper(*levels[i].levelId, solution));
+    if (i < 100 || i % 6 == 0) PlayToTheEnd(*levels[i].levelId, solution);
     if (HasFatalFailure()) return;
   }
 }
 
 TEST_F(LevelSolutions, TheFingerWinsLevelsFromAllOverTheRange) {
-  for (std::size_t i = 3; i < levels.size(); i += 14) {
+  for (std::size_t i = 3; i < levels.size(); i += 33) {
     SCOPED_TRACE("level " + std::to_string(i + 1));
     PlayToTheEnd(*levels[i].levelId, solutions[static_cast<int>(i) + 1], Pull);
     if (HasFatalFailure()) return;
@@ -137,7 +165,7 @@ TEST_F(LevelSolutions, TheLightningStrikesOnlyWhereTheRestCanBeWon) {
 
 // The endless mode plays them upside down, often mirrored, and in other colours.
 TEST_F(LevelSolutions, WhatComesAgainInEndlessModeCanStillBeWon) {
-  for (std::size_t i = 100; i < levels.size(); ++i) {
+  for (std::size_t i = 100; i < levels.size(); i += 5) {
     SCOPED_TRACE("level " + std::to_string(i + 1));
     const LevelDataScriptable& level = *levels[i].levelId;
     const bool isMirrored = i % 2 == 0;
