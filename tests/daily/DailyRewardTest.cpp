@@ -42,7 +42,7 @@ TEST(DailyReward, TheStreakFollowsTheCalendar) {
   record.dailyRewardAlreadyClaimedToday = true;
   record.SetLastTimeTokenCollected(Engine::DateTime(2026, 3, 5, 12, 0, 0).Ticks());
   for (const Case& one :
-       {Case{5, 23, 2, true}, Case{6, 0, 3, false}, Case{7, 0, 0, false}, Case{4, 12, 3, false}}) {
+       {Case{5, 23, 2, true}, {6, 0, 3, false}, {7, 0, 0, false}, {4, 12, 2, true}, {3, 12, 3, false}}) {
     const Engine::DateTime now(2026, 3, one.day, one.hour, 0, 0);
     EXPECT_EQ(record.DaysBefore(now), one.streak) << one.day;
     EXPECT_EQ(record.IsClaimedOn(now), one.claimed) << one.day;
@@ -83,10 +83,27 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   EXPECT_TRUE(game.Sees("Day 14"));
   game.Tap("Day1");
   EXPECT_EQ(Daily().currentDailyRewardsStreak, 8);
+  game.Tap("Close");
+  EXPECT_FALSE(game.TapIfOffered("Close", 3)) << "That day's is taken.";
 
   game.ReturnAt("2026-03-14T09:00");
   game.Tap("Day1");
   EXPECT_EQ(Daily().currentDailyRewardsStreak, 1);
+}
+
+TEST(DailyReward, AnEmptyBatteryCostsNoStreakAndBringsNoSecondGift) {
+  EventGame game(Calendar());
+  game.Tap("Claim");
+  game.Tap("Close");
+  const std::string record = Preferences::GetString("DAILY_REWARDS_SAVE_KEY");
+  for (const char* wrong : {"2026-03-04T12:00", "2026-02-03T12:00", "2020-01-01T00:00"}) {
+    game.ReturnAt(wrong);
+    EXPECT_FALSE(game.TapIfOffered("Claim", 1)) << wrong;
+    game.ReturnAt("2026-03-05T18:00");
+    game.Play(1);
+    EXPECT_FALSE(DailyRewardController::Get()->IsVisible()) << wrong;
+    EXPECT_EQ(Preferences::GetString("DAILY_REWARDS_SAVE_KEY"), record) << wrong;
+  }
 }
 
 TEST(DailyReward, ComesWithTheWinThatUnlocksIt) {

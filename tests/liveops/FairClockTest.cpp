@@ -54,7 +54,9 @@ class Player {
   void LiveThroughADayWith(const Move& move) {
     ++_day;
     const int taken = TakeAll();
-    if (_service == Service::Absent) EXPECT_EQ(taken, 2) << "yesterday's clock still counts";
+    if (_service == Service::Absent) EXPECT_EQ(taken, _hasTomorrows ? 0 : 2) << "of each day its own";
+    const DateTime tomorrow = Metagame::AppTime::Get().CurrentDateTime().Date().AddDays(1);
+    _hasTomorrows = false;
     if (_service != Service::Absent) EXPECT_GT(TakeFromCommunity(), 0);
     MonthlyPassController::Get()->CollectStars(1);
     const auto inventory = InventoryManager::Current();
@@ -66,6 +68,7 @@ class Player {
     for (const int way : move.zoneHours == 0 ? std::vector{1, -1} : std::vector{1, -1, 1, -1}) {
       Set(way * move.hours, way * move.zoneHours);
       TakeAll();
+      _hasTomorrows |= Metagame::AppTime::Get().CurrentDateTime().Date() == tomorrow;
       EXPECT_EQ(TakeFromCommunity(), 0);
       ExpectSoundTimers(move.hours == 0 || !_restarts);
     }
@@ -164,7 +167,7 @@ class Player {
   }
 
   Service _service;
-  bool _restarts;
+  bool _restarts, _hasTomorrows = false;
   double _hoursAhead = 0;
   int _day = 0, _taken = 0;
   DateTime _latest;

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 
 #include "engine/values/DateTime.h"
 #include "liveops/ChallengeDataManager.h"
-#include "metagame/time/AppTime.h"
 
 namespace LiveOps {
 
@@ -15,34 +13,29 @@ class OnceADayDataManager : public ChallengeDataManager {
   std::int64_t lastTimeShown = 0;  // the midnight of the last day on which it was due
 
   bool IsNewDay(Engine::DateTime now) const { return now.Date() != Engine::DateTime(lastTimeShown); }
+  // Who has taken something of that day has seen it, as when a wrong clock was put right again.
   void MakeDueOn(Engine::DateTime now) {
     lastTimeShown = now.Date().Ticks();
-    SetFirstTimeShowing(true);
+    SetFirstTimeShowing(!IsLatestOf(now));
   }
 
-  // Whether `lastTimeTokenCollected`, and what was counted with it, is of today. Beside a clock that can't be
-  // wrong a later day counts too: a player who was further east has had that day's already.
-  bool IsLatestOf(Engine::DateTime now) const {
-    const Engine::DateTime latest(lastTimeTokenCollected);
-    return latest.Date() == now.Date() || (latest > now && Metagame::AppTime::Get().OnlineTimeConnected());
-  }
-  // For such a clock: what no journey explains was taken by a wrong one, and nobody waits for that day. True
-  // when there was such a thing.
-  bool TakeBackFromFuture(Engine::DateTime now) {
-    if (lastTimeTokenCollected <= now.AddHours(HoursBetweenTimeZones).Ticks()) return false;
-    SetLastTimeTokenCollected(now.Ticks());
-    return true;
-  }
+  // Whether `lastTimeTokenCollected`, and what was counted with it, is of today. A later day counts too: a
+  // player who was further east has had that day's already. What no journey explains counts only beside a
+  // clock that can't be wrong.
+  bool IsLatestOf(Engine::DateTime now) const;
+
+  // For such a clock: what no journey explains was taken by a wrong one, and nobody waits for that day.
+  // Should it be this clock that is wrong, as after an empty battery, all is as before once it is right
+  // again. True when anything has changed.
+  bool FollowClock(Engine::DateTime now);
 
  protected:
-  // What `lastTimeTokenCollected` becomes when something is taken now: it never leaves a later day that
-  // counts.
-  std::int64_t LatestWith(Engine::DateTime now) const {
-    return IsLatestOf(now) ? std::max(lastTimeTokenCollected, now.Ticks()) : now.Ticks();
-  }
+  // Something is taken now. `lastTimeTokenCollected` never leaves a later day that counts, and a page that
+  // was open over midnight needn't open again. The caller saves.
+  void Take(Engine::DateTime now);
 
  private:
-  static constexpr int HoursBetweenTimeZones = 26;  // at most
+  bool IsBeyondTimeZones(Engine::DateTime now) const;
 };
 
 }  // namespace LiveOps

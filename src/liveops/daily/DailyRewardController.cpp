@@ -50,7 +50,7 @@ void DailyRewardController::OfferToday() {
 
 Engine::Task<void> DailyRewardController::UpdateEventData() {
   co_await Engine::Until([this] { return !machine || !machine->HoldsUpdates(); }, DestroyToken());
-  if (HasOnlineTime()) Data().TakeBackFromFuture(Now());
+  if (HasOnlineTime()) Data().FollowClock(Now());
   UpdateMachineView();
 }
 

@@ -24,7 +24,8 @@ int DailyRewardDataManager::DaysBefore(Engine::DateTime now) const {
 void DailyRewardDataManager::Claim(Engine::DateTime moment, bool completesDay) {
   currentDailyRewardsStreak = DaysBefore(moment) + completesDay;
   dailyRewardAlreadyClaimedToday = completesDay;
-  SetLastTimeTokenCollected(LatestWith(moment));
+  Take(moment);
+  Save();
 }
 
 }  // namespace LiveOps

@@ -47,7 +47,7 @@ void FortuneWheelController::OfferToday() {
 
 Engine::Task<void> FortuneWheelController::UpdateEventData() {
   co_await Engine::Until([this] { return !challengeMainPanel || !View().HoldsUpdates(); }, DestroyToken());
-  if (HasOnlineTime() && Data().TakeBackFromFuture(Now())) _dayChanged = true;
+  if (HasOnlineTime() && Data().FollowClock(Now())) _dayChanged = true;
 
   FortuneWheelViewMain& view = View();
   const bool chestCollected = WinsToday(GetCastProperties().GetChestIndex()) > 0;

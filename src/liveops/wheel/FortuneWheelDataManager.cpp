@@ -40,7 +40,7 @@ void FortuneWheelDataManager::IncreaseRewardNoOfTimeCollected(int rewardIndex) {
 
 void FortuneWheelDataManager::BeginSpin(Engine::DateTime pressed) {
   if (!IsLatestOf(pressed)) ForgetCounts();
-  lastTimeTokenCollected = LatestWith(pressed);
+  Take(pressed);
 }
 
 void FortuneWheelDataManager::ForgetCounts() {
