@@ -232,6 +232,15 @@ TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
   game.Play(1);
   EXPECT_EQ(Pass().GetInProgressTier(), 7);
 
+  Pass().ClaimReward(3, {}, false);
+  const std::string record = Engine::Preferences::GetString(PassKey);
+  for (const char* emptyBattery : {"2025-08-10T12:00", "2020-01-01T00:00"}) {
+    game.ReturnAt(emptyBattery);
+    EXPECT_EQ(Pass().GetInProgressTier(), 1) << emptyBattery;
+  }
+  game.ReturnAt("2026-03-20T12:00");
+  EXPECT_EQ(Engine::Preferences::GetString(PassKey), record);
+
   game.setup.profiles.push_back(R"({"device": {"network": "None"}})");
   game.Allow("without a network");
   game.ReturnAt("2026-05-10T12:00");
@@ -254,6 +263,38 @@ TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {
               AllOf(testing::StartsWith(R"({"inProgressTier":29,"inProgressTierStars":3,"tiersData":[)"
                                         R"({"tierIndex":2,"baseCollected":false,"vipCollected":true},)"),
                     HasSubstr(R"(],"bonusPrizeData":{"collected":false},"totalStars":3,"eventStartTime":)")));
+}
+
+TEST(MonthlyPass, ARungMayHaveOneRewardAndTheLadderOneRung) {
+  const std::string coins =
+      R"({"reward": {"RewardContents": [{"ItemIdToReward": "coins", "RewardAmount": 5}]}})";
+  const auto playWith = [](const std::string& tiers) {
+    EventGame::Options options = ActivePass();
+    options.profiles.push_back(R"({"records": {"MonthlyPassProperties": {"tiers": [)" + tiers + "]}}}");
+    return options;
+  };
+  {
+    EventGame game(
+        playWith(R"({"normalReward": )" + coins + R"(}, {"tierCost": 3, "vipReward": )" + coins + "}"));
+    game.Tap(PassButton);
+    game.Tap("ActivateVip");
+    BuyVip(game);
+    Pass().DebugCompleteAllTiers();
+    PlayAndPicture(game, 2, "20-one-sided");
+    EXPECT_EQ(Pass().GetNoOfUnclaimedRewards(), 2);
+    EXPECT_FALSE(game.finger.CanTap(CardOf(0, "Vip")));
+    EXPECT_FALSE(game.finger.CanTap(CardOf(1, "Free")));
+    game.Tap(CardOf(0, "Free"));
+    game.Tap(CardOf(1, "Vip"));
+    game.Play(1);
+    game.Tap("Prize/Claim");
+    EXPECT_TRUE(game.PlayUntil([] { return Pass().Data().isCompleted; }));
+  }
+  EventGame game(playWith(R"({"normalReward": )" + coins + "}"));
+  game.Tap(PassButton);
+  PlayAndPicture(game, 1, "21-one-rung");
+  EXPECT_FALSE(game.Sees("0/0"));
+  game.Tap(CardOf(0, "Free"));
 }
 
 TEST(MonthlyPass, FollowsItsRemoteValue) {

@@ -50,14 +50,20 @@ void MonthlyPassController::BeginMonth() {
   const DateTime start = DateTime(now.Year(), now.Month(), std::clamp(pass.activationDayOfMonth, 1, days))
                              .AddHours(pass.activationTimeHour);
   const DateTime end = start.AddDays(days).AddSeconds(-1);
-  if (EventStartDate != DateTime() && !Data().isCompleted) ReportEnd("expired");
+  if (EventStartDate > now) {  // the clock has stepped back, and may be wrong
+    Data().PutAside();
+  } else if (EventStartDate != DateTime() && !Data().isCompleted) {
+    ReportEnd("expired");
+  }
 
   ActivationTime = {};
   EventStartDate = start.Date();
-  Data().eventStartTime = start.Ticks();
-  Data().firstTimeShowing = true;
-  Data().isCompleted = false;
-  Data().Reset();
+  if (!Data().BringBack(start)) {
+    Data().eventStartTime = start.Ticks();
+    Data().firstTimeShowing = true;
+    Data().isCompleted = false;
+    Data().Reset();
+  }
   SetNewEndTime(end);
 
   MainView().CancelIfAnimating();

@@ -34,8 +34,9 @@ class MonthlyPassController final
   int GetLastTierIndex() const { return GetCastProperties().TierCount() - 1; }
   int GetLastTierReached() const;
   bool IsLadderFull() const { return GetLastTierReached() >= GetLastTierIndex(); }
-  float GetFillAmount() const;          // of the tier in progress
-  int GetNoOfUnclaimedRewards() const;  // without the bonus prize
+  float GetFillAmount() const;                        // of the tier in progress
+  bool IsUnclaimed(int tierIndex, bool isVip) const;  // reached or not; never where there is no reward
+  int GetNoOfUnclaimedRewards() const;                // without the bonus prize
   MonthlyPassTierData GetTierData(int tierIndex) const { return Data().GetTierData(tierIndex); }
 
   void OnLevelWon(int stars);
@@ -59,6 +60,7 @@ class MonthlyPassController final
   void OnVipGranted(bool isRestore);
 
   void SetWillAnimateResultsButton(int collectedStars);
+  bool AllRewardsCollected() const;
   void UpdateInventoryAndButtonsView(const Metagame::BaseReward& reward);
   void UpdateButtonsView();
 };

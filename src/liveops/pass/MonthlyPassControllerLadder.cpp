@@ -19,14 +19,26 @@ float MonthlyPassController::GetFillAmount() const {
   return stars < cost ? static_cast<float>(stars) / static_cast<float>(cost) : 1;
 }
 
+bool MonthlyPassController::IsUnclaimed(int tierIndex, bool isVip) const {
+  const MonthlyPassTier& tier = GetCastProperties().tiers.at(tierIndex);
+  const MonthlyPassTierData data = GetTierData(tierIndex);
+  return isVip ? !data.vipCollected && !tier.vipReward.IsEmpty()
+               : !data.baseCollected && !tier.normalReward.IsEmpty();
+}
+
 int MonthlyPassController::GetNoOfUnclaimedRewards() const {
   const bool isVip = Ads::VipHelper::IsVipActive();
   int unclaimed = 0;
-  for (int tier = 0; tier <= GetLastTierReached(); ++tier) {
-    const MonthlyPassTierData data = GetTierData(tier);
-    unclaimed += !data.baseCollected + (isVip && !data.vipCollected);
-  }
+  for (int tier = 0; tier <= GetLastTierReached(); ++tier)
+    unclaimed += IsUnclaimed(tier, false) + (isVip && IsUnclaimed(tier, true));
   return unclaimed;
+}
+
+bool MonthlyPassController::AllRewardsCollected() const {
+  for (int tier = 0; tier <= GetLastTierIndex(); ++tier) {
+    if (IsUnclaimed(tier, false) || IsUnclaimed(tier, true)) return false;
+  }
+  return Data().bonusPrizeData.collected;
 }
 
 void MonthlyPassController::OnLevelWon(int stars) {
@@ -65,7 +77,7 @@ void MonthlyPassController::ClaimBonusReward(const Metagame::BaseReward& reward)
 void MonthlyPassController::UpdateInventoryAndButtonsView(const Metagame::BaseReward& reward) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromReward(reward, false);
   UpdateButtonsView();
-  if (Data().AllRewardsCollected()) OnComplete();
+  if (AllRewardsCollected()) OnComplete();
 }
 
 void MonthlyPassController::UpdateButtonsView() {

@@ -2,10 +2,23 @@
 
 #include <algorithm>
 
+#include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
 #include "liveops/SavedFields.h"
+#include "liveops/schedule/EventWindow.h"
 
 namespace LiveOps {
+
+using Engine::DateTime;
+using Engine::Preferences;
+
+namespace {
+
+std::string KeyAside(DateTime start) {
+  return std::string(MonthlyPassDataManager::KEY_FOR_SAVE) + "_" + PeriodId(start);
+}
+
+}  // namespace
 
 void MonthlyPassDataManager::Describe(SavedFields& fields) {
   fields.Add("inProgressTier", inProgressTier)
@@ -32,6 +45,7 @@ void MonthlyPassDataManager::Load() {
   std::erase_if(tiersData, [this](const MonthlyPassTierData& tier) {
     return tier.tierIndex < 0 || tier.tierIndex >= tierCount;
   });
+  KeepFirstOfEach(tiersData, &MonthlyPassTierData::tierIndex);
   for (int tier = 0; tier < tierCount; ++tier)
     GetTierData(tier);
   inProgressTier = std::clamp(inProgressTier, 0, std::max(1, tierCount - 1));
@@ -44,6 +58,19 @@ void MonthlyPassDataManager::Reset() {
   totalStars = 0;
   inProgressTier = 1;
   SetInProgressStars(0);
+}
+
+void MonthlyPassDataManager::PutAside() {
+  Preferences::SetString(KeyAside(DateTime(eventStartTime)), Preferences::GetString(KEY_FOR_SAVE));
+}
+
+bool MonthlyPassDataManager::BringBack(DateTime start) {
+  const std::string key = KeyAside(start);
+  if (!Preferences::Has(key)) return false;
+  Preferences::SetString(KEY_FOR_SAVE, Preferences::GetString(key));
+  Preferences::Delete(key);
+  Load();
+  return eventStartTime == start.Ticks();
 }
 
 void MonthlyPassDataManager::DebugReset() {
@@ -71,11 +98,6 @@ void MonthlyPassDataManager::CollectTier(int tier, bool vipCollected) {
   if (MonthlyPassTierData* data = FindTier(tier))
     (vipCollected ? data->vipCollected : data->baseCollected) = true;
   Save();
-}
-
-bool MonthlyPassDataManager::AllRewardsCollected() const {
-  const auto done = [](const MonthlyPassTierData& tier) { return tier.baseCollected && tier.vipCollected; };
-  return bonusPrizeData.collected && std::ranges::all_of(tiersData, done);
 }
 
 int MonthlyPassDataManager::GetRewardsCollected(bool vipRewards) const {

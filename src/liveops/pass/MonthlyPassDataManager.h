@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/Describe.h"
+#include "engine/values/DateTime.h"
 #include "liveops/ChallengeDataManager.h"
 
 namespace LiveOps {
@@ -34,6 +35,9 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
 
   void Load() override;
   void Reset();
+  // A month that lies ahead of the clock was played by the right one, and comes back when its time does.
+  void PutAside();
+  bool BringBack(Engine::DateTime start);  // false when there is none that began then
   void DebugReset();
 
   MonthlyPassTierData GetTierData(int tierIndex);  // a missing one is added
@@ -43,7 +47,6 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
 
   void CollectTier(int tier, bool vipCollected);
   void CollectBonusPrize() { Set(bonusPrizeData.collected, true); }
-  bool AllRewardsCollected() const;
   int GetRewardsCollected(bool vipRewards) const;  // the bonus prize is one of the VIP rewards
 
  protected:

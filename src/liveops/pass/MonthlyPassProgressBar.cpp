@@ -17,7 +17,9 @@ void MonthlyPassProgressBar::SetupVip() {
 
 void MonthlyPassProgressBar::UpdateProgressBar(int inProgressTier, int inProgressStars, int currentTierCost) {
   const bool full = inProgressStars >= currentTierCost;
-  currentStarsProgressTmp->text = Engine::Text::Format(TierProgressFormat, inProgressStars, currentTierCost);
+  const bool hasNoTierToFill = currentTierCost == 0;  // the ladder has but the one that is free
+  currentStarsProgressTmp->text =
+      hasNoTierToFill ? "" : Engine::Text::Format(TierProgressFormat, inProgressStars, currentTierCost);
   progressBarFill->fillAmount =
       full ? 1 : static_cast<float>(inProgressStars) / static_cast<float>(currentTierCost);
   nextTierTmp->text = std::to_string(inProgressTier);

@@ -16,14 +16,15 @@ struct MonthlyPassReward {
   Metagame::AnimationOrigin origin = Metagame::AnimationOrigin::GENERIC_CHEST;
   Metagame::BaseReward reward;
 
+  bool IsEmpty() const { return reward.RewardContents.empty(); }
   // A reward for each line, since a view shows only the first line of what it is given.
   Metagame::Rewards Items() const;
 };
 BOOST_DESCRIBE_STRUCT(MonthlyPassReward, (), (isChest, chestSprite, origin, reward))
 
 struct MonthlyPassTier {
-  int tierCost = 1;  // in stars; the first tier is free whatever it says
-  MonthlyPassReward normalReward, vipReward;
+  int tierCost = 1;                           // in stars; the first tier is free whatever it says
+  MonthlyPassReward normalReward, vipReward;  // either may be empty
 };
 BOOST_DESCRIBE_STRUCT(MonthlyPassTier, (), (tierCost, normalReward, vipReward))
 

@@ -10,7 +10,7 @@ using Screens::RewardView;
 
 void MonthlyPassRewardCard::Initialise(const MonthlyPassReward& reward) {
   _reward = reward;
-  if (rewardParent) MakeView();
+  if (rewardParent && !reward.IsEmpty()) MakeView();
   claimButton->onClick.Add(this, &MonthlyPassRewardCard::OnClaimPressed);
 }
 
@@ -44,9 +44,9 @@ void MonthlyPassRewardCard::Show(State state) {
   claimButton->interactable = true;
   claimButton->Object().SetActive(IsClaimable());
   claimedImage->SetActive(state.collected);
-  if (lockImage) lockImage->SetActive(state.locked && !state.collected);
+  if (lockImage) lockImage->SetActive(state.locked && !state.collected && !_reward.IsEmpty());
   if (!rewardParent) return;
-  rewardButton->interactable = !state.reached || state.locked;
+  rewardButton->interactable = (!state.reached || state.locked) && !_reward.IsEmpty();
   PoseView();
 }
 

@@ -11,7 +11,7 @@
 
 namespace LiveOps {
 
-// One reward of the ladder: either column of a tier, or the bonus prize.
+// One reward of the ladder: either column of a tier, or the bonus prize. Without a reward it is a bare card.
 class MonthlyPassRewardCard final : public Engine::Component {
  public:
   static constexpr float AmountFontSize = 34;
@@ -51,7 +51,9 @@ class MonthlyPassRewardCard final : public Engine::Component {
   Metagame::IRewardView& View() const { return *_view; }
 
  private:
-  bool IsClaimable() const { return _state.reached && !_state.collected && !_state.locked; }
+  bool IsClaimable() const {
+    return _state.reached && !_state.collected && !_state.locked && !_reward.IsEmpty();
+  }
   void MakeView();
   void PoseView();
   void OnClaimPressed();

@@ -81,7 +81,7 @@ Task<void> MonthlyPassViewMain::RunTutorialAndRefresh() {
   if (_isInTutorial) co_return;
   if (!Pass().Data().tutorialCompleted) {
     SetInTutorial(true);
-    co_await tutorial->ShowTutorial([this] { return Pass().GetTierData(0).baseCollected; });
+    co_await tutorial->ShowTutorial([this] { return !Pass().IsUnclaimed(0, false); });
     SetInTutorial(false);
     Pass().Data().SetTutorialCompleted(true);
   }
