@@ -336,6 +336,34 @@ TEST(Weekly, ARecordFromALongerLadderIsCompleteAndPaysNothing) {
   EXPECT_TRUE(game.Sees("All prizes won!"));
 }
 
+TEST(Weekly, WhatIsFullUnderAShorterLadderIsPaidAtOnce) {
+  EventGame game(ForestWeek());
+  game.Tap("Continue");
+  Weekly().Data().SetCurrentChallengeCollectables(17);  // as if the first tier had asked for more
+  Weekly().Data().Save();
+  const Belongings before = EventGame::Owned();
+  for (int start = 0; start < 2; ++start) {
+    game.Restart();
+    EXPECT_EQ(EventGame::GainedSince(before), (Belongings{{"coins", 20}, {"lives_unlimited", 15}}));
+    EXPECT_TRUE(game.Sees("2/10"));
+  }
+}
+
+TEST(Weekly, APrizeOfTheLastSecondIsCelebratedInTheNewWeek) {
+  EventGame::Options options = ForestWeek();
+  options.date = "2026-03-15T23:50";
+  EventGame game(options);
+  game.Tap("Continue");
+  Credit(4);
+  game.WinLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return Weekly().Standing().tier == 1; }, 30));
+  game.StayUntil("2026-03-16T00:00:01");
+  EXPECT_EQ(Weekly().Standing().tier, 0);
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("5/5") && game.finger.CanTap("TapAnywhere"); }, 30));
+  game.Tap("TapAnywhere");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0/5"); }, 10));
+}
+
 TEST(Weekly, TokensAndStarsReachTheDiskTogetherWithTheWonLevel) {
   EventGame::Options options = ForestWeek();
   options.events = {"Weekly", "Tournament", "Pass"};

@@ -66,8 +66,9 @@ void WeeklyChallengeController::UpdateEventData() {
 void WeeklyChallengeController::DevelopmentReset() {
   Data().Reset();
   SetWeeklyIndex(GetAppTime().GetCurrentWeekIndex());
-  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
-    button->SetupViewUi();
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>()) {
+    if (!button->WillAnimate()) button->SetupViewUi();  // a prize of last week's end is still to be shown
+  }
   UpdateNotch();
 }
 

@@ -23,11 +23,13 @@ void WeeklyChallengeDataManager::Describe(SavedFields& fields) {
       .Add("AnimationFullCompleted", animationFullyCompleted);
 }
 
-// The record may have been written for a longer ladder.
+// The record may have been written for another ladder: for a longer one, or for one that asked for more. What
+// is full by now is paid at once.
 void WeeklyChallengeDataManager::Load() {
   ChallengeDataManager::Load();
   const WeeklyChallengesProperties& ladder = Need<WeeklyChallengeController>().GetCastProperties();
   if (_currentWeeklyChallengeRewardTier > ladder.GetLastRewardTierNumber()) isCompleted = true;
+  OnCollectWeeklyChallengeCollectable(std::exchange(_currentWeeklyChallengeCollectables, 0), {});
 }
 
 void WeeklyChallengeDataManager::OnCollectWeeklyChallengeCollectable(

@@ -56,7 +56,8 @@ class WeeklyChallengeHomeButton final : public ChallengeShowButton,
   void OnDoubleTokensStateChange(bool isDoubleTokensActive);
 
   // --- animations ---
-  void SetWillAnimate() { _willAnimate = true; }
+  void SetWillAnimate();  // up to where the record stands now
+  bool WillAnimate() const { return _willAnimate; }
   bool IsUnlocked() const override;
   // Presents every tier that was reached, and gives all their rewards as one.
   Engine::Task<std::optional<Metagame::BaseReward>> WeeklyAnimation(bool playSound) override;
@@ -83,9 +84,9 @@ class WeeklyChallengeHomeButton final : public ChallengeShowButton,
   Engine::Task<void> PresentShownTier();
   void EndAnimation();
 
-  WeeklyStanding _shown;
-  bool _willAnimate = false;  // tokens were credited that have not flown yet
-  bool _animated = false;     // an animation runs
+  WeeklyStanding _shown, _goal;  // the goal is a copy: the week may turn before it is shown
+  bool _willAnimate = false;     // tokens were credited that have not flown yet
+  bool _animated = false;        // an animation runs
   Engine::Vector3 _initialScale;
   std::shared_ptr<const Screens::WeeklyRewardAnimationProperties> _animationProperties;
 };

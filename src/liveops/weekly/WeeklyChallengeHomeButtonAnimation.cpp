@@ -23,6 +23,11 @@ constexpr int MostTiersPresented = 30;  // in one animation
 
 }  // namespace
 
+void WeeklyChallengeHomeButton::SetWillAnimate() {
+  _willAnimate = true;
+  _goal = Weekly().Standing();
+}
+
 void WeeklyChallengeHomeButton::SetupBeforeResultsAppear() {
   Object().SetActive(IsUnlocked());
   if (!IsUnlocked()) return;
@@ -43,12 +48,12 @@ Task<std::optional<BaseReward>> WeeklyChallengeHomeButton::WeeklyAnimation(bool 
   }
   _willAnimate = false;
   _animated = true;
-  const auto animation = CatchUpWith(Weekly().Standing(), playSound);
+  const auto animation = CatchUpWith(_goal, playSound);
   animation.OnEnd({this, &WeeklyChallengeHomeButton::EndAnimation});  // however it ends
   return animation;
 }
 
-// The rewards were granted with the tokens. This plays towards a copy, so the week may turn meanwhile.
+// The rewards were granted with the tokens.
 Task<std::optional<BaseReward>> WeeklyChallengeHomeButton::CatchUpWith(WeeklyStanding goal, bool playSound) {
   const int gained = TokensUpTo(goal);
   if (gained <= 0 || Weekly().Data().GetAnimationFullyCompleted()) co_return std::nullopt;
