@@ -102,8 +102,9 @@ TEST_F(TimeTest, AServiceWithAnUnreadableDateLeavesTheOthersTheirSay) {
   net.answers["https://odd.example/"] = {.status = 200, .headers = {{"Date", "teatime"}}};
   net.answers["https://mad.example/"] = {.status = 200,
                                          .headers = {{"Date", "Fri, 31 Dec 9999 23:59:59 GMT"}}};
-  net.answers["https://good.example/"] = {.status = 200,
-                                          .headers = {{"Date", "Fri, 14 Mar 2025 09:05:07 GMT"}}};
+  net.answers["https://good.example/"] = {
+      .status = 200,
+      .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "172800"}}};  // two days in a cache
   OnlineTimeManager manager({.siteAddresses = {"https://odd.example/", "https://mad.example/",
                                                "https://gone.example/", "https://good.example/"}});
   const auto fetch = manager.ForceFetchTime(), second = manager.ForceFetchTime();

@@ -1,7 +1,10 @@
 #include "metagame/time/OnlineTimeServices.h"
 
+#include <algorithm>
+
 #include "engine/net/HttpMessage.h"
 #include "engine/storage/JsonValue.h"
+#include "engine/values/Text.h"
 
 namespace Metagame {
 namespace {
@@ -18,9 +21,12 @@ std::optional<Engine::DateTime> ParseServerTime(const std::string& text) {
 
 }  // namespace
 
+// An answer out of a cache still has the date on which it was stored, and says how many seconds ago that was.
 std::optional<Engine::DateTime> OnlineTimeHeaderService::OnlineTimeParser(
     const Engine::HttpResponse& response) const {
-  return ParseServerTime(response.Header("Date"));
+  const auto time = ParseServerTime(response.Header("Date"));
+  const int age = std::max(0, Engine::Text::TryParseInt(response.Header("Age")).value_or(0));
+  return time ? std::optional(time->AddSeconds(age)) : std::nullopt;
 }
 
 std::optional<Engine::DateTime> WorldTimeAPI::OnlineTimeParser(const Engine::HttpResponse& response) const {

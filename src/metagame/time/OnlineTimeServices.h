@@ -25,7 +25,7 @@ class IOnlineTimeService {
   std::string _url;
 };
 
-// Any web site: its answers carry a "Date" header.
+// Any web site, also behind a cache: its answers carry a "Date" header.
 class OnlineTimeHeaderService final : public IOnlineTimeService {
  public:
   using IOnlineTimeService::IOnlineTimeService;
