@@ -78,13 +78,13 @@ void BaseTimerController::FollowClockThatWasSet() {
 void BaseTimerController::MeasureTimeRemaining() {
   FollowClockThatWasSet();
   if (ElapsedOf(*_request) < TimeSpan::Zero()) Begin(AppTime::Get().CurrentDeviceMoment());
-  _timeRemaining = _request->RequestedDuration() - ElapsedOf(*_request);
+  _timeRemaining = std::max(TimeSpan::Zero(), _request->RequestedDuration() - ElapsedOf(*_request));
 }
 
 void BaseTimerController::IncreaseCurrentTimer(TimeSpan time) {
   if (!_isRunning || !_request) return;
   MeasureTimeRemaining();  // the game may have slept since the last update
-  _timeRemaining = std::max(TimeSpan::Zero(), _timeRemaining) + time;
+  _timeRemaining += time;
   _request->requestedDuration = _timeRemaining.Ticks();
   Begin(AppTime::Get().CurrentDeviceMoment());
 }

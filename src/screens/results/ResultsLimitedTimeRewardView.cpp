@@ -18,13 +18,17 @@ void ResultsLimitedTimeRewardView::UpdateState(bool state) {
 }
 
 void ResultsLimitedTimeRewardView::FollowTimer(bool follow) {
-  _timer->onTimeRemainingUpdate.Remove(this, &ResultsLimitedTimeRewardView::UpdateRemainingTime);
+  _timer->onTimeRemainingUpdate.Remove(this, &ResultsLimitedTimeRewardView::OnTimeRemainingUpdate);
   if (!follow) return;
-  UpdateRemainingTime(_timer->TimeRemaining());
-  _timer->onTimeRemainingUpdate.Add(this, &ResultsLimitedTimeRewardView::UpdateRemainingTime);
+  ShowTime(_timer->TimeRemaining());
+  _timer->onTimeRemainingUpdate.Add(this, &ResultsLimitedTimeRewardView::OnTimeRemainingUpdate);
 }
 
-void ResultsLimitedTimeRewardView::UpdateRemainingTime(Engine::TimeSpan timeRemaining) {
+void ResultsLimitedTimeRewardView::OnTimeRemainingUpdate(Engine::TimeSpan timeRemaining) {
+  timeRemaining > Engine::TimeSpan::Zero() ? ShowTime(timeRemaining) : UpdateState(false);
+}
+
+void ResultsLimitedTimeRewardView::ShowTime(Engine::TimeSpan timeRemaining) {
   using namespace Brisoka::Localization::Helpers;
   tmp->SetText(CountdownText::Of(timeRemaining, CountdownStyle::MinutesBegun));
 }

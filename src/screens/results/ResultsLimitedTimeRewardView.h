@@ -28,7 +28,8 @@ class ResultsLimitedTimeRewardView : public Engine::Component {
   bool Initialized = false;
 
  private:
-  void UpdateRemainingTime(Engine::TimeSpan timeRemaining);
+  void OnTimeRemainingUpdate(Engine::TimeSpan timeRemaining);
+  void ShowTime(Engine::TimeSpan timeRemaining);
 
   Engine::Ref<Metagame::BaseTimerController> _timer;
 };

@@ -269,6 +269,9 @@ TEST(Results, BadgesCountDownWhatIsUnlimitedAndExplainIt) {
   EXPECT_FALSE(game.finger.CanTap(NextLevel));
   game.Tap("BoosterInfo/Panel/Close");
   EXPECT_TRUE(WaitForButton(game));
+  game.Leave(1300);
+  game.Play(0.5);
+  EXPECT_FALSE(game.finger.CanTap("extra_time_booster"));
 }
 
 TEST(Results, OneInterstitialComesAfterTheCelebrationOrElseAfterTheStars) {
