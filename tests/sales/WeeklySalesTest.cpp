@@ -119,6 +119,13 @@ TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
   EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
 }
 
+TEST(PickOne, ItsButtonLeavesInTheHourInWhichItEnds) {
+  EventGame game(PickOneMet());
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PickOneButton/Open"); }));
+  game.StayUntil("2026-03-05T10:00:01");
+  EXPECT_FALSE(game.TapIfOffered("PickOneButton/Open"));
+}
+
 TEST(PickOne, AFreeOfferIsGivenOnce) {
   EventGame game(PickOneMet());
   WaitForTheStore(game);

@@ -36,7 +36,7 @@ void SaleController::Initialise(Screens::ButtonScreenManager* home, Screens::But
   guardsFocus = true;
   BaseChallengeController::Initialise(home, results);
   _firstLevelIndex = DataManager::Get()->GlobalLevelIndex();
-  FollowDays();
+  FollowHours();
   Store::LwkMarket::OnGrantedWithoutOffer().Add(this, [this](const std::string&) { CountLateDeliveries(); });
 }
 
