@@ -74,6 +74,7 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   game.WinLevel();
   ASSERT_TRUE(game.PlayUntil([] { return River().Data().lastStageVisited == 1; }, 30));
   SaveRiverPicture(game, "hop", 0.9);
+  EXPECT_FALSE(game.finger.CanTap("Header/Info")) << "the board is about to close";
   SaveRiverPicture(game, "sinking", 0.75);
   game.PlayUntil([] { return !River().IsVisible(); });
   SaveRiverPicture(game, "results");

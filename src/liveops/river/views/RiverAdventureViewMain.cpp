@@ -20,7 +20,7 @@ void RiverAdventureViewMain::OnBeforeShow() {
     description->SetLocalizationKey("lwk_river_main_win", "Congratulations! You advanced to the next step!");
   }
   machine->controller->Data().MarkAsShown();
-  closeButton->interactable = false;
+  LetThePlayerAct(false);
   machine->PresentIn(*container);
 }
 
@@ -33,6 +33,10 @@ void RiverAdventureViewMain::OnAfterShow() {
   machine->StartRoutine(ActionAfterShow(machine->controller->Data().lastStageVisited));
 }
 
+void RiverAdventureViewMain::LetThePlayerAct(bool may) {
+  closeButton->interactable = infoButton->interactable = may;
+}
+
 // After a move, a decision or the prize the view closes by itself.
 Engine::Routine RiverAdventureViewMain::ActionAfterShow(int lastVisitedIndex) {
   co_await machine->adventureScroll->ScrollToSection(lastVisitedIndex, 1);
@@ -43,7 +47,7 @@ Engine::Routine RiverAdventureViewMain::ActionAfterShow(int lastVisitedIndex) {
     machine->CheckCheckPoint(score);
   } else {
     machine->adventureScroll->DisableScrolling(false);
-    closeButton->interactable = true;
+    LetThePlayerAct(true);
   }
 }
 

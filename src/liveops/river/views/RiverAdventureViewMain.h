@@ -22,6 +22,8 @@ class RiverAdventureViewMain final : public ChallengeMainPanel {
   void OnAfterShow() override;
 
  private:
+  void LetThePlayerAct(
+      bool may);  // not while the view may close by itself, nor read what it would close over
   Engine::Routine ActionAfterShow(int lastVisitedIndex);
 
   bool _genericText = false;
