@@ -107,6 +107,18 @@ TEST(Chests, CountFromANewPlayersFirstWin) {
   }
 }
 
+TEST(Chests, OneAfterEveryWinHoldsCoinsAloneAndWaitsForTheWin) {
+  EventGame::Options options = Chests(4, 0, 0);
+  options.profiles = {R"({"records": {"Level.ChestChallengeProperties":
+      {"requiredAmountToOpen": 1, "powerUpsRewards": [], "boostersRewards": []}}})"};
+  EventGame game(options);
+  const auto before = EventGame::Owned();
+  EXPECT_FALSE(game.TapIfOffered("OpenChest", 2));
+  game.WinLevel();
+  SitThroughChestsUntil(game, "NextLevel/PlayButton");
+  EXPECT_THAT(EventGame::GainedSince(before), ElementsAre(Pair("coins", testing::Gt(0))));
+}
+
 TEST(Chests, SpoiledCountsNeitherOverflowNorBlockAChest) {
   Stage stage;
   for (const auto& [stored, count] : {std::pair{"-7", 0}, {"2147483647", 1'000'000'000}}) {

@@ -54,8 +54,12 @@ void ChestDataManager::OnLevelWon(int stars) {
 }
 
 Rewards ChestDataManager::DrawRewards() const {
-  Rewards rewards{_properties->GetRandomCoinsReward(), _properties->GetRandomPowerUpReward()};
-  if (GameFeatures::BoosterPanelEnabled()) rewards.push_back(_properties->GetRandomBoosterReward());
+  const ChestChallengeProperties& chest = GetProperties();
+  Rewards rewards;
+  if (!chest.coinsRewards.empty()) rewards.push_back(chest.GetRandomCoinsReward());
+  if (!chest.powerUpsRewards.empty()) rewards.push_back(chest.GetRandomPowerUpReward());
+  if (!chest.boostersRewards.empty() && GameFeatures::BoosterPanelEnabled())
+    rewards.push_back(chest.GetRandomBoosterReward());
   return rewards;
 }
 

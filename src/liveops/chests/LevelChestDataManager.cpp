@@ -1,5 +1,7 @@
 #include "liveops/chests/LevelChestDataManager.h"
 
+#include <algorithm>
+
 #include "liveops/SavedFields.h"
 #include "metagame/DataManager.h"
 
@@ -15,7 +17,7 @@ void LevelChestDataManager::Describe(SavedFields& fields) {
 int LevelChestDataManager::RequiredValue() const {
   constexpr int LastBeginnerLevel = 10;
   const int required = GetProperties().requiredAmountToOpen;
-  return DataManager::Get()->GlobalLevelIndex() > LastBeginnerLevel ? required : required - 1;
+  return std::max(1, DataManager::Get()->GlobalLevelIndex() > LastBeginnerLevel ? required : required - 1);
 }
 
 Metagame::Rewards LevelChestDataManager::DrawRewards() const {

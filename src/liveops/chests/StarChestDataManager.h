@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "liveops/chests/ChestDataManager.h"
 
 namespace LiveOps {
@@ -14,7 +16,7 @@ class StarChestDataManager final : public ChestDataManager {
   static constexpr const char* DataCacheKey = "star-chest-data";
 
   int CurrentValue() const override { return _starChestData.currentChestStars; }
-  int RequiredValue() const override { return GetProperties().requiredAmountToOpen; }
+  int RequiredValue() const override { return std::max(1, GetProperties().requiredAmountToOpen); }
   Metagame::AnimationOrigin Origin() const override { return Metagame::AnimationOrigin::STAR_CHEST; }
 
  protected:
