@@ -53,4 +53,10 @@ void KeepFirstOfEach(std::vector<T>& list, Key keyOf) {
   std::erase_if(list, [&](const T& one) { return !known.insert(std::invoke(keyOf, one)).second; });
 }
 
+// The same for a list whose entries may be equal.
+template <class T>
+void KeepAtMost(std::vector<T>& list, int most) {
+  if (std::ssize(list) > most) list.erase(list.begin() + most, list.end());
+}
+
 }  // namespace LiveOps

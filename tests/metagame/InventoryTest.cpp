@@ -112,6 +112,20 @@ TEST_F(InventoryTest, TheBankKeepsLivesWithoutItsController) {
   EXPECT_EQ(inventory->GetAmountOf("lives_bank"), 2);
   EXPECT_EQ(dynamic_cast<LivesBankInventoryItem&>(inventory->Item("lives_bank")).GetHeldLives()[1].sender,
             "FREE LIVES");
+
+  std::string lives = "{}";
+  for (int i = 1; i < 5000; ++i)
+    lives += ",{}";
+  Preferences::SetString("lives_bank_InventoryItem", R"({"LivesHeld":[)" + lives + "]}");
+  Reload();
+  EXPECT_EQ(inventory->GetAmountOf("lives_bank"), 100) << "each gets a view";
+}
+
+TEST_F(InventoryTest, NobodyStartsWithMoreLivesThanTheyCanHave) {
+  Preferences::Delete("lives_InventoryItem");
+  inventory->Item("lives").StartingAmount = 10;
+  Reload();
+  EXPECT_EQ(Lives(), 5);
 }
 
 TEST_F(InventoryTest, RewardsAreGroupedInTheOrderOfFirstMeeting) {
@@ -142,13 +156,15 @@ TEST_F(InventoryTest, EveryIdHasAViewAndAmountsReadAsTheirKind) {
   }
 }
 
-TEST_F(InventoryTest, ARewardWithoutAViewShowsItsFirstItemAndCanBeDoubled) {
+TEST_F(InventoryTest, SeveralItemsShowAsAGiftAndOneCanBeDoubled) {
   const BaseReward mixed{{{InventoryItemId::Named("freeze"), 2}, {InventoryItemId::Named("coins"), 5}}};
-  Screens::RewardView& view = Screens::RewardView::Show(mixed, Make());
-  EXPECT_TRUE(Logged("freeze_Falsecoins_False"));
-  EXPECT_EQ(view.itemImage->image, inventory->Item("freeze").ItemIcon);
+  Screens::RewardView& gift = Screens::RewardView::Show(mixed, Make());
+  EXPECT_EQ(gift.itemImage->image.Name(), "icons/gift");
+  EXPECT_EQ(gift.itemAmount->text, "x2 + 5");
 
-  view.MultiplyAmountWithAnimation(mixed, 2, 0.5f, true);
+  const BaseReward freeze = BaseReward::Of("freeze", 2);
+  Screens::RewardView& view = Screens::RewardView::Show(freeze, Make());
+  view.MultiplyAmountWithAnimation(freeze, 2, 0.5f, true);
   Play(1.1);
   EXPECT_EQ(view.itemAmount->text, "x2");
   Play(0.7);

@@ -2,6 +2,7 @@
 
 #include "engine/objects/Scenes.h"
 #include "liveops/SavedFields.h"
+#include "liveops/river/RiverAdventureBotController.h"
 
 namespace LiveOps {
 
@@ -37,6 +38,7 @@ void RiverAdventureDataManager::Load() {
   ContestDataManager::Load();
   currentScore = std::clamp(currentScore, 0, RiverFinish);
   lastStageVisited = std::clamp(lastStageVisited, 0, currentScore);
+  KeepAtMost(riverBot, RiverAdventureBotController::NUM_BOTS);
 }
 
 void RiverAdventureDataManager::Offer() {

@@ -1,6 +1,7 @@
 #include "liveops/tournament/TournamentDataManager.h"
 
 #include "liveops/SavedFields.h"
+#include "liveops/tournament/TournamentBotController.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 
 namespace LiveOps::Tournament {
@@ -26,6 +27,7 @@ std::string TournamentDataManager::GeneratePlayerID() {
 void TournamentDataManager::Load() {
   ChallengeDataManager::Load();
   std::erase_if(tournamentBots, [](const Bot& bot) { return bot.isPlayer; });  // the standings add the one
+  KeepAtMost(tournamentBots, TournamentBotController::NUM_BOTS);
 }
 
 void TournamentDataManager::Reset() {

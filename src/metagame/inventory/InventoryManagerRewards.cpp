@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/motion/Tween.h"
+#include "engine/values/Text.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -71,9 +72,10 @@ Engine::ObjectTemplate InventoryManager::GetRewardViewPrefabFor(const BaseReward
 }
 
 std::string InventoryManager::GetAmountForRewardFormattedText(const BaseReward& reward) const {
-  if (reward.RewardContents.empty()) return {};
-  const auto& [id, amount] = reward.RewardContents.front();
-  return Item(id->ItemId).GetAmountForRewardFormatted(id->IsUnlimited, amount);
+  std::vector<std::string> amounts;
+  for (const auto& [id, amount] : reward.RewardContents)
+    amounts.push_back(Item(id->ItemId).GetAmountForRewardFormatted(id->IsUnlimited, amount));
+  return Engine::Text::Join(" + ", amounts);
 }
 
 Engine::Tween InventoryManager::GetAmountForRewardedFormattedAnimation(const BaseReward& reward,

@@ -7,6 +7,9 @@
 namespace Metagame {
 namespace {
 
+constexpr int MostLivesRead =
+    100;  // far above any bank's limit; a damaged record would fill the page for minutes
+
 struct LivesBankInventorySaveData {
   LivesBankInventoryItem::Lives LivesHeld;
 };
@@ -36,6 +39,7 @@ void LivesBankInventoryItem::Save() {
 void LivesBankInventoryItem::Load() {
   if (auto saved = SavedRecords::Read<LivesBankInventorySaveData>(SaveKey())) {
     _livesHeld = std::move(saved->LivesHeld);
+    if (std::ssize(_livesHeld) > MostLivesRead) _livesHeld.resize(MostLivesRead);
   } else {
     _livesHeld = FreeLives(StartingAmount);
     Save();

@@ -72,6 +72,7 @@ void LivesInventoryItem::Save() {
 
 void LivesInventoryItem::Load() {
   GameInventoryItem::Load();
+  SetToAmount(WithinLives(Amount()));  // the designer's starting amount, too
   if (RefreshLivesTimer->Load() || Amount() >= LIVES_MAX_AMOUNT) return;
   StartDefaultTimer();
   ReportDamage("Loading lives timer with no save state but lives is less than 5.");

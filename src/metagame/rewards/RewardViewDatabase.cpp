@@ -30,10 +30,11 @@ const RewardAssetReferenceScriptable& RewardViewDatabase::GetRewardPrefabFor(
   const std::string combo = GetStringCombo(ids);
   if (const auto entry = _byCombo.find(combo); entry != _byCombo.end()) return *entry->second;
 
-  Quillon::Debug::LogHandledException(
-      {std::make_exception_ptr(Engine::KeyNotFoundError(combo)), "A reward has no view"});
-  const auto first = ids.empty() ? _byCombo.end() : _byCombo.find(GetStringCombo({ids.front()}));
-  return *(_byCombo[combo] = first == _byCombo.end() ? fallback : first->second);
+  if (ids.size() < 2) {
+    Quillon::Debug::LogHandledException(
+        {std::make_exception_ptr(Engine::KeyNotFoundError(combo)), "A reward has no view"});
+  }
+  return *(_byCombo[combo] = fallback);
 }
 
 }  // namespace Metagame

@@ -13,11 +13,11 @@ namespace Metagame {
 class RewardViewDatabase {
  public:
   std::vector<Engine::Record<RewardAssetReferenceScriptable>> m_RewardPrefabs;
-  Engine::Record<RewardAssetReferenceScriptable> fallback;  // when not even a reward's first item has one
+  Engine::Record<RewardAssetReferenceScriptable> fallback;  // a gift, for several items at once
 
   void Init();  // two entries for the same ids are an ArgumentError
   static std::string GetStringCombo(const std::vector<Engine::Record<InventoryItemId>>& itemIds);
-  // Lines without an entry are reported once, and get that of the first line alone.
+  // Several lines without an entry get the fallback; so does a single one, which is reported once.
   const RewardAssetReferenceScriptable& GetRewardPrefabFor(const std::vector<RewardContents>& lines);
 
  private:
