@@ -24,13 +24,14 @@ TEST(EventWindow, BelongsToTheWeekOfToday) {
     WeekShift shift;
     DateTime now;
     int startDay;
-    bool holds;
+    bool holds, fits = true;
   };
   for (const Case& one : {
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(8, 12), 6, true},
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(9, 9), 13, false},  // dropped with the week
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(6, 0), 6, true},
-           Case{{Sunday, 0, 0, 24}, WeekShift::OnSunday, InMarch(8, 12), 1, false},
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(8, 12), 6, true, false},
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(9, 9), 13, false, false},  // dropped with
+                                                                                             // the week
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(6, 0), 6, true, false},
+           Case{{Sunday, 0, 0, 24}, WeekShift::OnSunday, InMarch(8, 12), 1, false, false},
            Case{{Sunday, 0, 0, 24}, WeekShift::None, InMarch(8, 12), 8, true},
            Case{{Monday, 0, 0, 24}, WeekShift::None, InMarch(3, 0), 2, false},
            Case{{Tuesday, 10, 0, 144}, WeekShift::OnSundayAndMonday, InMarch(9, 9), 3, true},
@@ -38,6 +39,7 @@ TEST(EventWindow, BelongsToTheWeekOfToday) {
     const EventWindow window = EventWindow::Weekly(one.settings, one.now, one.shift);
     EXPECT_EQ(window.start, InMarch(one.startDay, one.settings.activationTimeHour)) << one.now.Day();
     EXPECT_EQ(window.Holds(one.now), one.holds) << one.now.Day();
+    EXPECT_EQ(window.fitsItsWeek, one.fits) << one.now.Day();
   }
   EXPECT_EQ(PeriodId(InMarch(2, 10)), "20260302");
 }

@@ -1,5 +1,7 @@
 #include "liveops/schedule/EventWindow.h"
 
+#include <algorithm>
+
 #include "engine/base/Errors.h"
 #include "engine/values/Culture.h"
 
@@ -8,14 +10,27 @@ namespace LiveOps {
 using Engine::DateTime;
 using Engine::DayOfWeek;
 
-EventWindow EventWindow::Weekly(const DateHandler& settings, DateTime now, WeekShift shift) {
+namespace {
+
+DateTime StartDayInWeekOf(DateTime now, DayOfWeek activationDay, WeekShift shift) {
   const DayOfWeek today = now.DayOfWeek();
   const bool looksBack = (today == DayOfWeek::Sunday && shift != WeekShift::None) ||
                          (today == DayOfWeek::Monday && shift == WeekShift::OnSundayAndMonday);
-  const int days = static_cast<int>(settings.activationDay) - static_cast<int>(today) - (looksBack ? 7 : 0);
-  const DateTime startDay = now.Date().AddDays(days);
+  const int days = static_cast<int>(activationDay) - static_cast<int>(today) - (looksBack ? 7 : 0);
+  return now.Date().AddDays(days);
+}
+
+}  // namespace
+
+EventWindow EventWindow::Weekly(const DateHandler& settings, DateTime now, WeekShift shift) {
+  const DateTime startDay = StartDayInWeekOf(now, settings.activationDay, shift);
   const DateTime start = startDay.AddHours(settings.activationTimeHour);
-  return {startDay, start, start.AddHours(settings.durationHours), settings.minimumStartHours};
+  const DateTime end = start.AddHours(settings.durationHours);
+  const auto isOfThisWeek = [&](DateTime moment) {
+    return StartDayInWeekOf(moment, settings.activationDay, shift) == startDay;
+  };
+  const bool fitsItsWeek = isOfThisWeek(start) && isOfThisWeek(std::max(start, end.AddSeconds(-1)));
+  return {startDay, start, end, settings.minimumStartHours, fitsItsWeek};
 }
 
 std::string EventWindow::ActivePeriod(DateTime now, const std::string& event) const {

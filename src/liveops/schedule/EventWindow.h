@@ -17,6 +17,7 @@ struct EventWindow {
   Engine::DateTime startDay;  // a midnight
   Engine::DateTime start, end;
   int minimumStartHours = 0;
+  bool fitsItsWeek = true;  // else it is cut at the end of the week in which it begins, or never holds
 
   // From the midnight before its start.
   bool Holds(Engine::DateTime now) const { return startDay <= now && now < end; }
