@@ -109,6 +109,7 @@ void LivesBankController::SetUpFillBar() {
   const int limit = GetCastProperties().maxLivesHeld;
   fillBarText->SetLocalizationKey("lwk_lives_bank_stock", "{0}/{1} FREE LIVES",
                                   {std::to_string(HeldCount()), std::to_string(limit)});
+  fillBarText->Object().SetActive(limit > 0);  // a bank without room has nothing to say
   fillBarImage->fillAmount = IsFull() ? 1 : float(HeldCount()) / float(limit);
 }
 
