@@ -187,6 +187,7 @@ void Monkey::StartAgain(bool killed) {
   for (; framesLeft > 0 && !Sight::GameHasStarted(); --framesLeft)
     _game.Frame();
   if (killsAgain && !Sight::GameHasStarted()) {
+    _referee.BeforeAnotherKill();
     _game.Kill();
     _game.Launch();
   }

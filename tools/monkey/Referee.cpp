@@ -150,10 +150,15 @@ void Referee::WatchLives(WholeGame& game) {
 void Referee::BeforeTheEnd() {
   _hadPaid = _awaited.has_value();
   _owned = EventGame::Owned();
-  _levelWasOpen = DataManager::Get()->LevelIsActive() && !Sight::TrayIsClear();
+  _levelsLeftOpen = DataManager::Get()->LevelIsActive() && !Sight::TrayIsClear();
   _chestWasOpen = Sight::ChestIsOpen();
   _welcomeGifts = WelcomeGifts();
   _level = DataManager::Get()->GlobalLevelIndex();
+}
+
+void Referee::BeforeAnotherKill() {
+  const auto player = DataManager::Get();
+  _levelsLeftOpen += player && player->LevelIsActive();
 }
 
 void Referee::AfterTheStart(WholeGame& game) {
@@ -165,7 +170,8 @@ void Referee::AfterTheStart(WholeGame& game) {
   }
   for (const auto& [item, change] : EventGame::GainedSince(_owned)) {
     const bool isLife = item == Keys::LIVES_KEY, isStreak = item.starts_with(Keys::WINNING_STREAK_KEY);
-    const bool isPenalty = _levelWasOpen && ((isLife && change == -1) || (isStreak && change < 0));
+    const bool isPenalty =
+        change < 0 && ((isLife && -change <= _levelsLeftOpen) || (isStreak && _levelsLeftOpen > 0));
     const bool timePassed = (isLife && change == 1) || (item.ends_with("_unlimited") && change == -5);
     const bool isNewChest = change > 0 && !_chestWasOpen && AChestComes(game);  // earned before the end
     const bool isGift = change > 0 && WelcomeGifts() > _welcomeGifts;           // paid before its popup shows

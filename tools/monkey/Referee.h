@@ -29,6 +29,7 @@ class Referee {
 
   // Around a kill or a quit that is followed by a start in the same moment.
   void BeforeTheEnd();
+  void BeforeAnotherKill();  // while that start is still under way: the first level opens behind the splash
   void AfterTheStart(WholeGame& game);
   void ForgetTheLevel() { _level = 0; }
 
@@ -66,6 +67,7 @@ class Referee {
   EventGame::Belongings _owned;  // before the end
   bool _hadPaid = false;         // and still waited for the goods
   int _welcomeGifts = 0;
-  bool _levelWasOpen = false, _chestWasOpen = false;
+  int _levelsLeftOpen = 0;  // each may cost a life
+  bool _chestWasOpen = false;
   std::vector<Census> _censuses;
 };
