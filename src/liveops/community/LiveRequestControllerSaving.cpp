@@ -1,5 +1,6 @@
 #include <cstdint>
 #include <limits>
+#include <utility>
 
 #include "engine/base/Describe.h"
 #include "liveops/community/LiveRequestController.h"
@@ -95,8 +96,10 @@ void LiveRequestController::Save() const {
 void LiveRequestController::Load() {
   const auto take = [this](const LiveRequestSaveData& saved) {
     _botRequests.clear();
-    for (const SerializedRequest& request : saved.BotRequests)
+    for (const SerializedRequest& request : saved.BotRequests) {
+      if (std::cmp_equal(_botRequests.size(), MaxActiveRequests)) break;  // each gets a card
       _botRequests.push_back(GenerateRequestFromModel(request));
+    }
     _playerRequest = saved.PlayerRequest ? GenerateRequestFromModel(*saved.PlayerRequest) : nullptr;
     _latestSenders = saved.LastBotNamesThatGaveHeartToUser;
     _lastPlayerRequestTime = DateTime(saved.LastPlayerRequestDateInTicks);
