@@ -6,6 +6,7 @@
 
 #include "engine/base/Application.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Fonts.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/Screen.h"
@@ -187,6 +188,26 @@ TEST(PainterTest, EveryScriptHasAWidthAndNoTextBreaks) {
   }
   EXPECT_GT(painter.Measure("你好", style).width, 60);
   EXPECT_EQ(painter.Measure("", style).width, 0);
+}
+
+// Otherwise it looks thin: a digit before an umlaut makes two parts.
+TEST(PainterTest, ALineOfSeveralPartsIsWhiteUpToItsEdges) {
+  Stage stage;
+  Fonts fonts;
+  const Fonts::Drawn line = fonts.Draw("1 Größe", {.size = 40}, 0);
+  ASSERT_TRUE(line.surface);
+  const SDL_Surface& surface = *line.surface;
+  int grey = 0, drawn = 0;
+  for (int y = 0; y < surface.h; ++y) {
+    const auto* row =
+        reinterpret_cast<const Uint32*>(static_cast<const char*>(surface.pixels) + y * surface.pitch);
+    for (int x = 0; x < surface.w; ++x) {
+      drawn += row[x] >> 24 > 0;
+      grey += row[x] >> 24 > 0 && (row[x] & 0xff) < 250;
+    }
+  }
+  EXPECT_GT(drawn, 100);
+  EXPECT_EQ(grey, 0);
 }
 
 // A window that is drawn larger asks for every text at many sizes.

@@ -276,6 +276,8 @@ Fonts::Drawn Fonts::Draw(const std::string& text, const TextStyle& style, int ou
   }
   Drawn drawn{SdlPtr<SDL_Surface>(SDL_CreateRGBSurfaceWithFormat(0, width, above + below, 32, SurfaceFormat)),
               above, outline};
+  // White under the edges, too: blended onto black, they would be grey.
+  SDL_FillRect(drawn.surface.get(), nullptr, SDL_MapRGBA(drawn.surface->format, 255, 255, 255, 0));
   int x = 0;
   for (const Piece& piece : pieces) {
     SDL_Rect place{x, above - piece.ascent, piece.surface->w, piece.surface->h};
