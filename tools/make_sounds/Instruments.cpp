@@ -72,33 +72,20 @@ Samples FeltPiano(double note, double seconds) {
   return sound;
 }
 
-// Noise runs round and round a line as long as the string and loses its edge on the way.
+// A wave runs round and round a line as long as the string and loses its edge on the way. Its overtones are
+// as loud as a finger makes them that plucks at a fifth of the string, and no two plucks are quite alike.
 Samples Guitar(double note, double seconds) {
-  constexpr double Ring = 4.5, Release = 0.25;
+  constexpr double Ring = 4.5, Release = 0.25, Endless = 1e9;
   const double frequency = Frequency(note), period = Rate / frequency - 0.5;
   const auto length = static_cast<std::size_t>(period - 0.3);
   const double rest = period - double(length), bend = (1 - rest) / (1 + rest);  // tunes between two samples
   const double loss = std::pow(0.001, 1 / (frequency * Ring));
 
-  Samples pluck(2 * length);  // the same twice: softened, the second one's end fits its beginning
-  for (std::size_t i = 0; i < length; ++i) {
-    pluck[i] = pluck[i + length] = static_cast<float>(Chance());
-  }
-  for (double edge : {2600, 5000, 5000}) {
-    Soften(pluck, edge);
-  }
   Samples line(length);
-  const std::size_t finger = length / 5;  // where it plucks
-  for (std::size_t i = 0; i < length; ++i) {
-    line[i] = pluck[i + length] - pluck[i + length - finger];
-  }
-  double energy = 1e-9, middle = 0;
-  for (float sample : line) {
-    energy += sample * sample / double(length);
-    middle += sample / double(length);
-  }
-  for (float& sample : line) {
-    sample = static_cast<float>(0.3 * (sample - middle) / std::sqrt(energy));
+  for (int partial = 1; partial <= 40; ++partial) {
+    const double level =
+        std::abs(std::sin(Pi * partial / 5)) / partial * std::exp(-partial * frequency / 4000);
+    AddFading(line, partial * Rate / double(length), 0.5 * level * (1 + 0.1 * Chance()), Endless, Pi / 2);
   }
 
   Samples sound = Silence(seconds + Release);
@@ -171,8 +158,11 @@ Samples Glockenspiel(double note, double) {
   return Struck(Frequency(note), {{1, 1, 0.7}, {1.002, 0.3, 0.9}, {2.76, 0.16, 0.25}, {5.4, 0.05, 0.1}}, 3.5);
 }
 
+// Its skin is what small speakers let through.
 Samples SoftDrum(double, double) {
-  return Glide(0.6, Toward(105, 52, 0.015), Fading(0.005, 0.09));
+  Samples sound = Glide(0.6, Toward(105, 52, 0.015), Fading(0.005, 0.09));
+  Mix(sound, Noise(0.25, Toward(520, 330, 0.03), 0.6, Fading(0.003, 0.035), Seed()), 0, 3);
+  return sound;
 }
 
 Samples Brush(double, double) {
