@@ -80,7 +80,7 @@ void RuvGamePlayManager::OnStart() {
                    &RuvGamePlayManager::ShowSceneOfNextLevel);
 
   auto& hand = Board().Need<PieceInputManager>();
-  hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up"); });
+  hand.OnPieceBeginDrag.Add(this, [](auto&) { PlayBoardSound("pick_up", 0.8f); });
   hand.OnPieceSnappedToPosition.Add(this, [this](Piece& piece) {
     if (std::ranges::count(Board().GetPieces(), &piece, &Engine::Ref<Piece>::Get)) PlayBoardSound("put_down");
   });
@@ -232,9 +232,9 @@ void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float
 }
 
 void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridElements::Exit* exit) {
-  if (exit) PlayBoardSound("leave");
+  if (exit) PlayBoardSound("leave", 0.9f);
   // Softer: it always meets the sound of leaving, and often that of breaking ice.
-  if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock", 0.7f);
+  if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock", 0.4f);
   const auto& collectable = piece.Collectable();
   if (!collectable) return;
   DataManager::Get()->OnCollectCollectable(*collectable, 1);

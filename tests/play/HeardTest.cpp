@@ -27,7 +27,9 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
                     Preferences::SetString("level-chest-data", R"({"currentChestLevels":4})");
                     Preferences::SetString("star-chest-data", R"({"currentChestStars":18})");
                   }});
+  game.OpenLevel();
   const Ear ear;
+  game.thinkingTime = 2;
   game.WinLevel();
   game.TapThroughChestsUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); });
   game.LeaveResults();
@@ -36,7 +38,6 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
   if (TakesPhotographs()) ear.Save(std::string(std::getenv("TRAY_PICTURES")) + "/level-won.wav");
   EXPECT_EQ(ear.Missed(), "");
   EXPECT_GT(ear.Sounds().size(), 40U);
-  // Nobody plays as fast as a test: at a player's pace the same scene is 3 dB softer.
   EXPECT_THAT(ear.Loudness(), AllOf(Ge(-20), Le(-15)));
   EXPECT_LT(ear.TruePeak(), -1);
 }
@@ -54,6 +55,16 @@ TEST(Heard, AKeyThatLeavesWhileIceBreaksDoesNotDistort) {
   EXPECT_GE(startOf("unlock"), 0);
   EXPECT_NEAR(startOf("unlock"), startOf("break"), 0.01);
   EXPECT_LT(ear.TruePeak(), -1);
+}
+
+TEST(Heard, TenTicksThenTheLoss) {
+  OpenLevelGame game({.level = LevelOfPlainPieces});
+  game.Data().DecreaseTimer(static_cast<int>(game.TimeLeft()) - 11);
+  const Ear ear;
+  game.Play(14);
+  const auto sounds = ear.Sounds();
+  EXPECT_EQ(std::ranges::count(sounds, "tick", &Ear::Sound::name), 10);
+  EXPECT_EQ(std::ranges::count(sounds, "lose", &Ear::Sound::name), 1);
 }
 
 TEST(Heard, AFlungPieceLeavesAndIsNotPutDown) {

@@ -51,6 +51,8 @@ ALCdevice* OpenDevice() {
                              ALC_FLOAT_SOFT,
                              ALC_FREQUENCY,
                              Rate,
+                             ALC_OUTPUT_LIMITER_SOFT,  // looks ahead, which would delay what is heard
+                             ALC_FALSE,
                              0};
   ALCdevice* device = alcLoopbackOpenDeviceSOFT(nullptr);
   if (!Mixer::Current().PlayThrough(device, Form)) throw std::runtime_error("The ear hears nothing.");

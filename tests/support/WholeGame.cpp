@@ -263,9 +263,11 @@ void WholeGame::DragOutThePieces() {
   if (!PlayUntil(PlayableBoard, 2) || !board) return;  // the lightning holds the board for a moment
   const Vector3 origin = board->GetPieces().front()->GridOrigin();
   for (const Solutions::Drag& drag : Solutions::Find(*board)) {
+    Play(thinkingTime);
     if (!board || !HasPieceOn(*board, drag.from)) continue;  // it has gone sooner
     Puzzle::Cell at = drag.from;
     finger.Press(OnScreen(at, origin));
+    Play(thinkingTime / 10);
     for (char letter : drag.steps) {
       at = at + Solutions::StepOf(letter);
       finger.MoveEvenly(OnScreen(at, origin), 5);

@@ -66,6 +66,7 @@ class WholeGame : public Stage {
   // Makes the drags that win the open level from its start or from the lightning's strike, whatever comes of
   // them.
   void DragOutThePieces();
+  double thinkingTime = 0;  // seconds before each of these drags: a person needs one or two
   // The finger is this many cells ahead of the open level's first piece, which stays in the hand.
   void FlingFirstPiece(Engine::Vector2 cells);
   // Declines the boosters, which leads to the home screen; in a game without them the next level opens.

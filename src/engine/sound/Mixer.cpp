@@ -144,13 +144,22 @@ void Mixer::Start(const void* owner, bool isOneShot, const AudioClip& clip, cons
   voice->sound = &sound;
   voice->tone = tone;
   voice->tone.loop = tone.loop && !isOneShot;
-  voice->volumeScale = volumeScale;
+  voice->volumeScale = volumeScale * ShareOfOneMore(isOneShot);
   voice->position = std::clamp(position, 0.0, sound.Length());
   voice->since = Now();
   voice->firstFrame = Time::Frame();
   Hear(*voice);
   _voices.push_back(std::move(voice));
   started(*_voices.back());
+}
+
+// Sounds that begin together add up to one loud moment, not to a peak that distorts.
+float Mixer::ShareOfOneMore(bool isOneShot) const {
+  constexpr double Moment = 0.1;
+  const auto together = std::ranges::count_if(_voices, [this](const auto& other) {
+    return other->isOneShot && Now() - other->since < Moment && CanBeHeard(*other);
+  });
+  return isOneShot ? 1 / std::sqrt(static_cast<float>(1 + together)) : 1;
 }
 
 double Mixer::Now() const {
@@ -325,7 +334,13 @@ void Mixer::UseDevice(bool use) {
 bool Mixer::PlayThrough(ALCdevice* device, const int* attributes) {
   CloseDevice();
   _device = device;
-  _context = device ? alcCreateContext(device, attributes) : nullptr;
+  // Left to itself, the library lets loud moments distort on some devices.
+  std::vector<int> wanted = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};
+  for (; attributes && *attributes; attributes += 2) {
+    wanted.insert(wanted.end(), attributes, attributes + 2);
+  }
+  wanted.push_back(0);
+  _context = device ? alcCreateContext(device, wanted.data()) : nullptr;
   if (!_context || !alcMakeContextCurrent(_context)) {
     CloseDevice();
     return false;

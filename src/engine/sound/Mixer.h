@@ -95,6 +95,7 @@ class Mixer {
   void TellVolume();
   bool HasSamples(Sound& sound);
   Task<void> FetchSamples(Sound& sound);
+  float ShareOfOneMore(bool isOneShot) const;
   double Now() const;  // stands still while everything is paused
   void Settle(Voice& voice) const;
   bool IsOver(const Voice& voice) const;

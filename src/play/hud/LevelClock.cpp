@@ -33,7 +33,7 @@ void LevelClock::Show(float timeRemaining, bool isFrozen, float frozenShareLeft)
   const std::optional<int> before = std::exchange(_shownSeconds, seconds);
   if (before && seconds > *before) {
     AnimateAddedTime(seconds - *before);
-  } else if (before && isUrgent) {
+  } else if (before && isUrgent && seconds > 0) {  // at 0 the loss is heard
     Kit::Pulse(*time);
     if (const auto audio = Presentation::LwkAudioManager::Get()) audio->PlaySoundOneShot({"tick", 0.6f});
   }
