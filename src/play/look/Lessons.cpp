@@ -56,7 +56,7 @@ void BuildTokenWindow(SceneObject& root) {
   MakeLessonWindow(root, contents).btnClose = contents;
   auto& lesson = root.Add<RuvTutorialCollectablePrefab>();
   // Tall enough to hide the power-ups, also where they have made room for a banner.
-  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 364}, {0, 36}));
+  auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 420}, {0, 36}));
   lesson.txt = AddLocalization(AddLabel(card, {.size = 58, .place = Place::Fill(40, 100, 40, 30)}));
   lesson.tutorialHand = AddHand(contents);
   AddLabel(card, {.key = "lwk_rewards_tap_to_continue",
