@@ -13,6 +13,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/SoftPicture.h"
 #include "presentation/audio/PopupOpenButtonSound.h"
 
 namespace LiveOps::Look {
@@ -56,7 +57,7 @@ void BuildJigsawPiece(SceneObject& root) {
 void AddJigsawGlade(const EventScreen& screen) {
   auto& beyond = AddWidget<Picture>(*screen.stage, "Beyond", Place::Center({8000, 8000}));
   beyond.color = Color::Hex(0x1b4a58);
-  Picture& glade = AddWorld(screen, {.picture = "jigsaw/glade", .place = Place::Center({1440, 2560})});
+  Picture& glade = AddSoftPicture(screen, "jigsaw/glade", Place::Center({1440, 2560}), 170);
   Drift(AddPart(glade, "lanterns"), {0, 4}, 5);
   Breathe(AddPart(glade, "fox")).seconds = 3.6f;
   Drift(AddPart(glade, "fireflies-1"), {16, 10}, 7);

@@ -1,5 +1,6 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/Scenery.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceCarBotDebugTooltip.h"
 #include "liveops/race/CarRaceController.h"
@@ -153,7 +154,7 @@ RaceCar& AddRaceCar(Parent parent, int lane) {
 void AddRaceBoard(Parent parent, CarRaceMachine& machine) {
   auto& board = AddWidget<Rectangle>(parent, "Board", Place::Fill());
   machine.board = board.Object();
-  const Picture& world = AddWorld(board, {.picture = "race/desert", .place = Place::Center({1560, 2640})});
+  const Picture& world = AddSoftPicture(board, "race/desert", Place::Center({1560, 2640}), 170);
   Drift(AddPart(world, "cloud-1"), {50, 0}, 28);
   Drift(AddPart(world, "cloud-2"), {-40, 0}, 22);
   Drift(AddPart(world, "balloon-1"), {6, 20}, 8);

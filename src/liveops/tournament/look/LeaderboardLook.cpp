@@ -3,6 +3,7 @@
 #include "engine/ui/SafeArea.h"
 #include "liveops/look/BelowTop.h"
 #include "liveops/look/EventPanels.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/views/RowInSight.h"
 
 namespace LiveOps::Tournament::Look {
@@ -38,8 +39,8 @@ void AddFallingConfetti(Parent column) {
 }
 
 void AddPodium(Parent column) {
-  auto& drawing = AddWidget<Picture>(column, "Stadium", OnColumn({1600, 960}, {540, 240}));
-  drawing.image = Image::Load("tournament/stadium");
+  Picture& drawing =
+      LiveOps::Look::AddSoftPicture(column, "tournament/stadium", OnColumn({1600, 960}, {540, 240}), 250);
   Drift(AddPart(drawing, "fan-left"), {0, 6}, 0.8f);
   Drift(AddPart(drawing, "fan-right"), {0, -6}, 1);
   AddPart(drawing, "podium");

@@ -4,6 +4,7 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/look/NotchLook.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/weekly/WeeklyChallengeDevMenu.h"
 #include "liveops/weekly/WeeklyChallengeProgressNotch.h"
 #include "liveops/weekly/WeeklyChallengeViewActivator.h"
@@ -27,8 +28,8 @@ constexpr const char* WeeklyTitleKey = "lwk_weekly_challenge_title";
 
 // The scene lies along the top of the parent.
 Picture& AddWeeklyScene(Parent parent, float scale) {
-  auto& picture = AddWidget<Picture>(
-      parent, "Theme", Place::At({0.5f, 1}, WeeklyPictureSize * scale, {0, WeeklySceneTop * scale}));
+  Picture& picture = AddSoftPicture(
+      parent, "", Place::At({0.5f, 1}, WeeklyPictureSize * scale, {0, WeeklySceneTop * scale}), 170 * scale);
   picture.SetEnabled(false);
   float seconds = 3;
   for (const Vector2 at : {Vector2{-370, 300}, Vector2{-220, 200}, Vector2{-250, 340}, Vector2{170, 90},

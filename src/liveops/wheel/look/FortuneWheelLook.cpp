@@ -8,6 +8,7 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/look/Scenery.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelDevMenu.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
@@ -47,9 +48,14 @@ void AddWheelBalloon(Parent stage, const std::string& colour, Vector2 position, 
 SceneObject& AddFairground(const EventScreen& screen) {
   Picture& rays = AddWheelArt(screen, "rays", WheelMiddle);
   rays.color = Color::Hex(0xffd0e8);
-  AddWheelArt(screen, "fairground", {0, -790});
-  Picture& bunting = AddWheelArt(*screen.container, "bunting");
-  bunting.Box().Put(Place::At({0.5f, 1}, bunting.image.Size()));
+  auto& ground = AddWidget<Picture>(*screen.stage, "Ground", Place::Center({8000, 480}, {0, -730}));
+  ground.color = Color::Hex(0x5a2280);
+  ground.lowerColor = Color::Hex(0x23184e);
+  AddSoftPicture(screen, "wheel/fairground", Place::Center({2160, 1100}, {0, -790}), 300).blocksTouches =
+      false;
+  Picture& bunting =
+      AddSoftPicture(*screen.container, "wheel/bunting", Place::At({0.5f, 1}, {2200, 130}), 300);
+  bunting.blocksTouches = false;
   bunting.Object().SetSiblingIndex(screen.header->Object().SiblingIndex());
   AddWheelBalloon(screen, "blue", {-456, 485}, 1, 5);
   AddWheelBalloon(screen, "yellow", {-370, 457}, 0.76f, 6.5f);

@@ -20,9 +20,9 @@ void AddPlayButtonTrim(SceneObject& root, const char* picture) {
 
 void BuildChristmasWorld(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
-  // On the meadow, beside the path.
-  AddIcon(root, "holidays/tree", {{0.3f, 0.335f}, {0.3f, 0.335f}, {0.5f, 0}, {}, {140, 196}});
-  AddIcon(root, "holidays/snowman", {{0.745f, 0.325f}, {0.745f, 0.325f}, {0.5f, 0}, {}, {110, 148}});
+  // On the meadow, and above the footer of wide screens.
+  AddIcon(root, "holidays/tree", {{0.2f, 0.345f}, {0.2f, 0.345f}, {0.5f, 0}, {}, {140, 196}});
+  AddIcon(root, "holidays/snowman", {{0.8f, 0.345f}, {0.8f, 0.345f}, {0.5f, 0}, {}, {110, 148}});
 }
 
 void BuildSnowfall(SceneObject& root) {
