@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/storage/Files.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "liveops/endless/EndlessSaleDataManager.h"
@@ -192,6 +193,18 @@ TEST_F(OneOfEach, ArrivesOnceWheneverTheGameIsKilled) {
       EXPECT_EQ(Owned(), isPaid ? expected : before);
     }
   }
+}
+
+TEST(StoreAccount, KeepsWhatWasPaidBeforeItsDiskCameLate) {
+  Stage stage;
+  const std::string path = Engine::Files::PersistentFolder() + "/account.json";
+  Platform::LocalStoreAccount earlier, running, next;
+  running.Open(path);
+  earlier.Open(path);
+  earlier.Pay("no ads", 0, 0);
+  running.Pay("coins", 0, 0);
+  next.Open(path);
+  EXPECT_TRUE(next.LatestOf("no ads") && next.LatestOf("coins"));
 }
 
 }  // namespace

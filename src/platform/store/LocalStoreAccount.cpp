@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 
@@ -9,8 +11,18 @@ namespace Platform {
 
 void LocalStoreAccount::Open(std::string path) {
   _path = std::move(path);
-  if (Engine::Files::Exists(_path))
-    _transactions = Engine::Json::Read<std::vector<Transaction>>(Engine::Files::ReadAll(_path));
+  _transactions.clear();
+  TakeFromDisk();
+}
+
+// The disk may come only after the start, with what was paid earlier.
+void LocalStoreAccount::TakeFromDisk() {
+  if (!Engine::Files::Exists(_path)) return;
+  auto earlier = Engine::Json::Read<std::vector<Transaction>>(Engine::Files::ReadAll(_path));
+  std::erase_if(earlier, [this](const Transaction& one) {
+    return std::ranges::count(_transactions, one.id, &Transaction::id) > 0;
+  });
+  _transactions.insert(_transactions.begin(), earlier.begin(), earlier.end());
 }
 
 const LocalStoreAccount::Transaction* LocalStoreAccount::LatestOf(const std::string& productId) const {
@@ -21,6 +33,7 @@ const LocalStoreAccount::Transaction* LocalStoreAccount::LatestOf(const std::str
 }
 
 void LocalStoreAccount::Pay(const std::string& productId, int trialDays, int days) {
+  TakeFromDisk();
   const auto now = Engine::DateTime::UtcNow();
   const auto trialEnd = now.AddDays(HadTrialOf(productId) ? 0 : trialDays);
   auto transactions = _transactions;
@@ -32,7 +45,8 @@ void LocalStoreAccount::Pay(const std::string& productId, int trialDays, int day
   Keep(std::move(transactions));
 }
 
-void LocalStoreAccount::Confirm(const std::string& transactionId) {
+void LocalStoreAccount::Confirm(std::string transactionId) {
+  TakeFromDisk();
   auto transactions = _transactions;
   for (Transaction& one : transactions) {
     if (one.id == transactionId) one.confirmed = true;

@@ -26,9 +26,10 @@ class LocalStoreAccount {
 
   bool HadTrialOf(const std::string& productId) const { return LatestOf(productId) != nullptr; }
   void Pay(const std::string& productId, int trialDays, int days);
-  void Confirm(const std::string& transactionId);
+  void Confirm(std::string transactionId);
 
  private:
+  void TakeFromDisk();
   void Keep(std::vector<Transaction> transactions);
 
   std::string _path;
