@@ -70,6 +70,29 @@ TEST(AdsInTheGame, FiveRewardsUseAPeriodUpAlsoAcrossLaunches) {
   }
 }
 
+TEST(AdsInTheGame, AVideoThatWasWatchedPaysAlsoWhenTheGameEndsBeforeItIsClosed) {
+  WholeGame game({.level = 20, .prepare = FakeAds::Install});
+  WaitForAds(game);
+  int paid = 0;
+  const auto watch = [&paid] { RewardedVideoManager::ShowRewardedVideo([&paid] { ++paid; }, {}, "revive"); };
+  FakeAds::Latest("local-rewarded").Fill();
+  watch();
+  FakeAds::Latest("local-rewarded").Reward();
+  game.Frames(2);
+  game.Kill();
+  game.Start();
+  WaitForAds(game);
+  EXPECT_TRUE(RewardedVideoManager::IsRewardedAvailable());
+  watch();
+  EXPECT_EQ(paid, 1);
+
+  FakeAds::Latest("local-rewarded").Fill();
+  watch();
+  FakeAds::Latest("local-rewarded").Watch();
+  EXPECT_EQ(paid, 2);
+  EXPECT_FALSE(RewardedVideoManager::IsRewardedAvailable()) << "a reward that was given doesn't come again";
+}
+
 TEST(AdsInTheGame, AGameThatLivesOnAdsSaysQuietlyThatThereIsNoVideo) {
   WholeGame game({.profiles = {R"({"records": {"GameConfiguration": {"MonetizationStrategy": "AD"}}})"},
                   .level = 20,

@@ -17,7 +17,8 @@ using Engine::Preferences;
 
 namespace {
 
-// A video has been watched whose reward came when nobody waited for it any more: it pays for the next one.
+// A video has been watched whose reward nobody has got yet. When the game ends before that, or nobody waits
+// for it any more, it pays for the next one.
 constexpr const char* LateRewardKey = "late_video_reward";
 
 RewardedAd* CurrentRewarded() {
@@ -76,10 +77,13 @@ bool ARewardedVideoBehaviour::TryShow(const RewardedVideoRequest& request,
     ShowVideoFailedToast(cause);
     std::exchange(cancel, nullptr)();
   };
-  actions.OnLateReward = [] { Preferences::SetInt(LateRewardKey, 1); };
+  actions.OnRewardEarned = [] { Preferences::SetInt(LateRewardKey, 1); };
+  actions.OnRewardUser = [reward = actions.OnRewardUser] {
+    Preferences::Delete(LateRewardKey);
+    reward();
+  };
   AdSound::RememberMusic();
   if (Preferences::Has(LateRewardKey)) {
-    Preferences::Delete(LateRewardKey);
     actions.OnRewardUser();
     return true;
   }

@@ -68,7 +68,7 @@ void AFullscreenUnit::ShowLoadedAd() {
 
 void AFullscreenUnit::OnClientClosed() {
   const auto kept = weak_from_this().lock();  // what the caller does next may replace this unit
-  _onLateReward = _mustRewardUser ? nullptr : _callbacks.OnLateReward;
+  _onLateReward = _mustRewardUser ? nullptr : _callbacks.OnRewardEarned;
   HandleOnAdClosed(std::exchange(_callbacks, {}));
 }
 

@@ -37,7 +37,10 @@ class AFullscreenUnit : public AAdUnit, public virtual IFullscreenUnit {
   IFullscreenAdClient& Fullscreen() const { return static_cast<IFullscreenAdClient&>(*_client); }
   void OnClientClosed();
   void DropLateClient();
-  void OnUserEarnedReward() { _mustRewardUser = true; }
+  void OnUserEarnedReward() {
+    _mustRewardUser = true;
+    _callbacks.OnRewardEarned();
+  }
 
   // Of a show that ended without a reward: until the next one it may still come.
   Engine::Callback<> _onLateReward;

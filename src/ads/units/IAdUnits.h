@@ -49,7 +49,7 @@ class IMrecUnit : public virtual IBannerUnit {
 struct FullscreenUnitCallbacks {
   Engine::Callback<bool> OnAdShown;
   Engine::Callback<> OnRewardUser, OnAdCancelled;  // of rewarded ones: one of the two, after OnAdClosed
-  Engine::Callback<> OnLateReward;                 // earned after OnAdCancelled
+  Engine::Callback<> OnRewardEarned;               // at once; it may come after OnAdCancelled
   Engine::Callback<bool> OnAdClosed;
   Engine::Callback<> OnFastAdRequested, OnFastAdLoaded;
   Engine::Callback<FastAdFailureCause, const std::string&> OnFastAdFailed;

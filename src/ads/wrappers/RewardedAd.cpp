@@ -59,8 +59,8 @@ FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showi
   callbacks.OnAdCancelled = [showing] {
     GuardedCall("rewarded", "actions.OnAdCancelled", showing->actions.OnAdCancelled);
   };
-  callbacks.OnLateReward = [showing] {
-    GuardedCall("rewarded", "actions.OnLateReward", showing->actions.OnLateReward);
+  callbacks.OnRewardEarned = [showing] {
+    GuardedCall("rewarded", "actions.OnRewardEarned", showing->actions.OnRewardEarned);
   };
   callbacks.OnAdShown = {this, [this, showing](bool isFast) {
                            GuardedCall("rewarded", "actions.OnAdShown", showing->actions.OnAdShown, isFast);

@@ -18,7 +18,9 @@ class RewardedAd final : public IAdWrapper, public Engine::Mortal {
     Engine::Callback<bool> OnAdShown, OnAdClosed;    // whether it is a fast one
     Engine::Callback<FastRewardedFailureCause, const std::string&> OnFastAdFailed;
     Engine::Callback<> OnFastAdRequested;
-    Engine::Callback<> OnLateReward;  // after the player had given up waiting, and OnAdCancelled
+    // When the video has been watched: before OnRewardUser, or after the player had given up waiting, and
+    // OnAdCancelled.
+    Engine::Callback<> OnRewardEarned;
   };
 
   void Initialize(std::shared_ptr<IRewardedUnit> rewardedUnit, std::shared_ptr<IRewardedUnit> rewardedUnit2,
