@@ -169,8 +169,7 @@ void DataManager::UpdateUserInventoryFromReward(const BaseReward& reward, bool u
 
 void DataManager::UpdateUserInventoryFromRewards(const std::vector<BaseReward>& rewards,
                                                  bool updateCoinsAmountOnUI) {
-  for (const BaseReward& reward : rewards)
-    UpdateUserInventoryFromReward(reward, updateCoinsAmountOnUI);
+  _inventory->Grant(rewards, updateCoinsAmountOnUI);
 }
 
 void DataManager::OnPowerUpsBought(const BaseReward& reward) {

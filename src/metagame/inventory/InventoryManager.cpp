@@ -39,6 +39,12 @@ Engine::CallbackList<GameInventoryItem&>& InventoryManager::InventoryItemChanged
   return *changed;
 }
 
+// What has changed is saved: a listener that fails must not undo the work of whoever gave it.
+void InventoryManager::TellOfChange(GameInventoryItem& item) {
+  InventoryItemChanged().RaiseGuarded(
+      [](std::exception_ptr error) { Quillon::Debug::LogException(error, "InventoryManager"); }, item);
+}
+
 // --- amounts ---
 
 GameInventoryItem* InventoryManager::TryGetItemById(const std::string& key) const {
@@ -61,7 +67,7 @@ int InventoryManager::ChangeInventoryItemAmount(const std::string& key, int delt
   GameInventoryItem& item = Item(key);
   item.ChangeBy(delta, notify);
   item.Save();
-  InventoryItemChanged()(item);
+  TellOfChange(item);
   return item.Amount();
 }
 
@@ -75,7 +81,7 @@ bool InventoryManager::Consume(const std::string& key, int amount) {
 void InventoryManager::InvokeItemChangedEvent(const std::string& key) {
   GameInventoryItem& item = Item(key);
   item.InvokeOnItemAmountChanged();
-  InventoryItemChanged()(item);
+  TellOfChange(item);
 }
 
 void InventoryManager::UpdateItemAmountFromCloudData(const std::string& key, int amount) {
@@ -97,7 +103,7 @@ bool InventoryManager::GetUnlimitedState(const std::string& key) const {
 void InventoryManager::AddTimeSpanForUnlimited(const std::string& key, Engine::TimeSpan span, bool notify) {
   GameInventoryItem& item = Item(key);
   item.ChangeUnlimitedItem(span, notify);
-  InventoryItemChanged()(item);
+  TellOfChange(item);
 }
 
 Engine::Ref<BaseTimerController> InventoryManager::GetUnlimitedTimerOf(const std::string& key) const {

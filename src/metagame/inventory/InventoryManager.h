@@ -68,8 +68,12 @@ class InventoryManager final : public Engine::Mortal {
   void SetItemTutorialToCompleted(const InventoryItemId& id);
 
   // --- rewards ---
-  // Unknown items are skipped. Coins are announced only when asked: their flight updates the counter.
-  void Grant(const BaseReward& reward, bool updateCoinsAmountOnUI = false);
+  // Unknown items are skipped. All is the player's before anybody hears of it. Coins are announced only when
+  // asked: their flight updates the counter.
+  void Grant(const Rewards& rewards, bool updateCoinsAmountOnUI = false);
+  void Grant(const BaseReward& reward, bool updateCoinsAmountOnUI = false) {
+    Grant(Rewards{reward}, updateCoinsAmountOnUI);
+  }
   // For a reward without an entry: reported, and one that shows its first item.
   const RewardAssetReferenceScriptable& GetRewardReferenceFor(const BaseReward& reward) const;
   Engine::Image GetRewardIconFor(const BaseReward& reward) const;
@@ -88,6 +92,7 @@ class InventoryManager final : public Engine::Mortal {
   std::vector<Quillon::Parameter> AnalyticsLevelEndInventoryParameters() const;
 
  private:
+  static void TellOfChange(GameInventoryItem& item);
   TutorialStep& TutorialOf(const InventoryItemId& id) const;
 
   Engine::OrderedMap<std::string, GameInventoryItem*> _items;  // records, which live as long as the run

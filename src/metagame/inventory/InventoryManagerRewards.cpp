@@ -45,16 +45,30 @@ Rewards Grouped(const Lines& lines) {
 
 }  // namespace
 
-void InventoryManager::Grant(const BaseReward& reward, bool updateCoinsAmountOnUI) {
-  for (const auto& [id, amount] : reward.RewardContents) {
-    const GameInventoryItem* item = TryGetItemById(id->ItemId);
-    if (!item) continue;
+void InventoryManager::Grant(const Rewards& rewards, bool updateCoinsAmountOnUI) {
+  struct Change {
+    GameInventoryItem& item;
+    bool isUnlimited;
+  };
+  std::vector<Change> changes;
+  for (const auto& [id, amount] : LinesOf(rewards)) {
+    GameInventoryItem* item = TryGetItemById(id->ItemId);
+    if (!item || (!id->IsUnlimited && item->ItemKey == ConstantsLWK::VIP_PROMO_KEY)) continue;
     if (id->IsUnlimited) {
-      AddTimeSpanForUnlimited(id->ItemId, Engine::TimeSpan::FromMinutes(amount), true);
-    } else if (item->ItemKey != ConstantsLWK::VIP_PROMO_KEY) {
-      ChangeInventoryItemAmount(id->ItemId, amount,
-                                item->ItemKey != ConstantsLWK::COINS_KEY || updateCoinsAmountOnUI);
+      item->ChangeUnlimitedItem(Engine::TimeSpan::FromMinutes(amount), false);
+    } else {
+      item->ChangeBy(amount, false);
+      item->Save();
     }
+    changes.push_back({*item, id->IsUnlimited});
+  }
+  for (const auto& [item, isUnlimited] : changes) {
+    if (isUnlimited) {
+      item.OnItemUnlimitedStateChanged.Invoke(item.IsOn(), &item);
+    } else if (item.ItemKey != ConstantsLWK::COINS_KEY || updateCoinsAmountOnUI) {
+      item.InvokeOnItemAmountChanged();
+    }
+    TellOfChange(item);
   }
 }
 

@@ -160,7 +160,9 @@ void BaseTimerController::Update() {
 
 void BaseTimerController::OnTimeRemainingUpdate() {
   MeasureTimeRemaining();
-  onTimeRemainingUpdate(_timeRemaining);
+  onTimeRemainingUpdate.RaiseGuarded(
+      [](std::exception_ptr error) { Quillon::Debug::LogException(error, "BaseTimerController"); },
+      _timeRemaining);
   // A listener may have stopped or lengthened it.
   if (_request && _timeRemaining <= TimeSpan::Zero()) OnTimerComplete();
 }
