@@ -1,36 +1,23 @@
 #include "store/market/CurrencyFormatter.h"
 
-#include <algorithm>
-#include <array>
-
 #include "core/utilities/CurrencyUtilities.h"
 #include "store/market/Product.h"
 
 namespace Store {
 
+// The store's sign may be another than the currency's usual one, as "US$" or a wide yen.
 void CurrencyFormatter::CreateFormat() {
-  if (_product.CurrencySymbol.empty()) return;
-  if (!PlaceSign(_product.CurrencySymbol)) PlaceSign(_product.IsoCurrencyCode);
-}
-
-bool CurrencyFormatter::PlaceSign(const std::string& sign) {
-  static constexpr std::array<std::string_view, 5> blanks{" ", "\t", "\u00a0", "\u2009", "\u202f"};
-  const std::string_view text = _product.LocalizedPriceString;
-  const std::size_t at = text.find(sign);
-  if (at == std::string_view::npos) return false;
-
-  const bool leads = at == 0;
-  const bool apart = std::ranges::any_of(blanks, [&](std::string_view blank) {
-    return leads ? text.substr(sign.size()).starts_with(blank) : text.substr(0, at).ends_with(blank);
-  });
-  const std::string gap = apart ? " " : "";
-  _before = leads ? sign + gap : "";
-  _after = leads ? "" : gap + sign;
-  return true;
+  constexpr std::string_view digits = "0123456789";
+  const std::string& text = _product.LocalizedPriceString;
+  const std::size_t first = text.find_first_of(digits);
+  if (first == std::string::npos) return;
+  _before = text.substr(0, first);
+  _after = text.substr(text.find_last_of(digits) + 1);
 }
 
 std::string CurrencyFormatter::FormatPriceAsLocalizedString() const {
-  return Format(_product.LocalizedPrice);
+  const std::string& told = _product.LocalizedPriceString;
+  return told.empty() ? Format(_product.LocalizedPrice) : told;
 }
 
 std::string CurrencyFormatter::FormatPriceAsLocalizedString(float price) const {

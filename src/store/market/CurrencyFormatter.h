@@ -10,7 +10,8 @@ namespace Core {
 struct Product;
 }
 
-// Writes amounts with the currency's sign where the store puts it in the price of a product.
+// Writes prices as the store does. What the product itself costs is the store's own text; an amount that is
+// worked out gets the signs that stand around the number there.
 class CurrencyFormatter {
  public:
   explicit CurrencyFormatter(const Core::Product& product) : _product(product) {}
@@ -22,7 +23,6 @@ class CurrencyFormatter {
   std::string FormatPriceAsLocalizedStringWithFactor(float factor) const;
 
  private:
-  bool PlaceSign(const std::string& sign);
   std::string Format(Engine::Decimal amount) const;
 
   const Core::Product& _product;

@@ -213,12 +213,13 @@ TEST(Catalogue, TakesTheValuesOfALateFetch) {
   EXPECT_TRUE(catalogue.FindProduct("late"));
 }
 
-TEST(Prices, KeepTheSignWhereTheStoreHasIt) {
+TEST(Prices, AreTheStoresOwnTextAndWhatIsWorkedOutHasItsSigns) {
   const struct {
     const char *currency, *storeText, *doubled;
   } cases[] = {
-      {"USD", "$5.90", "$11.80"},       {"EUR", "5,90\u00a0€", "11,80 €"}, {"BRL", "R$ 5,90", "R$ 11,80"},
-      {"USD", "USD 5.90", "USD 11.80"}, {"XYZ", "XYZ 5.90", "XYZ 11.8"},   {"USD", "5.90", "11.80"},
+      {"USD", "$5.90", "$11.80"},     {"EUR", "5,90\u00a0€", "11,80\u00a0€"}, {"BRL", "R$ 5,90", "R$ 11,80"},
+      {"USD", "US$5.90", "US$11.80"}, {"XYZ", "XYZ 5.90", "XYZ 11.8"},        {"USD", "5.90", "11.80"},
+      {"NOK", "kr 5,90", "kr 11,80"}, {"JPY", "￥5.90", "￥11.80"},
   };
   for (const auto& c : cases) {
     const Store::ProductConverter converter(
@@ -230,6 +231,7 @@ TEST(Prices, KeepTheSignWhereTheStoreHasIt) {
                                                              .priceText = c.storeText});
     EXPECT_EQ(product->Formatter.FormatPriceAsLocalizedStringWithFactor(2), c.doubled);
   }
+    EXPECT_EQ(product->Formatter.FormatPriceAsLocalizedString(), c.storeText);
 }
 
 TEST(Prices, TheSavingOfAYearIsNeverRoundedUp) {
