@@ -26,15 +26,15 @@ std::string PriceText(Engine::Decimal price, const std::string& currency) {
 }
 
 // In the device's language, as a system's dialog is. True: the player buys.
-Task<bool> ShowSheet(const StoreProduct& product, int freeDays) {
+Task<bool> ShowSheet(const StoreProduct& product) {
   const bool german = Engine::Device::Current().language.starts_with("de");
   const char* note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
                             : "This is a test purchase.\nNo money is taken.";
   const std::string terms =
-      freeDays == 0
+      product.freeDays == 0
           ? product.priceText
           : fmt::format(fmt::runtime(german ? "{} Tage kostenlos, danach {}" : "{} days free, then {}"),
-                        freeDays, product.priceText);
+                        product.freeDays, product.priceText);
   Engine::TaskSource<bool> answer;
   AlertPanel::Show({.title = german ? "Test-Store" : "Test Store",
                     .message = product.title + "\n" + terms + "\n\n" + note,
@@ -125,6 +125,7 @@ StoreProduct LocalStore::Describe(const Definition& definition) const {
   product.price = listing->price;
   product.currency = currency.empty() ? listing->currency : currency;
   product.priceText = PriceText(product.price, product.currency);
+  product.freeDays = _account.HadTrialOf(product.id) ? 0 : listing->trialDays;
 
   const auto* latest = _account.LatestOf(product.id);
   if (!latest || (latest->confirmed && listing->kind == ProductKind::Consumable)) return product;
@@ -199,8 +200,7 @@ Task<std::optional<StoreFailure>> LocalStore::TakePayment(std::string productId)
     co_return StoreFailure{ProductUnavailable, "ItemUnavailable", "The store doesn't sell it."};
   if (IsOwned(*product)) co_return owned;
   const auto& listing = *ListingOf(productId);
-  const int freeDays = _account.HadTrialOf(productId) ? 0 : listing.trialDays;
-  if (!co_await ShowSheet(*product, freeDays)) co_return StoreFailure{UserCancelled, "UserCanceled", ""};
+  if (!co_await ShowSheet(*product)) co_return StoreFailure{UserCancelled, "UserCanceled", ""};
 
   co_await AnswerOnline("Pay " + productId);
   if (payments == Payments::Decline)

@@ -19,6 +19,7 @@ struct StoreProduct {
   std::string title, description;
   Engine::Decimal price;
   std::string currency, priceText;
+  int freeDays = 0;                    // that this account would get first, when it subscribes now
   std::string transactionId, receipt;  // empty when the player doesn't own it
   bool unconfirmed = false;            // paid, and the game has not said yet that the player got it
 };

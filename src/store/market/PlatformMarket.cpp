@@ -209,6 +209,7 @@ void PlatformMarket::DeliverOwned(const StoreProduct& product) {
 
 // What was granted once is a restore even when the player asked for it: no money has changed hands.
 void PlatformMarket::Deliver(const StoreProduct& product) {
+  ProductConverter(_configured).PluginProductToQnProduct(product);  // its free days are used up
   const auto request = TakeRequestFor(product.id);
   const Purchase purchase = ProductExtensions::ToPurchase(product);
   if (!Grant(product, purchase)) return Answer(request, PurchaseOutcome::Pending, purchase);

@@ -23,6 +23,7 @@ struct Product {
   std::string LocalizedPriceString;  // the store's own text
   Engine::Decimal LocalizedPrice;
   std::string IsoCurrencyCode, CurrencySymbol;
+  int FreeDays = 0;  // that this account still gets before it pays
   CurrencyFormatter Formatter{*this};
 
   bool IsSubscription() const { return ProductType == ::Store::ProductType::Subscription; }

@@ -31,6 +31,7 @@ std::shared_ptr<Core::Product> ProductConverter::PluginProductToQnProduct(
   product->IsoCurrencyCode = storeProduct.currency;
   product->CurrencySymbol =
       QuillonCore::Utilities::CurrencyUtilities::GetCurrencySymbol(storeProduct.currency);
+  product->FreeDays = storeProduct.freeDays;
   product->Formatter.CreateFormat();
   return product;
 }

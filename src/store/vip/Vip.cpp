@@ -37,6 +37,17 @@ struct LastKnownVip {
 };
 BOOST_DESCRIBE_STRUCT(LastKnownVip, (), (Since, Days))
 
+// Also those that the offers sell and the record forgets to list: whoever pays for one is a VIP.
+std::vector<Subscription> AllOnSale(const VipConfig& config) {
+  std::vector<Subscription> all = config.Subscriptions;
+  for (const std::string& id : {config.VipOneWeekProductId, config.VipOneMonthProductId,
+                                config.VipSixMonthsProductId, config.VipOneYearProductId}) {
+    if (!id.empty() && std::ranges::count(all, id, &Subscription::SubscriptionId) == 0)
+      all.push_back({id, true});
+  }
+  return all;
+}
+
 bool IsLevelOpen() {
   const auto player = Metagame::DataManager::Get();
   return player && player->LevelIsActive();
@@ -123,7 +134,7 @@ void Vip::AnnounceStatus(ModuleStatus status) {
 
 std::vector<Subscription> Vip::GetActiveSubscriptions() const {
   std::vector<Subscription> active;
-  for (const Subscription& subscription : _config.Subscriptions) {
+  for (const Subscription& subscription : AllOnSale(_config)) {
     if (_market && _market->IsSubscriptionActive(subscription.SubscriptionId)) active.push_back(subscription);
   }
   return active;

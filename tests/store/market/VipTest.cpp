@@ -6,13 +6,16 @@
 #include "core/bus/MediatorLocator.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/popups/PopupManager.h"
+#include "metagame/time/GameplayTimer.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/links/Links.h"
 #include "platform/store/LocalStore.h"
 #include "support/EventGame.h"
 #include "support/InSettings.h"
 #include "support/Observed.h"
+#include "support/Photograph.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -165,6 +168,50 @@ TEST(VipOfTheGame, IsPromotedAtTheStartAfterTheGiftOfTheDay) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Start for $0.00"); }));
   game.Tap("Start for $0.00");
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("3 days free, then $2.99"); }));
+}
+
+TEST(VipOfTheGame, NamesThePriceToWhoHasHadTheFreeDays) {
+  for (const char* views : {"{}", "vip-by-days"}) {
+    SCOPED_TRACE(views);
+    WholeGame game({.profiles = {views}, .level = 5});
+    WaitForVip(game);
+    for (const bool isFree : {true, false}) {
+      game.Play(1);
+      Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
+      game.Play(0.6);
+      EXPECT_EQ(game.Sees("Try VIP free") && game.Sees("3 days FREE"), isFree) << game.Texts();
+      EXPECT_EQ(game.Sees("1 week $2.99"), !isFree);
+      if (!isFree)
+        Photograph(game, std::string("vip-after-trial-") + (views[0] == '{' ? "own" : "framework"));
+      game.Tap("VipTrial");
+      EXPECT_TRUE(
+          game.PlayUntil([&] { return game.Sees("days free, then") == isFree && game.Sees("$2.99"); }));
+      game.Tap("Buy");
+      game.Tap("VipContinue");
+      game.PassDays(30);  // in the same run
+    }
+  }
+}
+
+TEST(VipOfTheGame, ThanksForALatePaymentWithoutTheClockOfALevel) {
+  WholeGame game({.level = 30});
+  WaitForVip(game);
+  Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
+  game.Tap("VipTrial");
+  Platform::LocalStore::Instance().seconds = 100;
+  game.Tap("Buy");
+  for (int second = 0; second < 65; ++second)
+    game.Frame(1);
+  game.Tap("Panel/Close");
+  game.Play(1);
+  game.OpenLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("VipContinue"); }, 60));
+  const auto& clock = Metagame::DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
+  const float before = clock.TotalTimeElapsed();
+  game.Play(3);
+  EXPECT_EQ(clock.TotalTimeElapsed(), before);
+  game.Tap("VipContinue");
+  game.WinLevel();
 }
 
 TEST(VipOfTheGame, IsNotPromotedOverALevelThatWasOpenedBeforeTheStoreAnswered) {

@@ -16,6 +16,7 @@ std::shared_ptr<Core::Product> SampleVipPlan(const std::string& id, const std::s
   product->LocalizedPriceString = "$" + dollars;
   product->IsoCurrencyCode = "USD";
   product->CurrencySymbol = "$";
+  product->FreeDays = 3;
   product->Formatter.CreateFormat();
   return product;
 }

@@ -10,6 +10,7 @@
 #include "store/vip/views/VipFullPopupView.h"
 #include "store/vip/views/VipPromoBulletView.h"
 #include "store/vip/views/VipPromotionalView.h"
+#include "store/vip/views/VipTrialSigns.h"
 
 namespace Store::Look {
 namespace {
@@ -164,17 +165,29 @@ Engine::Button& AddVipCall(Kit::Parent panel, const char* name, const char* key,
   return button;
 }
 
-// The free days, a ticket each, above a button and what it costs afterwards.
-Engine::Label& AddVipTrial(Kit::Parent panel) {
+constexpr float TrialButtonTop = 720;
+
+struct VipTrial {
+  Engine::Button& button;
+  Engine::Label& afterwards;  // what it costs then
+  VipTrialSigns& signs;
+};
+
+// The free days, a ticket each, above a button.
+VipTrial AddVipTrial(const Kit::Panel& panel) {
   auto& days = Kit::AddLine(panel, VipStrip(526, 180, 40), 30);
   for (int day = 1; day <= 3; ++day) {
     auto& ticket = Kit::AddIcon(days, "vip", Place::Center({200, 180}));
     Kit::AddBadge(ticket, {.text = std::to_string(day), .place = Place::At({1, 1}, {62, 62}, {4, -10})});
   }
-  return Kit::AddLabel(panel, {.size = 44, .color = Gilt, .place = VipStrip(912, 110, 60)});
+  auto& afterwards = Kit::AddLabel(panel, {.size = 44, .color = Gilt, .place = VipStrip(912, 110, 60)});
+  auto& button = AddVipCall(panel, "VipTrial", "lwk_vip_try", TrialButtonTop);
+  auto& signs = panel.box->Add<VipTrialSigns>();
+  signs.title = Kit::AddLocalization(*panel.title);
+  signs.buyText = Kit::AddLocalization(Kit::LabelOf(button));
+  signs.signs = {days.Object(), afterwards.Object()};
+  return {button, afterwards, signs};
 }
-
-constexpr float TrialButtonTop = 720;
 
 // --- the game's views ---
 
@@ -204,11 +217,10 @@ void BuildLwkVipPromoPopup(SceneObject& root) {
   auto& view = root.Add<LwkVipPromoPopup>();
   const Kit::Panel panel =
       AddVipOffer(view, "lwk_vip_promo_title", Analytics::Analytics::SendUserClosedVipWeeklyPromoPopup);
-  view.afterTrialText =
-      Kit::AddLocalization(Kit::Localize(AddVipTrial(panel), "qn_vip_free_days_promo", {""}));
-  view.middlePromoButton = AddVipCall(panel, "VipTrial", "lwk_vip_try", TrialButtonTop);
-  view.middlePromoButtonText =
-      Kit::AddLocalization(Kit::Localize(Kit::LabelOf(*view.middlePromoButton), "lwk_vip_try_for", {""}));
+  const VipTrial trial = AddVipTrial(panel);
+  view.afterTrialText = Kit::AddLocalization(Kit::Localize(trial.afterwards, "qn_vip_free_days_promo", {""}));
+  view.middlePromoButton = trial.button;
+  view.trialSigns = trial.signs;
 }
 
 template <class View>
@@ -246,8 +258,10 @@ void BuildVipPromotionalView(SceneObject& root) {
   auto& view = root.Add<VipPromotionalView>();
   const Kit::Panel panel =
       AddVipOffer(view, "lwk_vip_promo_title", Analytics::Analytics::SendUserClosedVipWeeklyPromoPopup);
-  view.firstDaysFreeText = AddVipTrial(panel);
-  view.tryForFreeButton = AddVipCall(panel, "VipTrial", "lwk_vip_try", TrialButtonTop);
+  const VipTrial trial = AddVipTrial(panel);
+  view.firstDaysFreeText = trial.afterwards;
+  view.tryForFreeButton = trial.button;
+  view.trialSigns = trial.signs;
 }
 
 }  // namespace

@@ -26,8 +26,8 @@ void LwkVipPromoPopup::SetupButtons() {
   const std::string& id = LwkVipConfig->PromotionProductId();
   Sell(*middlePromoButton, id, Analytics::Analytics::SendUserClickedOnWeekVipButton);
   const Core::Product* product = _market->FindAvailableProduct(id);
-  middlePromoButtonText->UpdateParameters(
-      {product ? product->Formatter.FormatPriceAsLocalizedString(0) : "$0.0"}, true);
+  const std::string nothing = product ? product->Formatter.FormatPriceAsLocalizedString(0) : "$0.0";
+  trialSigns->Show(product, "lwk_vip_try_for", {nothing});
   afterTrialText->UpdateParameters({StorePriceOf(id)}, true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "presentation/shared/IPopupHandler.h"
 #include "store/vip/views/LwkVipView.h"
+#include "store/vip/views/VipTrialSigns.h"
 
 namespace Store {
 
@@ -13,7 +14,8 @@ class LwkVipPromoPopup final : public LwkVipView<LwkVipLevelAndFrequencyConfig>,
   static constexpr const char* PromoPopupOrigin = "level_frequency";
 
   Engine::Ref<Engine::Button> middlePromoButton;
-  Engine::Ref<LocalizedText> middlePromoButtonText, afterTrialText;  // each takes a price
+  Engine::Ref<LocalizedText> afterTrialText;  // takes a price
+  Engine::Ref<VipTrialSigns> trialSigns;
 
   void Setup(const VipViewContext& context) override;
 

@@ -2,13 +2,17 @@
 
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
+#include "engine/base/Time.h"
 #include "store/vip/Vip.h"
 
 namespace Store {
 
 void VipGrantedView::Setup(const VipViewContext& context) {
   context.vip.OnVipGranted.Add(this, [this](const std::string&, bool isRestore) {
-    if (!isRestore) Show(Origin(), nullptr);
+    if (isRestore) return;
+    Engine::Time::SetScale(
+        0);  // a late payment may come through in a level, which must not run on behind this
+    Show(Origin(), [] { Engine::Time::SetScale(1); });
   });
   closeButton->onClick.Add(this, [this] {
     Hide(false);

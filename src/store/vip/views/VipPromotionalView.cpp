@@ -19,6 +19,7 @@ void VipPromotionalView::ApplyConfig(const VipConfig& config) {
 
 void VipPromotionalView::SetupTexts() {
   const Core::Product* week = _market->FindAvailableProduct(_weeklyProductId);
+  trialSigns->Show(week, "lwk_vip_try", {});
   if (!week) return;
   firstDaysFreeText->text = Brisoka::Localization::Core::LocalizationController::Get(
       FirstDaysFreeTextKey, OneMonthUnderTextDefault, {week->Formatter.FormatPriceAsLocalizedString()});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "store/vip/views/VipTrialSigns.h"
 #include "store/vip/views/VipView.h"
 
 namespace Store {
@@ -12,6 +13,7 @@ class VipPromotionalView final : public VipView {
 
   Engine::Ref<Engine::Button> tryForFreeButton;
   Engine::Ref<Engine::Label> firstDaysFreeText;
+  Engine::Ref<VipTrialSigns> trialSigns;
 
   void Setup(const VipViewContext& context) override;
   void ApplyConfig(const VipConfig& config) override;
