@@ -5,6 +5,10 @@
 #include "framework/storage/InventoryExtensions.h"
 #include "metagame/DataManager.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
+#include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
 #include "store/catalog/IStore.h"
@@ -108,6 +112,23 @@ TEST_F(Buyer, PlaysOnWhileTheStoreKeepsSilentAndStillGetsTheGoods) {
 }
 
 TEST_F(Buyer, CanTryARestoreAgainWhenTheStoreHasNotAnswered) {
+TEST_F(Buyer, ReadsHowAPaymentWentAboveWhateverIsOpen) {
+  LocalStore::Instance().seconds = 80;
+  Ask(StarterBundle);
+  game.Play(61);
+  Store::Vip::Instance()->TryShowFullVipPopup("test", true);
+  game.Tap("VipPlan1");
+  game.Tap("PurchasePendingOk");
+  game.Play(1);
+  game.Tap("Panel/Close");
+  game.Play(1);
+  game.Tap("SettingsButton");
+  game.Play(1);
+  Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(true,
+                                                                                &*Store::Vip::Instance());
+  game.Tap("PurchaseOk");
+}
+
   game.Play(3);
   Store::Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
   LocalStore::Instance().seconds = 10'000;
