@@ -70,7 +70,7 @@ TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
   game.Tap("ClaimBonus");
   Wait(game, 1);
   The<PuzzleSaleController>().SetView();  // a board that is built again pays nothing
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 50 + 300 + 650 + 1400 + 500)));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 50 + 400 + 900 + 2000 + 500)));
   game.Back();
   EXPECT_FALSE(game.TapIfOffered("PuzzleSaleButton/Open"));
 
@@ -97,7 +97,7 @@ TEST(PuzzleSale, TheLastPieceAndItsBonusArePaidOnce) {
       game.TapIfOffered(tap, 1);
   };
   EXPECT_THAT(ExpectPaidOnce({.game = PuzzleWith(3), .play = play, .patience = 1}),
-              Contains(Pair("coins", 1900)));
+              Contains(Pair("coins", 2500)));
 }
 
 // --- pick one ---

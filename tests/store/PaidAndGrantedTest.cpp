@@ -39,7 +39,7 @@ const std::vector<Product> Products{
     {"VIP", {"VIP", "VipTrial"}, {{"VIP", 1}}},
     {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 700}, {"powerup3", 2}}},
     {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 300}, {"freeze", 1}}},
-    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 300}, {"powerup3", 1}}},
+    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 400}, {"powerup3", 3}}},
 };
 
 // All sales are on, and the player has met them.
