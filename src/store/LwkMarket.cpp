@@ -100,15 +100,18 @@ bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string&
 
 // Of a restored purchase the player has had the items.
 void LwkMarket::Grant(const Purchase& purchase) {
-  if (!MarketManager::Instance()->Market().IsFirstDelivery(purchase)) return;
+  const IMarket& market = MarketManager::Instance()->Market();
+  const Core::Product* product = market.FindQnProductInfo(purchase.ProductId);
+  if (!market.IsFirstDelivery(purchase) || (product && product->IsSubscription())) return;
+  OrderedGoods::Demand(purchase.ProductId);
   const Metagame::Rewards goods = OrderedGoods::Of(purchase.ProductId);
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(goods);
-  OrderedGoods::Forget(purchase.ProductId);
   BoughtItems::Note(goods);
 }
 
 void LwkMarket::OnPurchaseProductIAP(const Purchase& purchase, bool isRestore) {
   Quillon::Debug::LogFormat("[IAP] LWK just purchased {0}, isRestore: {1}", {purchase.ProductId, isRestore});
+  OrderedGoods::Forget(purchase.ProductId);  // not earlier: another part of the goods may have failed
   _saveInventory();
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
   MarkAsPayer();

@@ -1,9 +1,11 @@
 #include "store/OrderedGoods.h"
 
-#include "engine/base/OrderedMap.h"
+#include "engine/base/Errors.h"
 #include "engine/storage/Records.h"
 #include "framework/storage/DataCache.h"
+#include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
+#include "store/market/MarketManager.h"
 
 namespace Store {
 
@@ -12,29 +14,66 @@ using Quillon::DataCache;
 
 namespace {
 
-using Orders = Engine::OrderedMap<std::string, Rewards>;  // by product
+using GoodsById = Engine::OrderedMap<std::string, Rewards>;
 
-Orders LoadOrders() {
-  return DataCache::LoadData<Orders>(OrderedGoods::SaveKey).value_or(Orders());
+template <class ById>
+ById LoadOrders(const char* key) {
+  return DataCache::LoadData<ById>(key).value_or(ById());
+}
+
+template <class ById>
+void ForgetIn(const char* key, const std::string& productId) {
+  ById orders = LoadOrders<ById>(key);
+  if (orders.erase(productId) > 0) DataCache::SaveData(key, orders, false);
+}
+
+std::vector<Quillon::ItemConfig> ListedItemsOf(const std::string& productId) {
+  const auto* listed = Store::Instance() ? Store::Instance()->FindProduct(productId) : nullptr;
+  return listed ? listed->Items : std::vector<Quillon::ItemConfig>();
 }
 
 }  // namespace
 
 void OrderedGoods::Keep(const std::string& productId, const Rewards& goods) {
-  Orders orders = LoadOrders();
+  const auto manager = MarketManager::Instance();
+  const auto* product = manager ? manager->Market().FindQnProductInfo(productId) : nullptr;
+  if (!product) return;  // the market will refuse it
+
+  auto orders = LoadOrders<GoodsById>(SaveKey);
   orders[productId] = goods;
   DataCache::SaveData(SaveKey, orders, false);
+  ProductsById products = Products();
+  products[productId] = {product->ProductType, ListedItemsOf(productId)};
+  DataCache::SaveData(ProductsKey, products, false);
+}
+
+void OrderedGoods::Forget(const std::string& productId) {
+  const ProductsById products = Products();
+  const Product* ordered = products.Find(productId);
+  if (ordered && ordered->ProductType == ProductType::Subscription) return;
+  ForgetIn<GoodsById>(SaveKey, productId);
+  ForgetIn<ProductsById>(ProductsKey, productId);
+}
+
+OrderedGoods::ProductsById OrderedGoods::Products() {
+  return LoadOrders<ProductsById>(ProductsKey);
 }
 
 Rewards OrderedGoods::Of(const std::string& productId) {
-  Orders orders = LoadOrders();
+  auto orders = LoadOrders<GoodsById>(SaveKey);
   const Rewards* ordered = orders.Find(productId);
   return ordered ? *ordered : Packs::RewardsOf(productId);
 }
 
-void OrderedGoods::Forget(const std::string& productId) {
-  Orders orders = LoadOrders();
-  if (orders.erase(productId) > 0) DataCache::SaveData(SaveKey, orders, false);
+std::vector<Quillon::ItemConfig> OrderedGoods::ItemsOf(const std::string& productId) {
+  const ProductsById products = Products();
+  const Product* ordered = products.Find(productId);
+  return ordered ? ordered->Items : ListedItemsOf(productId);
+}
+
+void OrderedGoods::Demand(const std::string& productId) {
+  if (Of(productId).empty() && ItemsOf(productId).empty())
+    throw Engine::InvalidOperationError("Nobody knows what " + productId + " holds.");
 }
 
 }  // namespace Store

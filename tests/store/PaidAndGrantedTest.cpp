@@ -1,15 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "engine/storage/Files.h"
+#include "framework/RemoteConfig.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "liveops/endless/EndlessSaleDataManager.h"
 #include "liveops/noads/NoAdsDataManager.h"
 #include "liveops/pickone/PickOneDataManager.h"
 #include "liveops/puzzlesale/PuzzleSaleDataManager.h"
+#include "metagame/inventory/InventoryManager.h"
+#include "platform/firebase/LocalRemoteConfigService.h"
 #include "platform/store/LocalStore.h"
 #include "sales/SaleGame.h"
 #include "shop/Shelf.h"
+#include "store/catalog/StoreModule.h"
 #include "store/market/MarketManager.h"
 #include "store/vip/Vip.h"
 
@@ -82,7 +86,8 @@ class OneOfEach : public testing::Test {
     SaleGame::Wait(game, 0.5);
   }
 
-  void Restart() {
+  void Restart(std::vector<std::string> profiles = Everything().profiles) {
+    game.setup.profiles = std::move(profiles);
     game.Kill();
     game.Start();
     WaitForTheGoods();
@@ -127,6 +132,27 @@ void FailOnce(std::size_t granter) {
   };
 }
 
+void FailToListen() {
+  Metagame::InventoryManager::InventoryItemChanged().Add(
+      [](Metagame::GameInventoryItem&) { throw Engine::Error("a full bag"); });
+}
+
+// A catalogue that lists none of what was paid for.
+constexpr const char* AnotherCatalogue = R"({"remote": {"LWK_enable_all_sale_modes": true,
+    "StoreConfig": {"Assortments": [{"Products": [{"ProductId": "com.trayaway.game.coins.mega"}]}]}}})";
+
+TEST_F(OneOfEach, ArrivesWhenTheCatalogueHasDroppedItMeanwhile) {
+  for (const Product& product : Products) {
+    SCOPED_TRACE(product.name);
+    Buy(product, [] { LocalStore::Instance().FallSilent("Deliver"); });
+    game.Play(0.5);
+    Restart({AnotherCatalogue});
+    EXPECT_EQ(Owned(), expected);
+    Restart();
+    EXPECT_EQ(Owned(), expected);
+  }
+}
+
 TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
   const struct {
     const char* name;
@@ -141,6 +167,7 @@ TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
       {"not before the next start", [] { LocalStore::Instance().FallSilent("Deliver"); }, 62, true, ""},
       {"while the catalogue fails", [] { FailOnce(0); }, 1, false, "Payment under way"},
       {"while the inventory fails", [] { FailOnce(1); }, 1, false, "Payment under way"},
+      {"while a view fails", [] { FailToListen(); }, 1, false, ""},
   };
   const WholeGame::Disk beginning = WholeGame::ReadDisk();
   const Belongings owned = expected;
@@ -205,6 +232,70 @@ TEST(StoreAccount, KeepsWhatWasPaidBeforeItsDiskCameLate) {
   running.Pay("coins", 0, 0);
   next.Open(path);
   EXPECT_TRUE(next.LatestOf("no ads") && next.LatestOf("coins"));
+}
+
+// What the player reads on a card and what its payment brings, with a catalogue that says little.
+TEST(WhatTheCardSays, IsWhatArrives) {
+  EventGame::Options options = Everything();
+  options.events = {};
+  options.profiles = {R"({"remote": {"StoreConfig": {"Assortments": [{"Products": [
+      {"ProductId": "com.trayaway.game.coins.small"},
+      {"ProductId": "com.trayaway.game.coins.medium", "Items": [{"ItemId": "coins", "Count": 0}]},
+      {"ProductId": "com.trayaway.game.coins.large", "Items": [{"ItemId": "coins", "Count": 1700}]},
+      {"ProductId": "com.trayaway.game.noadscoins", "IsConsumable": false,
+       "Items": [{"ItemId": "coins", "Count": 5}, {"ItemId": "item_no_ads"}]},
+      {"ProductId": "com.trayaway.game.noads", "IsConsumable": false}]}]}}})"};
+  EventGame game(options);
+  SaleGame::WaitForTheStore(game);
+  game.Tap("StoreTab");
+  game.Play(0.7);
+  EXPECT_FALSE(OpenStore().productsContent->Object().Find("medium")->ActiveSelf())
+      << "there is nothing in it";
+  const struct {
+    const char *card, *reads;
+    int coins;
+  } cards[] = {{"small", "250", 250}, {"large", "1,700", 1700}, {"NoAdsWithCoins", "2,000", 2000}};
+  for (const auto& [card, reads, coins] : cards) {
+    SCOPED_TRACE(card);
+    const int before = EventGame::Owned()["coins"];
+    TapPrice(game, card);
+    EXPECT_TRUE(game.Sees(reads)) << game.Texts();
+    for (const char* tap : {"Buy", "PurchaseOk"})
+      game.Tap(tap);
+    game.Play(1.5);
+    EXPECT_EQ(EventGame::Owned()["coins"] - before, coins);
+    game.TapIfOffered("StoreTab");
+  }
+  EXPECT_TRUE(Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance()));
+}
+
+// The server's catalogue arrives after the card was read.
+TEST(WhatTheCardSays, HoldsWhenTheCatalogueChangesBehindIt) {
+  for (const char* card : {"large", "NoAdsAlone"}) {
+    SCOPED_TRACE(card);
+    EventGame::Options options = Everything();
+    options.events = {};
+    EventGame game(options);
+    SaleGame::WaitForTheStore(game);
+    game.Tap("StoreTab");
+    TapPrice(game, card);
+    game.PlayUntil([&] { return game.finger.CanTap("Buy"); });
+    const int before = EventGame::Owned()["coins"];
+    // As though the store had begun before the server's first answer.
+    Quillon::RemoteConfig::Instance().BringOnlineAsync().Detach();
+    dynamic_cast<Store::StoreModule&>(*Store::Store::Instance())
+        .Initialize(*Quillon::Inventory::Instance(), Quillon::RemoteConfig::Instance(), true);
+    Platform::LocalRemoteConfigService::Instance().PutInForce(
+        {{"StoreConfig", R"({"Assortments": [{"Products": [
+        {"ProductId": "com.trayaway.game.coins.large", "Items": [{"ItemId": "coins", "Count": 100}]}]}]})"}});
+    game.Frames(10);
+    EXPECT_FALSE(OpenStore().productsContent->Object().Find("small")->ActiveSelf()) << "the shelf is new";
+    for (const char* tap : {"Buy", "PurchaseOk"})
+      game.Tap(tap);
+    const bool isCoins = card == std::string("large");
+    EXPECT_EQ(EventGame::Owned()["coins"] - before, isCoins ? 1600 : 0);
+    EXPECT_EQ(Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance()), !isCoins);
+  }
 }
 
 }  // namespace

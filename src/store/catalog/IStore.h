@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "framework/ServiceLocator.h"
 #include "store/catalog/Catalog.h"
 
@@ -9,6 +10,8 @@ namespace Store {
 class IStore {
  public:
   virtual ~IStore() = default;
+
+  Engine::CallbackList<> OnCatalogueChanged;
 
   virtual void Purchase(const std::string& productId) = 0;  // for testers; the game buys through DataManager
   virtual bool Purchase(const PriceEntry& item) = 0;        // false: too few coins

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/storage/InventoryExtensions.h"
 #include "metagame/config/SaleItems.h"
 #include "store/catalog/IStore.h"
 
@@ -41,6 +42,13 @@ Metagame::Rewards Packs::RewardsOf(const std::string& productId) {
       rewards.push_back(Metagame::BaseReward::Of(item->rewardId, count * item->factor));
   }
   return rewards;
+}
+
+bool Packs::RemovesAds(const std::string& productId) {
+  const auto* product = Store::Instance() ? Store::Instance()->FindProduct(productId) : nullptr;
+  return product && std::ranges::any_of(product->Items, [](const Quillon::ItemConfig& item) {
+           return item.Count > 0 && Quillon::InventoryAdsExtension::IsAnyNoAdsItem(item.ItemId);
+         });
 }
 
 }  // namespace Store

@@ -13,6 +13,8 @@ class Packs {
   // One reward an item, in the catalogue's order; none for a product that it doesn't list. What a sale
   // sells holds what the sale's record says.
   static Metagame::Rewards RewardsOf(const std::string& productId);
+  // Whether the catalogue lists it with a removal of advertisements, of whatever kind.
+  static bool RemovesAds(const std::string& productId);
 };
 
 }  // namespace Store

@@ -1,9 +1,13 @@
 #include "store/catalog/StoreModule.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfigDefaults.h"
 #include "framework/storage/InventoryExtensions.h"
+#include "store/OrderedGoods.h"
 #include "store/market/MarketManager.h"
 
 namespace Store {
@@ -12,12 +16,44 @@ using Quillon::ModuleStatus;
 
 namespace {
 
+using Catalog = StoreModule::Config;
+
 // Without a product an offer would be free, so a catalogue that can't be read is no reason for an empty one.
-StoreModule::Config ShippedCatalog() {
+Catalog ShippedCatalog() {
   const auto* shipped = Quillon::RemoteConfigDefaults::Instance();
   if (!shipped || !shipped->Defaults.contains(StoreModule::RemoteConfigKey)) return {};
-  return Quillon::DataCache::Deserialize<StoreModule::Config>(
-      shipped->Defaults.at(StoreModule::RemoteConfigKey));
+  return Quillon::DataCache::Deserialize<Catalog>(shipped->Defaults.at(StoreModule::RemoteConfigKey));
+}
+
+const StoreSystem::Product* FindIn(const Catalog& catalog, const std::string& productId) {
+  for (const Assortment& assortment : catalog.Assortments) {
+    const auto found = std::ranges::find(assortment.Products, productId, &StoreSystem::Product::ProductId);
+    if (found != assortment.Products.end()) return &*found;
+  }
+  return nullptr;
+}
+
+// What a remote catalogue doesn't name of a pack stays as it was shipped; a count of 0 takes it out. Another
+// kind of removal of advertisements replaces the shipped one.
+Catalog WithShippedItems(Catalog remote) {
+  const Catalog shipped = ShippedCatalog();
+  for (Assortment& assortment : remote.Assortments) {
+    for (StoreSystem::Product& product : assortment.Products) {
+      const auto* own = FindIn(shipped, product.ProductId);
+      if (!own) continue;
+      const std::vector<Quillon::ItemConfig> named = std::exchange(product.Items, own->Items);
+      std::erase_if(product.Items, [&](const Quillon::ItemConfig& item) {
+        const bool replaced = !named.empty() && Quillon::InventoryAdsExtension::IsAnyNoAdsItem(item.ItemId);
+        return replaced || std::ranges::count(named, item.ItemId, &Quillon::ItemConfig::ItemId) > 0;
+      });
+      product.Items.insert(product.Items.begin(), named.begin(), named.end());
+    }
+  }
+  return remote;
+}
+
+void LogCatalogueListenerFailure(std::exception_ptr error) {
+  Quillon::Debug::LogException(error, "StoreModule");
 }
 
 }  // namespace
@@ -28,17 +64,19 @@ void StoreModule::Initialize(Quillon::IInventory& inventory, Quillon::IRemoteCon
   _inventory = &inventory;
   _remoteConfig = &remoteConfig;
   _nativeMarketEnabled = nativeMarketEnabled;
+  // What comes later counts from the next start: nobody's shelf changes without need.
+  if (remoteConfig.Status() > Quillon::RemoteConfigStatus::Fetching) return ApplyConfigAsync().Detach();
   remoteConfig.OnConfigFetched.Add(this, [this] { ApplyConfigAsync().Detach(); });
-  if (remoteConfig.Status() > Quillon::RemoteConfigStatus::Fetching) ApplyConfigAsync().Detach();
 }
 
 Engine::Task<void> StoreModule::ApplyConfigAsync() {
   auto config = co_await Quillon::DeserializedRemoteConfigExtensions::DeserializeAsync<Config>(
       *_remoteConfig, RemoteConfigKey, "STOR");
   if (IsDestroyed()) co_return;
-  _config = config ? *std::move(config) : ShippedCatalog();
+  _config = config ? WithShippedItems(*std::move(config)) : ShippedCatalog();
   InitializeMarket();
   SetStatus(ModuleStatus::Ready);
+  OnCatalogueChanged.RaiseGuarded(LogCatalogueListenerFailure);
 }
 
 void StoreModule::InitializeMarket() {
@@ -47,7 +85,7 @@ void StoreModule::InitializeMarket() {
   _market = manager->Market();
   _market->Granters.push_back({"catalogue", {this, &StoreModule::GrantPurchase}});
   _market->OnMarketReady.Add(this, &StoreModule::ApplyPurchasedNonConsumables);
-  manager->Initialize(MarketProducts()).Detach();
+  manager->Initialize([this] { return MarketProducts(); }).Detach();
 }
 
 Core::Products StoreModule::MarketProducts() const {
@@ -60,16 +98,16 @@ Core::Products StoreModule::MarketProducts() const {
     for (const std::string& id : assortment.AllSubscriptions())
       products.push_back(std::make_shared<Core::Product>(id, ProductType::Subscription));
   }
+  // A payment may be approved when the product is no longer listed.
+  for (const auto& [id, ordered] : OrderedGoods::Products()) {
+    if (!Core::FindProduct(products, id))
+      products.push_back(std::make_shared<Core::Product>(id, ordered.ProductType));
+  }
   return products;
 }
 
 const StoreSystem::Product* StoreModule::FindProduct(const std::string& productId) const {
-  for (const Assortment& assortment : _config.Assortments) {
-    for (const StoreSystem::Product& product : assortment.Products) {
-      if (product.ProductId == productId) return &product;
-    }
-  }
-  return nullptr;
+  return FindIn(_config, productId);
 }
 
 bool StoreModule::HasMadeAtLeastOnePurchase() const {
@@ -93,7 +131,9 @@ bool StoreModule::Purchase(const PriceEntry& item) {
 
 void StoreModule::GrantPurchase(const Quillon::Purchase& purchase) {
   const Core::Product* product = _market->FindQnProductInfo(purchase.ProductId);
-  if (product && !product->IsSubscription()) GrantItems(purchase.ProductId);
+  if (!product || product->IsSubscription()) return;
+  if (_market->IsFirstDelivery(purchase)) OrderedGoods::Demand(purchase.ProductId);
+  _inventory->AddItemConfigs(OrderedGoods::ItemsOf(purchase.ProductId));
 }
 
 void StoreModule::ApplyPurchasedNonConsumables() {

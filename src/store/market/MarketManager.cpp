@@ -47,7 +47,7 @@ void MarketManager::CreateMarket() {
   _market->OnPurchasedProductSuccess.Add(this, &MarketManager::HandlePurchasedProduct);
 }
 
-Engine::Task<void> MarketManager::Initialize(Core::Products products) {
+Engine::Task<void> MarketManager::Initialize(std::function<Core::Products()> products) {
   Debug::LogBreadcrumb(*this, "Initialize");
   if (_market->Status() != ModuleStatus::WaitingInitialization) co_return;
   try {
@@ -64,7 +64,7 @@ Engine::Task<void> MarketManager::Initialize(Core::Products products) {
   }
   if (IsDestroyed()) co_return;
   _isInitialized = true;
-  _market->Initialize(*this, products);
+  _market->Initialize(*this, products());
 }
 
 void MarketManager::HandlePurchasedProduct(const Purchase& purchase, bool isRestore) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "engine/flow/Task.h"
@@ -38,7 +39,8 @@ class MarketManager final : public Engine::Component, public IMarketManager {
   bool IsInitialized() const override { return _isInitialized; }
   const ::Store::MarketMementoHolder& MarketMementoHolder() const { return *_mementos; }
 
-  Engine::Task<void> Initialize(Core::Products products);
+  // Asks for the products only when the market starts, after a wait in which the catalogue may still change.
+  Engine::Task<void> Initialize(std::function<Core::Products()> products);
 
  private:
   void CreateMarket();

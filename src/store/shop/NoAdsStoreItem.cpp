@@ -2,6 +2,8 @@
 
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/SaleItems.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/InventoryManager.h"
 
 namespace Store {
 
@@ -12,6 +14,9 @@ std::string NoAdsStoreItem::OfferedProductId() const {
 }
 
 void NoAdsStoreItem::SetupView(BuyAction onTryToPurchaseProduct) {
+  // The offer's, whatever the catalogue lists beside the removal.
+  itemInfo.coins = Metagame::InventoryManager::GetTotalAmountOfItemsInABaseRewardsList(
+      Metagame::InventoryItemId::Named(Metagame::ConstantsLWK::COINS_KEY), itemInfo.goods);
   StoreItem::SetupView(std::move(onTryToPurchaseProduct));
   const bool fullscreenOnly = Metagame::GameConfiguration::Get().NoAdsSaleItems->IsFullscreenRemoveUser();
   fullscreenAdsText->SetActive(fullscreenOnly);

@@ -51,7 +51,7 @@ void StoreItem::ShowAmounts() {
 
 void StoreItem::BuyItem() {
   Presentation::LwkAudioManager::Get()->ActionButtonPressed();
-  _onTryToPurchaseProduct(itemInfo.productId);
+  _onTryToPurchaseProduct(itemInfo);
 }
 
 }  // namespace Store

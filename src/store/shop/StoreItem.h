@@ -9,7 +9,7 @@ namespace Store {
 // One pack on the store's shelf.
 class StoreItem : public Engine::Component {
  public:
-  using BuyAction = Engine::Callback<const std::string& /*productId*/>;
+  using BuyAction = Engine::Callback<const StoreItemInfo&>;
 
   static constexpr const char* XChar = "x";
 

@@ -10,6 +10,7 @@
 #include "metagame/config/GameConfiguration.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
+#include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 #include "store/shop/BeginnerBundle.h"
@@ -28,14 +29,16 @@ bool CheckIfStoreAvailable() {
   return Engine::Device::HasNetwork() && StoreUtility::IsStoreReady();
 }
 
-// False when the catalogue or the market lacks the product.
+// False when the catalogue or the market lacks the product, or there is nothing in it.
 bool Bind(StoreItem& pack, const std::string& productId, StoreItem::BuyAction onBuy) {
   const auto* listed = Store::Instance()->FindProduct(productId);
   const auto* sold = MarketManager::ReadyMarket()->FindAvailableProduct(productId);
-  if (!listed || !sold) return false;
+  const Metagame::Rewards goods = Packs::RewardsOf(productId);
+  if (!listed || !sold || (goods.empty() && !Packs::RemovesAds(productId))) return false;
 
   pack.itemInfo = {.productName = pack.itemInfo.productName,
                    .productId = productId,
+                   .goods = goods,
                    .price = sold->Formatter.FormatPriceAsLocalizedString()};
   for (const auto& [id, count] : listed->Items)
     pack.itemInfo.SetCount(id, count);
@@ -67,7 +70,8 @@ void StorePopup::Initialize(Engine::Ref<IStorePopupHandler> iStorePopupHandler) 
 
 // Each opening builds the list, so only a store that is in sight needs these.
 Engine::Task<void> StorePopup::WaitForMarketReady() {
-  co_await Engine::Until([] { return bool(MarketManager::Instance()); }, DestroyToken());
+  co_await Engine::Until([] { return MarketManager::Instance() && Store::Instance(); }, DestroyToken());
+  Store::Instance()->OnCatalogueChanged.Add(this, &StorePopup::Refresh);
   IMarket& market = MarketManager::Instance()->Market();
   market.OnMarketReady.Add(this, &StorePopup::Refresh);
   market.OnRestoreProductsSuccess.Add(this, &StorePopup::Refresh);
@@ -156,7 +160,9 @@ void StorePopup::PlaceAdsPackages() {
 
   for (const auto& pack : {adsItem, adsCoinsItem}) {
     if (!pack) continue;
-    const bool isSold = Bind(*pack, pack->OfferedProductId(), {this, &StorePopup::OnTryPurchaseAds});
+    const std::string productId = pack->OfferedProductId();
+    const bool isSold =
+        Packs::RemovesAds(productId) && Bind(*pack, productId, {this, &StorePopup::OnTryPurchaseAds});
     pack->Object().SetActive(isSold);
     if (isSold) adsPackages->SetActive(true);
   }

@@ -15,6 +15,7 @@ namespace Store {
 class IStorePopupHandler;
 class NoAdsStoreItem;
 class StoreItem;
+struct StoreItemInfo;
 class StoreVipPackage;
 
 // The list of packs that are sold for money. It lives in a host, shows what both catalogue and market know,
@@ -52,10 +53,10 @@ class StorePopup final : public Engine::Component {
   void PlaceVipPackage();
 
   // --- buying (StorePopupPurchases.cpp) ---
-  void OnTryToPurchaseProduct(const std::string& productId);
-  void OnTryPurchaseAds(const std::string& productId);
-  void Purchase(const std::string& productId, Engine::Callback<const std::string&> onPurchased);
-  void OnPurchasedProduct(const std::string& productId);
+  void OnTryToPurchaseProduct(const StoreItemInfo& pack);
+  void OnTryPurchaseAds(const StoreItemInfo& pack);
+  void Purchase(const StoreItemInfo& pack, Engine::Callback<const std::string&> onPurchased);
+  void OnPurchasedProduct(const std::string& productId, Metagame::Rewards rewards);
   void OnPurchaseAd(const std::string& productId);
   void OnPurchaseFail(const std::string& productId);
   void AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards& rewards);

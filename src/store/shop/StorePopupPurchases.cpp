@@ -5,9 +5,9 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "screens/LoomwickView.h"
-#include "store/catalog/Packs.h"
 #include "store/shop/BeginnerBundle.h"
 #include "store/shop/IStorePopupHandler.h"
+#include "store/shop/StoreItemInfo.h"
 #include "store/shop/StorePopup.h"
 
 namespace Store {
@@ -17,27 +17,28 @@ using Metagame::LoomwickEventsManager;
 using Presentation::RewardsScreenOrigin;
 using Screens::LoomwickView;
 
-void StorePopup::OnTryToPurchaseProduct(const std::string& productId) {
-  Purchase(productId, {this, &StorePopup::OnPurchasedProduct});
+void StorePopup::OnTryToPurchaseProduct(const StoreItemInfo& pack) {
+  Purchase(pack,
+           {this, [this, goods = pack.goods](const std::string& id) { OnPurchasedProduct(id, goods); }});
 }
 
-void StorePopup::OnTryPurchaseAds(const std::string& productId) {
-  Purchase(productId, {this, &StorePopup::OnPurchaseAd});
+void StorePopup::OnTryPurchaseAds(const StoreItemInfo& pack) {
+  Purchase(pack, {this, &StorePopup::OnPurchaseAd});
 }
 
-void StorePopup::Purchase(const std::string& productId, Engine::Callback<const std::string&> onPurchased) {
-  DataManager::Get()->PurchaseProduct(productId, Engine::EnumName(_origin), _isCompact ? "compact" : "full",
-                                      std::move(onPurchased), {this, &StorePopup::OnPurchaseFail});
+void StorePopup::Purchase(const StoreItemInfo& pack, Engine::Callback<const std::string&> onPurchased) {
+  DataManager::Get()->PurchaseProduct(pack.productId, Engine::EnumName(_origin),
+                                      _isCompact ? "compact" : "full", std::move(onPurchased),
+                                      {this, &StorePopup::OnPurchaseFail}, pack.goods);
 }
 
-void StorePopup::OnPurchasedProduct(const std::string& productId) {
+void StorePopup::OnPurchasedProduct(const std::string& productId, Metagame::Rewards rewards) {
   BeginnerBundle::NotePurchase(productId);
   const bool announceCoins = _origin == StoreOpenOrigin::Lives && !DataManager::Get()->LevelIsActive();
   if (announceCoins) DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   SetupStore();
 
   if (_origin == StoreOpenOrigin::Menu || _origin == StoreOpenOrigin::ResultsScreen) {
-    Metagame::Rewards rewards = Packs::RewardsOf(productId);
     std::erase_if(rewards,
                   [](const auto& reward) { return reward.RewardContents[0].ItemIdToReward->IsUnlimited; });
     const Engine::Callback<> animate(this,

@@ -203,14 +203,16 @@ TEST_F(SmallMarket, TheLogOfPurchasesOutlastsTheDeletionOfTheOldOne) {
                                                            testing::Field(&Log::Memento::Item1, NoAds)));
 }
 
-TEST(Catalogue, TakesTheValuesOfALateFetch) {
-  Stage stage;
-  FetchRemoteValues({});
-  auto& catalogue = stage.Add<Store::StoreModule>();
-  catalogue.Initialize(stage.Add<Quillon::Inventory>(), Quillon::RemoteConfig::Instance(), false);
-  FetchRemoteValues(
-      {{Store::StoreModule::RemoteConfigKey, R"({"Assortments": [{"Products": [{"ProductId": "late"}]}]})"}});
-  EXPECT_TRUE(catalogue.FindProduct("late"));
+TEST(Catalogue, TakesTheValuesOfALateFetchOnlyWhileItHasNone) {
+  for (const bool hasValues : {false, true}) {
+    Stage stage;
+    if (hasValues) FetchRemoteValues({});
+    auto& catalogue = stage.Add<Store::StoreModule>();
+    catalogue.Initialize(stage.Add<Quillon::Inventory>(), Quillon::RemoteConfig::Instance(), false);
+    FetchRemoteValues({{Store::StoreModule::RemoteConfigKey,
+                        R"({"Assortments": [{"Products": [{"ProductId": "late"}]}]})"}});
+    EXPECT_EQ(catalogue.FindProduct("late") != nullptr, !hasValues);
+  }
 }
 
 TEST(Prices, AreTheStoresOwnTextAndWhatIsWorkedOutHasItsSigns) {
@@ -229,9 +231,9 @@ TEST(Prices, AreTheStoresOwnTextAndWhatIsWorkedOutHasItsSigns) {
                                                              .price = Engine::Decimal::Parse("5.90"),
                                                              .currency = c.currency,
                                                              .priceText = c.storeText});
+    EXPECT_EQ(product->Formatter.FormatPriceAsLocalizedString(), c.storeText);
     EXPECT_EQ(product->Formatter.FormatPriceAsLocalizedStringWithFactor(2), c.doubled);
   }
-    EXPECT_EQ(product->Formatter.FormatPriceAsLocalizedString(), c.storeText);
 }
 
 TEST(Prices, TheSavingOfAYearIsNeverRoundedUp) {
