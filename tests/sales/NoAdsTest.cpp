@@ -92,6 +92,18 @@ TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
   EXPECT_TRUE(game.Sees("$6.99"));
 }
 
+TEST(NoAds, IsNotShownWhileNobodySellsItsProduct) {
+  EventGame::Options options = OfferMet();
+  options.profiles = {
+      R"({"remote": {"LWK_no_ads_products": {"NoAdsWithCoinsProductId": "com.trayaway.game.mistyped"}}})"};
+  EventGame game(options);
+  WaitForTheStore(game);
+  Wait(game, 1);
+  EXPECT_FALSE(game.finger.CanTap("NoAdsButton/Open"));
+  Offer().SetInterstitialShown(true);
+  EXPECT_FALSE(NoAdsController::Get()->CanActivatorBeShown());
+}
+
 TEST(NoAds, AnOfferWhoseProductComesTooLateForTheStoreIsNotGivenAway) {
   using Platform::LocalRemoteConfigService;
   EventGame::Options options = OfferMet();

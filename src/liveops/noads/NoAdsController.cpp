@@ -9,6 +9,8 @@
 #include "screens/LoomwickView.h"
 #include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
+#include "store/catalog/IStore.h"
+#include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 
@@ -19,6 +21,12 @@ using Screens::ButtonScreenManager;
 
 bool NoAdsController::AreAdsBought() {
   return Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
+}
+
+// Given away, it would cost the makers their advertisements.
+bool NoAdsController::Sells(const Metagame::SaleItem& offer) {
+  const Store::IMarket* market = Store::MarketManager::ReadyMarket();
+  return market && market->FindAvailableProduct(offer.productId) && Store::Packs::RemovesAds(offer.productId);
 }
 
 // --- start ---
@@ -60,12 +68,15 @@ Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
   while (!Store::StoreUtility::IsStoreReady())
     co_await Engine::NextFrame();
   if (AreAdsBought()) co_return OnComplete();
-  Data().GetButtonsAreOn() ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
-  UpdateProducts();
-  _productsInitialised = true;
+  const bool isSold = Sells(NoAdsProperties::piecesDetails().noAdWithCoins);
+  const bool hasButtons = isSold && Data().GetButtonsAreOn();
+  hasButtons ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
+  isSold ? UpdateProducts() : CloseAllPanels(false);
+  _productsInitialised = isSold;
 
   // A restore, or a purchase of an earlier run, may come at any time. An open panel ends the offer itself.
   if (std::exchange(_followsPurchases, true)) co_return;
+  Store::Store::Instance()->OnCatalogueChanged.Add(this, &NoAdsController::UpdateDateData);
   Store::LwkMarket::OnOwnedAlready().Add(this, [this] {
     if (AreAdsBought()) OnComplete();
   });

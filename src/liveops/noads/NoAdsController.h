@@ -21,6 +21,7 @@ class NoAdsController final
   static constexpr int LevelsBetweenPopups = 20;
 
   static bool AreAdsBought();
+  static bool Sells(const Metagame::SaleItem& offer);  // otherwise it isn't shown: it is never free
 
   std::vector<Engine::Ref<NoAdsMachine>> machines;  // the offer, on each of its panels
 

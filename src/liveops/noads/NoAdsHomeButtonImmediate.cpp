@@ -10,11 +10,9 @@ namespace LiveOps {
 
 void NoAdsHomeButtonImmediate::OnClick() {
   Presentation::LwkAudioManager::Get()->PopupOpenButtonPressed();
-  const Store::IMarket* market = Store::MarketManager::ReadyMarket();
-  if (!market || !CanButtonAction()) return;
+  if (!Store::MarketManager::ReadyMarket() || !CanButtonAction()) return;
   const Metagame::SaleItem& offer = NoAdsProperties::piecesDetails().noAd;
-  if (!market->FindQnProductInfo(offer.productId))
-    return Quillon::Debug::LogError("[QHXLOGGER] no product id for no ads");
+  if (!NoAdsController::Sells(offer)) return Quillon::Debug::LogError("[QHXLOGGER] no product id for no ads");
   OfferButton::Take(offer, NoAdsController::StoreType, *this,
                     {this, [this] { ChallengeController->OnComplete(); }});
 }

@@ -1,8 +1,6 @@
 #include "liveops/noads/NoAdsMachine.h"
 
 #include "engine/motion/Moves.h"
-#include "framework/storage/Inventory.h"
-#include "framework/storage/InventoryExtensions.h"
 #include "liveops/noads/NoAdsController.h"
 
 namespace LiveOps {
@@ -14,8 +12,7 @@ void NoAdsMachine::SetupViewNoAdsWithCoins(const Metagame::SaleItem& saleItem, b
   ShowBought(false);
   buyButton->button->interactable = true;
   buyButton->Object().SetLocalScale(1);
-  buyButton->Sell(saleItem, NoAdsController::StoreType,
-                  {this, [this, saleItem, isFullScreen] { SuccessBuy(saleItem, isFullScreen); }});
+  buyButton->Sell(saleItem, NoAdsController::StoreType, {this, [this, saleItem] { SuccessBuy(saleItem); }});
 }
 
 void NoAdsMachine::ShowBought(bool bought) {
@@ -24,12 +21,7 @@ void NoAdsMachine::ShowBought(bool bought) {
   continueWithAds->SetActive(!bought);
 }
 
-void NoAdsMachine::SuccessBuy(const Metagame::SaleItem& item, bool isFullScreen) {
-  // The store has handed the removal over already, unless the offer was free.
-  if (!NoAdsController::AreAdsBought()) {
-    using Items = Quillon::InventoryAdsExtension;
-    Quillon::Inventory::Instance()->AddItem(isFullScreen ? Items::ItemNoInterstitials : Items::ItemNoAds, 1);
-  }
+void NoAdsMachine::SuccessBuy(const Metagame::SaleItem& item) {
   controller->ShowPurchase(item.items);
   controller->Data().SetButtonsAreOn(false);
   controller->Data().SetIsCompleted(true);

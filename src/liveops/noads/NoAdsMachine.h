@@ -20,7 +20,7 @@ class NoAdsMachine final : public Engine::Component {
   void SetupViewNoAdsWithCoins(const Metagame::SaleItem& saleItem, bool isFullScreen);
 
  private:
-  void SuccessBuy(const Metagame::SaleItem& item, bool isFullScreen);
+  void SuccessBuy(const Metagame::SaleItem& item);
   void ShowBought(bool bought);
 };
 
