@@ -87,12 +87,14 @@ bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string&
     return false;
   }
   ShowStoreOverlay(true);
-  OrderedGoods::Keep(productId, goods.empty() ? Packs::RewardsOf(productId) : goods);
+  const auto takeBack = OrderedGoods::Keep(productId, goods.empty() ? Packs::RewardsOf(productId) : goods);
   const PurchaseProductDetails request{origin, storeType, productId, std::move(onPurchased), onFailed};
-  const PurchaseAnswer onAnswer(this, [this, request](PurchaseOutcome outcome, const Purchase& purchase) {
+  const auto onAnswer = [this, request, takeBack](PurchaseOutcome outcome, const Purchase& purchase) {
+    if (purchase.ProductId.empty()) takeBack();  // nothing was sold
     OnAnswer(request, outcome, purchase);
-  });
-  if (manager && manager->Market().PurchaseProduct(productId, onAnswer)) return true;
+  };
+  if (manager && manager->Market().PurchaseProduct(productId, {this, onAnswer})) return true;
+  takeBack();
   ShowStoreOverlay(false);
   onFailed(productId);
   return false;

@@ -21,6 +21,13 @@ ById LoadOrders(const char* key) {
   return DataCache::LoadData<ById>(key).value_or(ById());
 }
 
+template <class Order>
+void SaveIn(const char* key, const std::string& productId, const Order& order) {
+  auto orders = LoadOrders<Engine::OrderedMap<std::string, Order>>(key);
+  orders[productId] = order;
+  DataCache::SaveData(key, orders, false);
+}
+
 template <class ById>
 void ForgetIn(const char* key, const std::string& productId) {
   ById orders = LoadOrders<ById>(key);
@@ -34,17 +41,24 @@ std::vector<Quillon::ItemConfig> ListedItemsOf(const std::string& productId) {
 
 }  // namespace
 
-void OrderedGoods::Keep(const std::string& productId, const Rewards& goods) {
+std::function<void()> OrderedGoods::Keep(const std::string& productId, const Rewards& goods) {
   const auto manager = MarketManager::Instance();
   const auto* product = manager ? manager->Market().FindQnProductInfo(productId) : nullptr;
-  if (!product) return;  // the market will refuse it
+  if (!product) return [] {};  // the market will refuse it
 
-  auto orders = LoadOrders<GoodsById>(SaveKey);
-  orders[productId] = goods;
-  DataCache::SaveData(SaveKey, orders, false);
-  ProductsById products = Products();
-  products[productId] = {product->ProductType, ListedItemsOf(productId)};
-  DataCache::SaveData(ProductsKey, products, false);
+  const auto save = [productId](const Rewards& promised, const Product& listed) {
+    SaveIn(SaveKey, productId, promised);
+    SaveIn(ProductsKey, productId, listed);
+  };
+  const auto orders = LoadOrders<GoodsById>(SaveKey);
+  const ProductsById products = Products();
+  const Rewards* earlier = orders.Find(productId);
+  const Product* earlierListed = products.Find(productId);
+  // When its payment has come through, the store hands that over and sells nothing.
+  const bool isPaid = earlier && manager->Market().IsFirstDelivery({.ProductId = productId});
+  if (!isPaid) save(goods, {product->ProductType, ListedItemsOf(productId)});
+  if (!earlier || !earlierListed) return [] {};
+  return [save, promised = *earlier, listed = *earlierListed] { save(promised, listed); };
 }
 
 void OrderedGoods::Forget(const std::string& productId) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/base/OrderedMap.h"
@@ -23,7 +24,9 @@ class OrderedGoods {
   };
   using ProductsById = Engine::OrderedMap<std::string, Product>;
 
-  static void Keep(const std::string& productId, const Metagame::Rewards& goods);
+  // The answer is for an order that the store refuses: then an earlier one of this product holds again, whose
+  // payment may still be under way.
+  static std::function<void()> Keep(const std::string& productId, const Metagame::Rewards& goods);
   // Not a subscription: it runs on, and the store must know it, also when nobody sells it any more.
   static void Forget(const std::string& productId);
   static ProductsById Products();  // of the open orders

@@ -153,6 +153,34 @@ TEST_F(OneOfEach, ArrivesWhenTheCatalogueHasDroppedItMeanwhile) {
   }
 }
 
+// By the next order the card promises less.
+TEST_F(OneOfEach, ArrivesAsItWasPaidForWhenTheSameProductIsOrderedAgain) {
+  const Product& coins = Products[0];
+  const std::string poorer = R"({"remote": {"StoreConfig": {"Assortments": [{"Products": [
+      {"ProductId": "com.trayaway.game.coins.small", "Items": [{"ItemId": "coins", "Count": 100}]}]}]}}})";
+  for (const char* stage : {"Deliver", "Pay"}) {
+    SCOPED_TRACE(stage);
+    const bool isApproved = stage == std::string("Deliver");
+    Buy(coins, [&] { LocalStore::Instance().FallSilent(stage); });
+    game.Play(0.5);
+    game.setup.prepare = [] { LocalStore::Instance().FallSilent("Deliver"); };
+    Restart({poorer});
+    game.Tap("StoreTab");
+    TapPrice(game, "small");
+    if (isApproved) {
+      game.Tap("PurchaseOk");  // the store has sold nothing more
+    } else {
+      game.Tap("Cancel");
+      game.Play(0.5);
+      auto account = LocalStore::Instance().Account();
+      account.Pay("com.trayaway.game.coins.small", 0, 0);  // in a shop round the corner
+    }
+    game.setup.prepare = Everything().prepare;
+    Restart();
+    EXPECT_EQ(Owned(), expected);
+  }
+}
+
 TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {
   const struct {
     const char* name;

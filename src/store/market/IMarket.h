@@ -76,7 +76,8 @@ class IMarket : public Quillon::IModuleStatus, public ICanRestorePurchases {
   virtual bool IsSubscriptionActive(const std::string& productId) const = 0;
   virtual Engine::DateTime SubscriptionEnd(const std::string& productId) const = 0;  // UTC; of an active one
   virtual Core::Product* FindQnProductInfo(const std::string& productId) const = 0;  // may be nullptr
-  // While it is granted and a success is raised: it was paid for, and has not been granted before.
+  // It was paid for, and has not been granted before; still so while a success is raised. Without a
+  // transaction: whether the store holds such a payment for the product.
   virtual bool IsFirstDelivery(const Purchase& purchase) const = 0;
 
   // nullptr when the store doesn't sell it.
