@@ -5,6 +5,7 @@
 #include "framework/storage/DataCache.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
+#include "store/catalog/StoreModule.h"
 #include "store/market/MarketManager.h"
 
 namespace Store {
@@ -36,7 +37,7 @@ void ForgetIn(const char* key, const std::string& productId) {
 
 std::vector<Quillon::ItemConfig> ListedItemsOf(const std::string& productId) {
   const auto* listed = Store::Instance() ? Store::Instance()->FindProduct(productId) : nullptr;
-  return listed ? listed->Items : std::vector<Quillon::ItemConfig>();
+  return listed ? listed->Items : StoreModule::ShippedItemsOf(productId);
 }
 
 }  // namespace

@@ -153,6 +153,27 @@ TEST_F(OneOfEach, ArrivesWhenTheCatalogueHasDroppedItMeanwhile) {
   }
 }
 
+TEST_F(OneOfEach, ThatLastsComesBackOnAnotherDeviceAlsoWhenItIsNoLongerListed) {
+  for (const int lasting : {2, 3}) {
+    Buy(Products[lasting], [] {});
+    game.Play(0.5);
+    Restart();
+  }
+  WholeGame::Disk disk = WholeGame::ReadDisk();
+  std::erase_if(disk, [data = Engine::Files::PersistentFolder() + "/"](const auto& file) {
+    return file.first.starts_with(data);
+  });
+  game.setup.profiles = {AnotherCatalogue};
+  game.KillLeaving(disk);
+  game.Start();
+  WaitForTheGoods();
+  Store::MarketManager::Instance()->Market().RestorePurchasedProducts();
+  game.Play(0.5);
+  Belongings owned = Owned();
+  EXPECT_EQ(owned["no ads"], 1);
+  EXPECT_EQ(owned["VIP"], 1);
+}
+
 // By the next order the card promises less.
 TEST_F(OneOfEach, ArrivesAsItWasPaidForWhenTheSameProductIsOrderedAgain) {
   const Product& coins = Products[0];

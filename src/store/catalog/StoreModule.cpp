@@ -98,12 +98,27 @@ Core::Products StoreModule::MarketProducts() const {
     for (const std::string& id : assortment.AllSubscriptions())
       products.push_back(std::make_shared<Core::Product>(id, ProductType::Subscription));
   }
+  const auto addUnlisted = [&products](const std::string& id, ProductType type) {
+    if (!Core::FindProduct(products, id)) products.push_back(std::make_shared<Core::Product>(id, type));
+  };
   // A payment may be approved when the product is no longer listed.
-  for (const auto& [id, ordered] : OrderedGoods::Products()) {
-    if (!Core::FindProduct(products, id))
-      products.push_back(std::make_shared<Core::Product>(id, ordered.ProductType));
+  for (const auto& [id, ordered] : OrderedGoods::Products())
+    addUnlisted(id, ordered.ProductType);
+  // What lasts can be restored on another device also when it is no longer listed.
+  for (const Assortment& assortment : ShippedCatalog().Assortments) {
+    for (const StoreSystem::Product& product : assortment.Products) {
+      if (!product.IsConsumable) addUnlisted(product.ProductId, ProductType::NonConsumable);
+    }
+    for (const std::string& id : assortment.AllSubscriptions())
+      addUnlisted(id, ProductType::Subscription);
   }
   return products;
+}
+
+std::vector<Quillon::ItemConfig> StoreModule::ShippedItemsOf(const std::string& productId) {
+  const Catalog shipped = ShippedCatalog();
+  const auto* product = FindIn(shipped, productId);
+  return product ? product->Items : std::vector<Quillon::ItemConfig>();
 }
 
 const StoreSystem::Product* StoreModule::FindProduct(const std::string& productId) const {

@@ -26,6 +26,9 @@ class StoreModule final : public Quillon::Module<StoreModule>,
   void InitializeMarket();  // once
   void ApplyPurchasedNonConsumables();
 
+  // Whatever a remote catalogue says.
+  static std::vector<Quillon::ItemConfig> ShippedItemsOf(const std::string& productId);
+
   bool UseInternalStatus() const override { return true; }
   void Purchase(const std::string& productId) override;
   bool Purchase(const PriceEntry& item) override;
