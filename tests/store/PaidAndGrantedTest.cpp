@@ -286,7 +286,7 @@ TEST(StoreAccount, KeepsWhatWasPaidBeforeItsDiskCameLate) {
 // What the player reads on a card and what its payment brings, with a catalogue that says little.
 TEST(WhatTheCardSays, IsWhatArrives) {
   EventGame::Options options = Everything();
-  options.events = {};
+  options.events = {"NoAds"};
   options.profiles = {R"({"remote": {"StoreConfig": {"Assortments": [{"Products": [
       {"ProductId": "com.trayaway.game.coins.small"},
       {"ProductId": "com.trayaway.game.coins.medium", "Items": [{"ItemId": "coins", "Count": 0}]},
@@ -323,7 +323,7 @@ TEST(WhatTheCardSays, HoldsWhenTheCatalogueChangesBehindIt) {
   for (const char* card : {"large", "NoAdsAlone"}) {
     SCOPED_TRACE(card);
     EventGame::Options options = Everything();
-    options.events = {};
+    options.events = {"NoAds"};
     EventGame game(options);
     SaleGame::WaitForTheStore(game);
     game.Tap("StoreTab");
