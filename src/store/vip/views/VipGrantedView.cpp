@@ -10,8 +10,8 @@ namespace Store {
 void VipGrantedView::Setup(const VipViewContext& context) {
   context.vip.OnVipGranted.Add(this, [this](const std::string&, bool isRestore) {
     if (isRestore) return;
-    Engine::Time::SetScale(
-        0);  // a late payment may come through in a level, which must not run on behind this
+    // A late payment may come through in a level, which must not run on behind this.
+    Engine::Time::SetScale(0);
     Show(Origin(), [] { Engine::Time::SetScale(1); });
   });
   closeButton->onClick.Add(this, [this] {
