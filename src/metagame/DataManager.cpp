@@ -169,8 +169,9 @@ void DataManager::Save(bool syncToCloud) {
 
 void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
-  if (Platform::AlertPanel::IsAnyOnScreen() && LosesTime(CurrentState())) ShowPauseGamePanel();
   const auto level = _level;  // a time-out may lead straight to the next attempt
+  const bool hasClock = level->GameplayTimer().IsPlaying();  // a store in the level has stopped it already
+  if (hasClock && Platform::AlertPanel::IsAnyOnScreen() && LosesTime(CurrentState())) ShowPauseGamePanel();
   level->GameplayTimer().Tick(Engine::Time::Delta());
   _midGameBreak->CheckForCancellation();
 }
