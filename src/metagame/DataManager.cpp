@@ -171,7 +171,7 @@ void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
   const auto level = _level;  // a time-out may lead straight to the next attempt
   const bool hasClock = level->GameplayTimer().IsPlaying();  // a store in the level has stopped it already
-  if (hasClock && Platform::AlertPanel::IsAnyOnScreen() && LosesTime(CurrentState())) ShowPauseGamePanel();
+  if (hasClock && Platform::AlertPanel::Newest() && LosesTime(CurrentState())) ShowPauseGamePanel();
   level->GameplayTimer().Tick(Engine::Time::Delta());
   _midGameBreak->CheckForCancellation();
 }

@@ -8,7 +8,9 @@
 #include "ads/ui/BlockerActivator.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Profile.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/time/GameplayTimer.h"
+#include "presentation/audio/GameSoundsConfiguration.h"
 #include "support/FakeAds.h"
 
 using Engine::Audio;
@@ -19,7 +21,8 @@ struct AdDoors : testing::Test {
   AdDoors() { FakeAds::Start(stage, R"({"MinSecondsBetweenInterstitials": 0})"); }
 
   void ExpectTheGameIsBack() {
-    EXPECT_EQ(Audio::Volume(), 1);
+    EXPECT_EQ(Audio::Volume(),
+              Metagame::GameConfiguration::Get().SoundsConfiguration->globalAudioListenerVolume);
     EXPECT_TRUE(Ads::Ads::Instance()->IsFooterVisible());
     EXPECT_FALSE(Engine::Scenes::Find<Ads::BlockerActivator>());
   }

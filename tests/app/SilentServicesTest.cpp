@@ -7,6 +7,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/sound/Audio.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "platform/StandIn.h"
 #include "platform/ads/LocalAdNetwork.h"
@@ -15,6 +16,7 @@
 #include "platform/mail/LocalMail.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
+#include "presentation/audio/GameSoundsConfiguration.h"
 #include "screens/startup/AdUnitAvailabilityController.h"
 #include "services/support/views/ZendeskSupportUIVariant.h"
 #include "store/catalog/StoreUtility.h"
@@ -55,7 +57,8 @@ void PlayOn(WholeGame& game, double seconds) {
 }
 
 void ExpectTheGameIsFree() {
-  EXPECT_FLOAT_EQ(Engine::Audio::Volume(), 1);
+  EXPECT_EQ(Engine::Audio::Volume(),
+            Metagame::GameConfiguration::Get().SoundsConfiguration->globalAudioListenerVolume);
   EXPECT_FLOAT_EQ(Engine::Time::Scale(), 1);
   EXPECT_FALSE(Engine::Scenes::Find<Ads::BlockerActivator>());
 }

@@ -7,6 +7,7 @@
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
 #include "platform/ads/LocalAdNetwork.h"
+#include "platform/ads/TestAdPanel.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "presentation/localization/LocalizationController.h"
 #include "store/vip/Vip.h"
@@ -347,7 +348,9 @@ Claim SpinsUpTo(int spins, int vipSpins, double chance) {
     game.TapIfOffered("FortuneWheelButton", 0.5);
     game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable);
     game.Tap("Spin");
-    if (spins > 1) game.WatchAd();
+    // A video that was watched up to its reward before the game was killed pays for this spin.
+    game.PlayUntil([&] { return Platform::TestAdPanel::OnScreen() || data.currentSpin >= spins; });
+    if (Platform::TestAdPanel::OnScreen()) game.WatchAd();
     game.Play(10);
   };
   return {.game = WheelGame(), .play = play, .patience = 0.5, .chance = chance};
