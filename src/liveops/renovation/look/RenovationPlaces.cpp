@@ -184,6 +184,19 @@ void AddPlayMore(RenovateEventView& view) {
       {.key = "lwk_renovate_play", .place = Place::At({0.5f, 0}, {300, 100}, {0, 40}), .name = "PlayLevel"});
 }
 
+// In a wide window the drawing ends softly in its surroundings.
+void AddSoftEdges(Parent place, const Color& surroundings) {
+  constexpr float HalfWidth = 730, Softness = 170;
+  for (const float side : {-1.f, 1.f}) {
+    auto& edge = AddWidget<Picture>(
+        place, "Edge", Place::Center({1920, Softness}, {side * (HalfWidth - Softness / 2 + 1), 0}));
+    edge.Object().SetLocalAngles({0, 0, side * -90});
+    edge.color = surroundings;
+    edge.lowerColor = surroundings.WithAlpha(0);
+    edge.blocksTouches = false;
+  }
+}
+
 void BuildPlace(SceneObject& root, const PlaceDesign& design) {
   auto& view = root.Add<RenovateEventView>();
   root.Add<Rectangle>().Put(Place::Center({1080, 1920}));
@@ -201,6 +214,7 @@ void BuildPlace(SceneObject& root, const PlaceDesign& design) {
     AddPlaceStep(view, things, root, design.drawing, step);
     view.stepLocations.at(static_cast<std::size_t>(step.type - 1)) = AddStepLocation(root, step);
   }
+  AddSoftEdges(things, design.surroundings);
   view.buttonPrefab = RenovationStepButtonTemplate;
   AddPlayMore(view);
 
