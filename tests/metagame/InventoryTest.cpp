@@ -74,6 +74,23 @@ TEST_F(InventoryTest, UnlimitedTimeAddsUpOutlastsACrashAndEnds) {
   Reload();  // and is no damage the next time
 }
 
+// An empty battery shows an old date for one start.
+TEST_F(InventoryTest, UnlimitedTimeOutlastsAClockThatIsBehindForAWhile) {
+  inventory->Grant(BaseReward::Of("booster1_unlimited", 30));
+  PassMinutes(10);
+  const auto left = [&] {
+    return inventory->GetUnlimitedTimerOf("booster1")->TimeRemaining().TotalMinutes();
+  };
+  const std::int64_t wrong = Engine::TimeSpan::FromDays(100).Ticks();
+  clock.utcTicks -= wrong;
+  Reload();
+  EXPECT_NEAR(left(), 30, 0.01);
+  PassMinutes(5);
+  clock.utcTicks += wrong;
+  Reload();
+  EXPECT_NEAR(left(), 15, 0.01);
+}
+
 TEST_F(InventoryTest, UnlimitedLivesThatEndedWhileAwayLeaveTheRefillAlone) {
   inventory->ChangeInventoryItemAmount("lives", -4, false);
   inventory->Grant(BaseReward::Of("lives_unlimited", 15));

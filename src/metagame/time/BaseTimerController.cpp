@@ -70,14 +70,20 @@ void BaseTimerController::FollowClockThatWasSet() {
   const DateTime clock = DateTime::UtcNow();
   const double seconds = AppTime::Get().SecondsLived();
   const TimeSpan moved = clock - _clockSeen - TimeSpan::FromSeconds(seconds - _seenAfter);
-  if (moved.Abs() > TimeSpan::FromSeconds(1)) Begin(StartOf(*_request) + moved);
+  if (moved.Abs() > TimeSpan::FromSeconds(1)) {
+    _request->startAhead.reset();
+    Begin(StartOf(*_request) + moved);
+  }
   _clockSeen = clock;
   _seenAfter = seconds;
 }
 
 void BaseTimerController::MeasureTimeRemaining() {
   FollowClockThatWasSet();
-  if (ElapsedOf(*_request) < TimeSpan::Zero()) Begin(AppTime::Get().CurrentDeviceMoment());
+  if (ElapsedOf(*_request) < TimeSpan::Zero()) {
+    _request->startAhead = StartOf(*_request).Ticks();
+    Begin(AppTime::Get().CurrentDeviceMoment());
+  }
   _timeRemaining = std::max(TimeSpan::Zero(), _request->RequestedDuration() - ElapsedOf(*_request));
 }
 
@@ -122,6 +128,7 @@ bool BaseTimerController::Load() {
 
   _request = saved;
   if (!saved->requestedOffset) Begin(StartOf(*saved));
+  BringBackStart();
   if (!saved->elapseOffline || !saved->continueOnLoad || _isRunning) return true;
   if (const int timesPassed = CalculateTimesPassedFrom(*_request); timesPassed < 1) {
     ContinueTimer();
@@ -130,6 +137,14 @@ bool BaseTimerController::Load() {
     OnLoad(timesPassed, saved->requestedDuration - left.Ticks());
   }
   return true;
+}
+
+// An empty battery shows an old date. Once the clock is right again, the period is where it would have been.
+void BaseTimerController::BringBackStart() {
+  const std::int64_t start = _request->startAhead.value_or(0);
+  if (start <= 0 || start > AppTime::Get().CurrentDeviceMoment().Ticks()) return;
+  _request->startAhead.reset();
+  Begin(DateTime(start, Engine::DateTimeKind::Utc));
 }
 
 int BaseTimerController::CalculateTimesPassedFrom(const TimerRequestData& request) const {

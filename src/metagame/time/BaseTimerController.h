@@ -59,6 +59,7 @@ class BaseTimerController : public Engine::Component {
  private:
   void Begin(Engine::DateTime start);  // in UTC, as the timer thinks
   void FollowClockThatWasSet();
+  void BringBackStart();
   void MeasureTimeRemaining();
 
   std::optional<TimerRequestData> _request;

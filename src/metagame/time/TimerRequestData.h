@@ -18,11 +18,13 @@ struct TimerRequestData {
   bool restartOnLoad = false;  // only stored
   // What that local time was ahead of UTC, in ticks; older records don't say, and take today's time zone.
   std::optional<std::int64_t> requestedOffset;
+  // Its start in UTC ticks, while the clock is behind that moment and may be wrong.
+  std::optional<std::int64_t> startAhead;
 
   Engine::TimeSpan RequestedDuration() const { return Engine::TimeSpan(requestedDuration); }
 };
 BOOST_DESCRIBE_STRUCT(TimerRequestData, (),
                       (requestedDuration, requestedDate, updateInterval, elapseOffline, continueOnLoad,
-                       restartOnLoad, requestedOffset))
+                       restartOnLoad, requestedOffset, startAhead))
 
 }  // namespace Metagame
