@@ -232,7 +232,7 @@ void RuvGamePlayManager::OnUpdateTimer(float timeRemaining, bool isFrozen, float
 }
 
 void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridElements::Exit* exit) {
-  if (exit) PlayBoardSound("leave", 0.9f);
+  if (exit) PlayBoardSound("leave", 0.8f);
   // Softer: it always meets the sound of leaving, and often that of breaking ice.
   if (piece.StateType() == Puzzle::PieceStateType::KeyForLock) PlayBoardSound("unlock", 0.4f);
   const auto& collectable = piece.Collectable();
