@@ -128,12 +128,17 @@ class Store {
   // What this run has neither read nor written is another game's, whose disk came later or which was put
   // there since. Its own may be an older state, on a disk that was away for a while.
   void WriteOverOwn(const std::string& path, const std::string& text) {
-    if (Files::Exists(path) && !_own.contains(Mark(Files::ReadAll(path)))) {
-      throw IoError("Another saved game has come to " + path +
-                    " since the start. Nothing is saved over it; the next start goes on with it.");
+    auto replaced = _own.end();
+    if (Files::Exists(path)) {
+      replaced = _own.find(Mark(Files::ReadAll(path)));
+      if (replaced == _own.end()) {
+        throw IoError("Another saved game has come to " + path +
+                      " since the start. Nothing is saved over it; the next start goes on with it.");
+      }
     }
     _own.insert(Mark(text));
     Files::WriteAtomically(path, text);
+    if (replaced != _own.end()) _own.erase(replaced);
   }
 
   void KeepFile(std::string reason) {
@@ -160,8 +165,8 @@ class Store {
 
   std::mutex _mutex;
   PreferenceValues _values;
-  std::string _keepFile;       // why the file must not be overwritten
-  std::set<std::size_t> _own;  // marks of what this run has found or left on the disk; the writing's
+  std::string _keepFile;            // why the file must not be overwritten
+  std::multiset<std::size_t> _own;  // marks of what the run has found or left, by disk; the writing's
   bool _changed = false;
   bool _reachDisk = true;
   double _nextTry = 0;
