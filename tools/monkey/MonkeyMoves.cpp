@@ -129,7 +129,8 @@ bool Monkey::HeadFor(const std::function<bool()>& isThere, std::span<const std::
     const int tries = tried[target.path];  // some panels have several pages behind one button
     return liking - likings.begin() + (liking == likings.end() ? 8 : 0) + tries * tries / 4;
   };
-  for (const double end = _game.clock.steady + 60; !isThere(); Wait(0.4)) {
+  // A silent store keeps a buyer under its overlay for a minute.
+  for (const double end = _game.clock.steady + 75; !isThere(); Wait(0.4)) {
     if (_game.clock.steady > end) return false;
     const auto targets = Sight::Pressables();
     if (targets.empty()) {
