@@ -15,6 +15,7 @@ void Canvas::OnEnable() {
   Widget::OnEnable();
   Box()._own.canvas = this;
   Fit();
+  Box().ShapeChanged();  // it may have been measured while it was off and the window another one
   Interface::Current().Add(*this);
 }
 

@@ -169,4 +169,21 @@ TEST(CanvasTest, KeepsAllInSightWhenTheWindowIsTurned) {
   }
 }
 
+TEST(CanvasTest, StandsInTheWindowAlsoWhenThatWasAnotherOneWhileTheCanvasWasOff) {
+  Stage stage({.width = 540, .height = 960});
+  auto& canvas = stage.Add<Canvas>();
+  auto& dimmer = AddWidget<Rectangle>(canvas, "Dimmer", Place::Fill());
+  stage.Frame();
+  canvas.SetEnabled(false);
+  Screen::Resize(900, 800);
+  stage.Frame();
+  dimmer.WorldBounds();  // such as for something that flies there
+  Screen::Resize(540, 960);
+  stage.Frame();
+  canvas.SetEnabled(true);
+  stage.Frame();
+  EXPECT_NEAR(dimmer.WorldBounds().x, 0, 0.01);
+  EXPECT_NEAR(dimmer.WorldBounds().width, 540, 0.01);
+}
+
 }  // namespace
