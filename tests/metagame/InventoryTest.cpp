@@ -74,21 +74,23 @@ TEST_F(InventoryTest, UnlimitedTimeAddsUpOutlastsACrashAndEnds) {
   Reload();  // and is no damage the next time
 }
 
-// An empty battery shows an old date for one start.
+// An empty battery shows an old date, at each start about the same.
 TEST_F(InventoryTest, UnlimitedTimeOutlastsAClockThatIsBehindForAWhile) {
   inventory->Grant(BaseReward::Of("booster1_unlimited", 30));
   PassMinutes(10);
   const auto left = [&] {
     return inventory->GetUnlimitedTimerOf("booster1")->TimeRemaining().TotalMinutes();
   };
-  const std::int64_t wrong = Engine::TimeSpan::FromDays(100).Ticks();
-  clock.utcTicks -= wrong;
+  const std::int64_t right = clock.utcTicks, wrong = right - Engine::TimeSpan::FromDays(100).Ticks();
+  for (const double sooner : {0, 3}) {  // seconds
+    clock.utcTicks = wrong - Engine::TimeSpan::FromSeconds(sooner).Ticks();
+    Reload();
+    EXPECT_NEAR(left(), 30, 0.01);
+    PassMinutes(5);
+  }
+  clock.utcTicks = right + Engine::TimeSpan::FromMinutes(10).Ticks();
   Reload();
-  EXPECT_NEAR(left(), 30, 0.01);
-  PassMinutes(5);
-  clock.utcTicks += wrong;
-  Reload();
-  EXPECT_NEAR(left(), 15, 0.01);
+  EXPECT_NEAR(left(), 10, 0.01);
 }
 
 TEST_F(InventoryTest, UnlimitedLivesThatEndedWhileAwayLeaveTheRefillAlone) {

@@ -81,7 +81,8 @@ void BaseTimerController::FollowClockThatWasSet() {
 void BaseTimerController::MeasureTimeRemaining() {
   FollowClockThatWasSet();
   if (ElapsedOf(*_request) < TimeSpan::Zero()) {
-    _request->startAhead = StartOf(*_request).Ticks();
+    // The latest is the right clock's: an empty battery may show its old date at several starts.
+    _request->startAhead = std::max(_request->startAhead.value_or(0), StartOf(*_request).Ticks());
     Begin(AppTime::Get().CurrentDeviceMoment());
   }
   _timeRemaining = std::max(TimeSpan::Zero(), _request->RequestedDuration() - ElapsedOf(*_request));
