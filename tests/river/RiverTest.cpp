@@ -294,6 +294,19 @@ TEST(River, TheMineCartComesAndGoesAndIsBackAfterAnHour) {
   }
 }
 
+TEST(River, AClockThatWasAYearAheadLeavesNeitherAWaitNorAnEmptyMine) {
+  EventGame game(RiverWeek("2027-03-03T12:00"));
+  game.Tap("Continue");
+  game.Tap("MineCart", 40);
+  game.Tap("Header/Close");
+  WaitForHome(game);
+  River().EndAdventure("lost");
+  EXPECT_TRUE(River().ShouldShowRetryPanel());
+  game.ReturnAt("2026-03-04T12:00");
+  game.Tap("Continue");
+  game.Tap("MineCart", 40);
+}
+
 TEST(River, AStartAfterTheWindowIsRefused) {
   EventGame game(RiverWeek("2026-03-06T20:00"));
   game.PlayUntil([&] { return game.finger.CanTap("Continue"); });

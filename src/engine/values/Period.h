@@ -19,6 +19,9 @@ struct Period {
   }
   static Period Minutes(DateTime start, double minutes) { return Seconds(start, minutes * 60); }
   static Period Days(DateTime start, double days) { return Minutes(start, days * 24 * 60); }
+  static Period Until(DateTime end, TimeSpan length) {
+    return {DateTime(std::max<std::int64_t>(0, end.Ticks() - length.Ticks())), length};
+  }
 
   TimeSpan Left(DateTime now) const {
     const TimeSpan elapsed = now - start;

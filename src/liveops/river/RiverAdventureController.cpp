@@ -1,6 +1,7 @@
 #include "liveops/river/RiverAdventureController.h"
 
 #include "analytics/events/AnalyticStrings.h"
+#include "engine/values/Period.h"
 #include "framework/Debug.h"
 #include "liveops/river/RiverAdventureMachine.h"
 #include "liveops/river/views/RiverAdventureFooter.h"
@@ -61,6 +62,14 @@ std::string RiverAdventureController::FindCurrentActivePeriod() const {
 
 Engine::TimeSpan RiverAdventureController::GetTimeUntilEndOfEventForRemainingTime() const {
   return Data().isExpired ? ThisAdventureTimeRemaining() : TimeUntilEndOfEvent();
+}
+
+// After a checkpoint the player waits until midnight, after a loss half an hour.
+Engine::TimeSpan RiverAdventureController::RetryTimeRemaining() const {
+  const DateTime end(Data().retryLimitTime);
+  const TimeSpan longest =
+      end == end.Date() ? TimeSpan::FromDays(1) : TimeSpan::FromMinutes(RiverRetryMinutes);
+  return Engine::Period::Until(end, longest).Left(Now());
 }
 
 // --- panels ---

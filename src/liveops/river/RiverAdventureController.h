@@ -32,7 +32,7 @@ class RiverAdventureController final
   std::string FindCurrentActivePeriod() const;  // throws outside the window
   TimeSpan GetTimeUntilEndOfEventForRemainingTime() const override;
   TimeSpan ThisAdventureTimeRemaining() const { return DateTime(Data().currentAdventureEndTime) - Now(); }
-  TimeSpan RetryTimeRemaining() const { return DateTime(Data().retryLimitTime) - Now(); }
+  TimeSpan RetryTimeRemaining() const;
 
   // --- panels ---
   Presentation::IPopup* HandlePopupToShow() override;

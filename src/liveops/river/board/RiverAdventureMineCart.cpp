@@ -3,6 +3,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Group.h"
+#include "engine/values/Period.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "presentation/common/PoolManager.h"
 
@@ -13,11 +14,14 @@ using Loomwick::LWKPoolManager::Scripts::PoolManager;
 
 namespace {
 constexpr float CartRollSeconds = 2, CartRestSeconds = 12, CartCoinSeconds = 1;
-}
+constexpr int HoursBetweenCarts = 1;
+}  // namespace
 
 void RiverAdventureMineCart::OnEnable() {
   _rolling.Kill();
-  const bool loaded = RiverAdventureController::Now().Ticks() >= controller->Data().mineCartTime;
+  const bool loaded =
+      Period::Until(DateTime(controller->Data().mineCartTime), TimeSpan::FromHours(HoursBetweenCarts))
+          .IsOver(RiverAdventureController::Now());
   myButton->interactable = false;
   mineCart->SetActive(loaded);
   mineCart->SetLocalPosition(hidePosition->LocalPosition());
@@ -43,7 +47,7 @@ void RiverAdventureMineCart::GetCoin() {
   _rolling.Kill();
   myButton->interactable = false;
   controller->GrantRewards(newListRewards);
-  controller->Data().SetMineCartTime(RiverAdventureController::Now().AddHours(1).Ticks());
+  controller->Data().SetMineCartTime(RiverAdventureController::Now().AddHours(HoursBetweenCarts).Ticks());
   TossCoin();
   _rolling = RollTo(*hidePosition).Delay(CartCoinSeconds);
 }
