@@ -249,9 +249,12 @@ TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
   EXPECT_FALSE(game.finger.CanTap(PassButton));
 
   game.setup.profiles.pop_back();
-  game.ReturnAt("2027-05-10T12:00");
-  game.ReturnAt("2026-05-11T12:00");
-  EXPECT_LT(Pass().TimeUntilEndOfEvent().TotalDays(), 31) << "that pass would have lasted a year";
+  for (const char* ahead : {"2026-04-10T12:00", "2027-05-10T12:00"}) {
+    game.ReturnAt(ahead);
+    EXPECT_EQ(Pass().GetInProgressTier(), 1) << ahead;
+    game.ReturnAt("2026-03-21T12:00");
+    EXPECT_EQ(Engine::Preferences::GetString(PassKey), record) << ahead;
+  }
 }
 
 TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {

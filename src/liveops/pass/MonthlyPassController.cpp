@@ -40,20 +40,23 @@ void MonthlyPassController::UpdateDateData() {
 bool MonthlyPassController::IsNewMonthDue() const {
   const DateTime now = Now(), savedStart(Data().eventStartTime), savedEnd(Data().eventEndTime);
   return (now.Year() != savedEnd.Year() || now.Month() != savedEnd.Month()) && ClockIsTrusted() &&
-         Engine::Period{savedStart, savedEnd - savedStart}.IsOver(now);
+         (Engine::Period{savedStart, savedEnd - savedStart}.IsOver(now) ||
+          Data().HasAside(StartInMonthOf(now)));
+}
+
+Engine::DateTime MonthlyPassController::StartInMonthOf(DateTime now) const {
+  const MonthlyPassProperties& pass = GetCastProperties();
+  const int days = DateTime::DaysInMonth(now.Year(), now.Month());
+  return DateTime(now.Year(), now.Month(), std::clamp(pass.activationDayOfMonth, 1, days))
+      .AddHours(pass.activationTimeHour);
 }
 
 void MonthlyPassController::BeginMonth() {
-  const MonthlyPassProperties& pass = GetCastProperties();
-  const DateTime now = Now();
-  const int days = DateTime::DaysInMonth(now.Year(), now.Month());
-  const DateTime start = DateTime(now.Year(), now.Month(), std::clamp(pass.activationDayOfMonth, 1, days))
-                             .AddHours(pass.activationTimeHour);
-  const DateTime end = start.AddDays(days).AddSeconds(-1);
-  if (EventStartDate > now) {  // the clock has stepped back, and may be wrong
-    Data().PutAside();
-  } else if (EventStartDate != DateTime() && !Data().isCompleted) {
-    ReportEnd("expired");
+  const DateTime now = Now(), start = StartInMonthOf(now);
+  const DateTime end = start.AddDays(DateTime::DaysInMonth(now.Year(), now.Month())).AddSeconds(-1);
+  if (EventStartDate != DateTime()) {
+    if (EventStartDate <= now && !Data().isCompleted) ReportEnd("expired");
+    Data().PutAside(start);
   }
 
   ActivationTime = {};

@@ -52,6 +52,7 @@ class MonthlyPassController final
  private:
   MonthlyPassViewMain& MainView() const;
   bool IsNewMonthDue() const;
+  DateTime StartInMonthOf(DateTime now) const;
   void BeginMonth();
   void UpdateEventData();
   void ReportEnd(const std::string& reason) const;

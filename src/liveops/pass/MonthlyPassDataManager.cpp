@@ -15,7 +15,8 @@ using Engine::Preferences;
 namespace {
 
 std::string KeyAside(DateTime start) {
-  return std::string(MonthlyPassDataManager::KEY_FOR_SAVE) + "_" + PeriodId(start);
+  return std::string(MonthlyPassDataManager::KEY_FOR_SAVE) + "_" +
+         start.ToString("yyyyMM", Engine::Culture::Invariant());
 }
 
 }  // namespace
@@ -60,13 +61,18 @@ void MonthlyPassDataManager::Reset() {
   SetInProgressStars(0);
 }
 
-void MonthlyPassDataManager::PutAside() {
+void MonthlyPassDataManager::PutAside(DateTime nextStart) {
   Preferences::SetString(KeyAside(DateTime(eventStartTime)), Preferences::GetString(KEY_FOR_SAVE));
+  Preferences::Delete(KeyAside(nextStart.AddMonths(-2)));
+}
+
+bool MonthlyPassDataManager::HasAside(DateTime start) {
+  return Preferences::Has(KeyAside(start));
 }
 
 bool MonthlyPassDataManager::BringBack(DateTime start) {
   const std::string key = KeyAside(start);
-  if (!Preferences::Has(key)) return false;
+  if (!HasAside(start)) return false;
   Preferences::SetString(KEY_FOR_SAVE, Preferences::GetString(key));
   Preferences::Delete(key);
   Load();

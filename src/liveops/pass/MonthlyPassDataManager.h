@@ -35,8 +35,10 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
 
   void Load() override;
   void Reset();
-  // A month that lies ahead of the clock was played by the right one, and comes back when its time does.
-  void PutAside();
+  // A clock that is wrong may leave a month, forwards or back: it comes back when its time does. Of those
+  // before the next one only the last is kept.
+  void PutAside(Engine::DateTime nextStart);
+  static bool HasAside(Engine::DateTime start);
   bool BringBack(Engine::DateTime start);  // false when there is none that began then
   void DebugReset();
 
