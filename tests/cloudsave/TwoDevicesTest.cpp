@@ -3,6 +3,7 @@
 #include "CloudRecords.h"
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Time.h"
+#include "engine/values/Text.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/segmentation/PlayerProfileData.h"
@@ -174,6 +175,18 @@ TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {
   EXPECT_EQ(Level(), 4);
   EXPECT_EQ(Coins(), 777);
   EXPECT_EQ(LevelInCloud(), 4);
+}
+
+TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOver) {
+  const std::string newer = Engine::Text::Replace(
+      Engine::ToText(Binary::SerializeToByteArray(Holding(Player(90)))), "CloudDataAdsV2", "CloudDataAdsV3");
+  account.Write("saved_games_data", newer);
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4});
+  game.WinLevel();
+  game.Play(2);
+  EXPECT_TRUE(game.Logged("CloudDataAdsV3"));
+  EXPECT_EQ(Level(), 5);
+  EXPECT_EQ(Engine::Files::ReadAll(SavedGamePath()), newer);
 }
 
 TEST_F(TwoDevices, NobodyWaitsForASyncThatIsNotUnderWay) {

@@ -47,6 +47,8 @@ struct Nrbf::Form<Brisoka::CloudData::CloudDataDictionary> {
       for (const RecordType& type : RecordType::All()) {
         if (object->type->name == type.name) return type.fromBinary(value);
       }
+      if (object->type->name.library == Brisoka::CloudData::GameLibrary)
+        throw Brisoka::CloudData::NewerRecordError(object->type->name.name.substr(0, 200));
     }
     RefuseValue(value, "a record of this game");
   }

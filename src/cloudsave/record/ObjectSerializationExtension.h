@@ -3,9 +3,17 @@
 #include <optional>
 
 #include "cloudsave/record/CloudDataDictionary.h"
+#include "engine/base/Errors.h"
 #include "engine/data/Bytes.h"
 
 namespace Brisoka::CloudData {
+
+// A record of the game in a class that this release doesn't know.
+class NewerRecordError final : public Engine::FormatError {
+ public:
+  explicit NewerRecordError(const std::string& name)
+      : FormatError("A newer release of the game has saved this: " + name) {}
+};
 
 // The dictionary's binary form, which every store keeps. Bytes that are no such dictionary raise an Error.
 class ObjectSerializationExtension {

@@ -97,6 +97,8 @@ CloudDataDictionary AndroidRemoteDataProvider::Parse(Engine::ByteView bytes) {
   LogStep("Get data successfully");
   try {
     return ObjectSerializationExtension::Deserialize(bytes).value_or(CloudDataDictionary());
+  } catch (const NewerRecordError&) {
+    throw;  // it is sound, and stays until this device has the new release, too
   } catch (const Engine::Error& error) {
     Debug::LogException(error);
     OnExceptionRaised(std::current_exception(), "");
