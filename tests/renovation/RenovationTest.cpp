@@ -180,6 +180,32 @@ TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeIt
   }
 }
 
+TEST(Renovation, UnlockedByAClockThatWasAYearAheadItDoesNotWaitForThatYear) {
+  EventGame::Options options = FirstDay();
+  options.date = "2027-03-03T12:00";
+  EventGame game(options);
+  StartRenovating(game);
+  game.ReturnAt("2026-03-03T12:00");
+  EXPECT_TRUE(game.TapIfOffered(RenovateButton));
+  game.ReturnAt("2026-03-09T12:00");
+  game.Tap("Continue");
+  game.Tap(StepButton(1));
+}
+
+TEST(Renovation, AnEmptyBatteryChangesNothing) {
+  EventGame game(FirstDay());
+  StartRenovating(game);
+  Site().Data().IncreaseStepAmount(2, 3 - Site().Data().GetAmountOfStep(2));
+  const Engine::DateTime end = Site().EndOfEventTime;
+  for (const int day : {1, 5, 8}) {  // active and idle ones
+    game.ReturnAt("2020-01-0" + std::to_string(day) + "T00:00");
+    game.ReturnAt("2026-03-04T12:00");
+    EXPECT_EQ(Site().EndOfEventTime, end) << day;
+    EXPECT_EQ(Site().Data().GetAmountOfStep(2), 3) << day;
+    EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe") << day;
+  }
+}
+
 TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
   EventGame::Options options = FirstDay();
   options.profiles.push_back(

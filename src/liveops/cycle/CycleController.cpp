@@ -46,13 +46,17 @@ void CycleController::UpdateDateData() {
   UpdateEventData();
 }
 
+const DynamicLevelActivation& CycleController::Cycle() const {
+  return static_cast<const CycleProperties&>(Properties()).DynamicLevelActivation;
+}
+
 EventWindow CycleController::CurrentRun() const {
-  const auto& properties = static_cast<const CycleProperties&>(Properties());
-  return properties.DynamicLevelActivation.WindowOn(Now(), Period().properActivationDate);
+  return Cycle().WindowOn(Now(), Period().properActivationDate);
 }
 
 void CycleController::EnterCurrentRun() {
   Period().GetProperActivationDate(Now().Date());
+  Period().KeepCycleBehind(Now(), Cycle().GetCycleLengthDays());
   FollowCycle();
   const EventWindow run = CurrentRun();
   const DateTime storedEnd(Period().eventEndTime);

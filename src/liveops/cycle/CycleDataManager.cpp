@@ -21,6 +21,13 @@ Engine::DateTime CycleDataManager::GetProperActivationDate(Engine::DateTime now)
   return properActivationDate;
 }
 
+void CycleDataManager::KeepCycleBehind(Engine::DateTime now, int roundInDays) {
+  const int ahead = (properActivationDate - now.Date()).Days();
+  if (ahead <= 1 || roundInDays <= 0) return;  // a day: the player has flown west
+  const int rounds = (ahead + roundInDays - 1) / roundInDays;
+  Set(properActivationDate, properActivationDate.AddDays(-rounds * roundInDays));
+}
+
 void CycleDataManager::Reset() {
   firstTimeOfTheWeek = firstTimeShowing = waitingStart = true;
   isExpired = isCompleted = forceOpenView = false;
