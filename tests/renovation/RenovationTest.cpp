@@ -190,6 +190,7 @@ TEST(Renovation, UnlockedByAClockThatWasAYearAheadItDoesNotWaitForThatYear) {
   game.ReturnAt("2026-03-09T12:00");
   game.Tap("Continue");
   game.Tap(StepButton(1));
+  EXPECT_EQ(Site().Data().GetSelectedEvent(), "Garden");
 }
 
 TEST(Renovation, AnEmptyBatteryChangesNothing) {

@@ -45,13 +45,14 @@ void RenovateDataManager::ForgetProgress() {
 
 RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& settings, DateTime currentDate) {
   using enum RenovateState;
-  // A clock set back keeps the theme.
-  if (_state == Active && currentDate.Ticks() < _dateStateUpdated) return _state;
+  // A clock set back keeps the theme, until it has gone on into another period: then the day was the mistake.
+  const bool isFromAhead = currentDate.Ticks() < _dateStateUpdated;
+  if (_state == Active && isFromAhead && _dateStateUpdated < eventEndTime) return _state;
   const EventWindow run = settings.WindowOn(currentDate, properActivationDate);
   const RenovateState next = currentDate < run.start  ? StartingOffset
                              : run.Holds(currentDate) ? Active
                                                       : Cooldown;
-  const bool isLaterRun = next == Active && _dateStateUpdated < run.start.Ticks();
+  const bool isLaterRun = next == Active && (isFromAhead || _dateStateUpdated < run.start.Ticks());
   if (next == _state && !isLaterRun) return _state;
 
   if (_state == Active) _lastSelectedEvent = _selectedEvent;
