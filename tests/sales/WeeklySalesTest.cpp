@@ -100,6 +100,34 @@ TEST(PuzzleSale, TheLastPieceAndItsBonusArePaidOnce) {
               Contains(Pair("coins", 2500)));
 }
 
+// Its payment outlasts the open board, the run or the window.
+TEST(PuzzleSale, ALastPieceThatComesWithoutItsBoardBringsTheBonusToo) {
+  for (const std::string late : {"board", "run", "window"}) {
+    SCOPED_TRACE("after the " + late);
+    EventGame game(PuzzleWith(3));
+    WaitForTheStore(game);
+    LocalStore::Instance().FallSilent("Deliver");
+    for (const char* tap : {"PuzzleSaleButton/Open", "$3.99", "Buy"})
+      game.Tap(tap);
+    Wait(game, 65);  // the store's overlay has gone
+    if (late == "board") {
+      game.Back();
+      Wait(game, 1);
+      LocalStore::Instance().Speak();
+      Wait(game, 1);
+      game.StayUntil("2026-03-09T00:00:01");
+    } else {
+      if (late == "window") game.setup.prepare = [] { LocalStore::Instance().FallSilent("Deliver"); };
+      game.ReturnAt("2026-03-09T12:00");
+      Wait(game, 2);
+      LocalStore::Instance().Speak();
+    }
+    EXPECT_TRUE(game.PlayUntil([&game] { return game.Sees("2900"); })) << game.Texts();
+    EXPECT_EQ(EventGame::Owned()["coins"], 400 + 2000 + 500);
+    EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
+  }
+}
+
 // --- pick one ---
 
 TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {

@@ -4,6 +4,7 @@
 
 #include "liveops/puzzlesale/PuzzleSaleJigsawCreator.h"
 #include "liveops/puzzlesale/PuzzleSaleMachine.h"
+#include "metagame/DataManager.h"
 #include "metagame/time/AppTime.h"
 
 namespace LiveOps {
@@ -30,9 +31,15 @@ void PuzzleSaleController::TakePiece(int position, const Metagame::SaleItem& ite
 
 void PuzzleSaleController::PayBonusIfDue() {
   if (Data().GetPiecesClaimed() < PieceCount || Data().isCompleted) return;
-  GrantRewards({Metagame::BaseReward::Of(fakeCoins, BonusCoins)});
+  PayBonus();
   Data().SetIsCompleted(true);
   DisableButtonsOnScreen();
+}
+
+void PuzzleSaleController::PayBonus() {
+  const Metagame::Rewards bonus{Metagame::BaseReward::Of(fakeCoins, BonusCoins)};
+  Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(bonus);
+  ShowPurchase(bonus);
 }
 
 int PuzzleSaleController::PositionOf(const std::string& productId) {
@@ -41,10 +48,21 @@ int PuzzleSaleController::PositionOf(const std::string& productId) {
   return found == items.end() ? 0 : static_cast<int>(found - items.begin()) + 1;
 }
 
-// After the last piece the bonus waits for the next opening of the board.
+// After the last piece the bonus waits for the next opening of the board, or for the end of the window.
 void PuzzleSaleController::CountAsTaken(const std::string& productId) {
-  const int position = PositionOf(productId);
-  if (position == Data().GetPiecesClaimed() + 1) Data().SetPiecesClaimed(position);
+  const int position = PositionOf(productId), next = Data().GetPiecesClaimed() + 1;
+  if (position == next) Data().SetPiecesClaimed(position);
+  if (position > next) CountAfterItsWindow(productId);
+}
+
+// The last piece was sold to somebody who had all others.
+void PuzzleSaleController::CountAfterItsWindow(const std::string& productId) {
+  if (PositionOf(productId) == PieceCount) PayBonus();
+}
+
+void PuzzleSaleController::ForgetPeriod() {
+  PayBonusIfDue();
+  SaleController::ForgetPeriod();
 }
 
 }  // namespace LiveOps

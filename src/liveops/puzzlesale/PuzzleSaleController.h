@@ -33,8 +33,11 @@ class PuzzleSaleController final
  protected:
   bool Sells(const std::string& productId) const override { return PositionOf(productId) > 0; }
   void CountAsTaken(const std::string& productId) override;
+  void CountAfterItsWindow(const std::string& productId) override;
+  void ForgetPeriod() override;
 
  private:
+  void PayBonus();
   static int PositionOf(const std::string& productId);  // 0: none
 };
 

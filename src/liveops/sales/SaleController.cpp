@@ -124,10 +124,10 @@ void SaleController::CountLateDeliveries() {
     (Sells(productId) ? own : others).push_back(productId);
   if (own.empty()) return;
   KeepLateDeliveries(others);
-  if (GetDataManager().firstTimeShowing) return;  // their window is over
-  CloseAllPanels(false);                          // they would offer them again
+  const bool isOver = GetDataManager().firstTimeShowing;
+  if (!isOver) CloseAllPanels(false);  // they would offer them again
   for (const std::string& productId : own)
-    CountAsTaken(productId);
+    isOver ? CountAfterItsWindow(productId) : CountAsTaken(productId);
 }
 
 }  // namespace LiveOps

@@ -28,8 +28,10 @@ class SaleController : public BaseChallengeController {
  protected:
   virtual Presentation::IPopup* FirstPopup() const;
   virtual bool Sells(const std::string& productId) const = 0;
-  virtual void CountAsTaken(const std::string& productId) = 0;  // the player has its goods already
-  void ForgetPeriod() final;
+  // The player has its goods already. The second: it was of a window that is over.
+  virtual void CountAsTaken(const std::string& productId) = 0;
+  virtual void CountAfterItsWindow(const std::string& /*productId*/) {}
+  void ForgetPeriod() override;
 
  private:
   void UpdateEventData();
