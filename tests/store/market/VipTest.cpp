@@ -4,6 +4,7 @@
 
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
+#include "engine/base/Device.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/level/LevelRuntimeData.h"
@@ -112,6 +113,18 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
   EXPECT_FALSE(game.Sees("Remove ads"));
   EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_settings_remove_ads", "qz_remove_ads_12months",
                                                    "qz_remove_ads_manage"));
+}
+
+TEST(VipOfTheGame, SaysSoWhenNothingWasPaid) {
+  WholeGame game({.level = 5});
+  WaitForVip(game);
+  Vip::Instance()->TryShowFullVipPopup("store", true);
+  Platform::LocalStore::Instance().payments = Platform::LocalStore::Payments::Decline;
+  for (const char* tap : {"VipPlan1", "Buy", "PurchaseFailedOk"})
+    game.Tap(tap);
+  Engine::Device::Current().network = Engine::Device::Network::None;
+  for (const char* tap : {"VipPlan1", "PurchaseFailedOk", "Panel/Close"})
+    game.Tap(tap);
 }
 
 struct WaitingPopup final : Presentation::IPopup {

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "metagame/DataManager.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "store/vip/LwkVipLevelAndFrequencyConfig.h"
 #include "store/vip/views/VipView.h"
 
@@ -28,7 +29,10 @@ class LwkVipView : public VipView {
   // The module hears of the subscription by itself.
   void PurchaseProduct(const std::string& id) override {
     UserStartedVipPurchase(id, Origin());
-    Metagame::DataManager::Get()->PurchaseProduct(id, Origin(), "vip_popup", nullptr, nullptr);
+    const Engine::Callback<const std::string&> onFailed(this, [this](const std::string&) {
+      Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, this);
+    });
+    Metagame::DataManager::Get()->PurchaseProduct(id, Origin(), "vip_popup", nullptr, onFailed);
   }
 
  protected:
