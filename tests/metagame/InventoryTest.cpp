@@ -88,9 +88,11 @@ TEST_F(InventoryTest, UnlimitedTimeOutlastsAClockThatIsBehindForAWhile) {
     EXPECT_NEAR(left(), 30, 0.01);
     PassMinutes(5);
   }
+  inventory->Grant(BaseReward::Of("booster1_unlimited", 10));
+  EXPECT_NEAR(left(), 35, 0.01);
   clock.utcTicks = right + Engine::TimeSpan::FromMinutes(10).Ticks();
   Reload();
-  EXPECT_NEAR(left(), 10, 0.01);
+  EXPECT_NEAR(left(), 20, 0.01);
 }
 
 TEST_F(InventoryTest, UnlimitedLivesThatEndedWhileAwayLeaveTheRefillAlone) {

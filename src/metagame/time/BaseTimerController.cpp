@@ -92,6 +92,7 @@ void BaseTimerController::IncreaseCurrentTimer(TimeSpan time) {
   if (!_isRunning || !_request) return;
   MeasureTimeRemaining();  // the game may have slept since the last update
   _timeRemaining += time;
+  if (_request->startAhead) *_request->startAhead += ElapsedOf(*_request).Ticks();
   _request->requestedDuration = _timeRemaining.Ticks();
   Begin(AppTime::Get().CurrentDeviceMoment());
 }
