@@ -238,6 +238,7 @@ void RuvGamePlayManager::OnPieceRemovedFromBoard(Piece& piece, RUV::Core::GridEl
   const auto& collectable = piece.Collectable();
   if (!collectable) return;
   DataManager::Get()->OnCollectCollectable(*collectable, 1);
+  --collectable->startingAmount;  // a revive fills the tray again, but only with the tokens that are missing
   if (collectable->losableItem && piece.collectableRenderer)
     topHud->UpdateCollectable(*collectable, *piece.collectableRenderer, *board->myCamera);
 }

@@ -92,6 +92,29 @@ TEST(Lessons, ATokenIsExplainedAndThenCountedInTheBar) {
   EXPECT_EQ(gems.obtained, 2);
 }
 
+// The tray is full again, but what was collected is in the bar.
+TEST(Lessons, ATokenCountsOnceAlsoWhenTheLevelIsRevived) {
+  WholeGame game({.level = 4, .items = {{"coins", 500}, {"powerup3", 1}}});
+  auto& gems = game.Add<GemGiver>();
+  Metagame::Listen(Metagame::HubChannels::Get().startCollectableHandlers, &gems,
+                   [&gems] { Metagame::CollectablesManager::Get()->StartHandler(&gems); });
+  game.OpenLevel();
+  game.Play(1);
+  const auto& pieces = game.Find<RUV::Core::LevelController>().GetPieces();
+  const auto carriesGem = [](const auto& piece) { return piece->Collectable() != nullptr; };
+  ASSERT_EQ(std::ranges::count_if(pieces, carriesGem), 2);
+  game.Tap("hammer");
+  game.finger.Tap(Finger::PointOf(*(*std::ranges::find_if(pieces, carriesGem))->GetCollectableRenderer()));
+  game.Play(2);
+
+  Metagame::DataManager::Get()->DecreaseTimer(1000);
+  game.Tap("ReviveForCoins");
+  game.Play(1);
+  EXPECT_EQ(std::ranges::count_if(pieces, carriesGem), 1);
+  game.WinLevel();
+  EXPECT_EQ(gems.obtained, 2);
+}
+
 TEST(Lessons, EveryMechanicHasOneAtTheLevelThatFirstUsesIt) {
   WholeGame game({.level = 4});
   const auto& steps = game.Find<Play::RuvTutorialController>().gameMechanicSteps;
