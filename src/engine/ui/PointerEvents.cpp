@@ -1,5 +1,7 @@
 #include "engine/ui/PointerEvents.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/base/Time.h"
@@ -63,6 +65,15 @@ SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
   return nearest;
 }
 
+// A locked control does nothing with the finger that rests on it.
+template <class Handler>
+bool Answers(const Ref<SceneObject>& object) {
+  return object && std::ranges::any_of(HandlersOn<Handler>(*object), [](const Ref<Handler>& handler) {
+           const auto* control = dynamic_cast<const Control*>(handler.Get());
+           return !control || control->IsInteractable();
+         });
+}
+
 // A control that was locked when the press began, or meanwhile, isn't clicked by its end.
 bool WasPressed(const IPointerClick& handler) {
   const auto* control = dynamic_cast<const Control*>(&handler);
@@ -105,7 +116,8 @@ void PointerEvents::Step() {
   if (Pointer::Released() && _pressing) {
     Pointer::Cancelled() ? Cancel() : Release(position);
   }
-  if (_pressing && (_click || _down || NearestWith<IDrag>(_event.pressed))) {
+  if (_pressing && (Answers<IPointerClick>(_click) || Answers<IPointerDown>(_down) ||
+                    NearestWith<IDrag>(_event.pressed))) {
     Pointer::Use();
   }
 }

@@ -103,6 +103,20 @@ TEST_F(TouchTest, APressThatBeganWhileAButtonWasLockedIsNoClick) {
   EXPECT_THAT(heard, ElementsAre("revive"));
 }
 
+TEST_F(TouchTest, AThumbOnALockedButtonLeavesTheGameToTheNextFinger) {
+  auto& locked = MakeButton(canvas, "locked", Place::Center({200, 200}, {0, -300}));
+  auto& open = MakeButton(canvas, "open", Place::Center({200, 200}));
+  for (const bool isLocked : {false, true}) {
+    locked.interactable = !isLocked;
+    Pointer::InjectPress(Finger::MiddleOf(locked), 7);
+    stage.Frames(3);
+    finger.Tap(open);
+    EXPECT_EQ(heard.size(), isLocked ? 1u : 0u);
+    Pointer::InjectCancel(7);
+    stage.Frame();
+  }
+}
+
 TEST_F(TouchTest, TheFaceGoesDownWithTheFingerAndComesBack) {
   auto& button = MakeButton(canvas, "play", Place::Center({200, 200}));
   button.face = AddWidget<Rectangle>(button, "Face", Place::Fill(0, 16));
