@@ -3,9 +3,12 @@
 #include <cstdlib>
 
 #include "ads/Ads.h"
+#include "ads/RewardedVideoManager.h"
 #include "ads/wrappers/MrecAd.h"
 #include "engine/draw/Screen.h"
 #include "platform/ads/TestAdBanner.h"
+#include "screens/LoomwickView.h"
+#include "screens/chest/RewardAnimationCanvas.h"
 #include "support/Photograph.h"
 #include "support/WholeGame.h"
 
@@ -48,4 +51,21 @@ TEST(AdsInTheGame, BannersKeepTheirPlaceWhenTheWindowChanges) {
   Engine::Screen::Resize(360, 640);
   Ads::Ads::Instance()->Mrec()->ShowOnBottom();
   EXPECT_NEAR(topOf("TestRectangle"), 250, 1);
+}
+
+TEST(AdsInTheGame, AChestIsOpenedAboveTheBannerOfAWideWindow) {
+  WholeGame game({.profiles = {R"({"screen": {"width": 1280, "height": 720}})"}, .level = 15});
+  ASSERT_TRUE(game.PlayUntil(
+      [] {
+        return Engine::Scenes::FindObject("TestBanner") && Ads::RewardedVideoManager::IsRewardedAvailable();
+      },
+      20));
+  Screens::LoomwickView::Get()
+      ->rewardAnimationCanvas
+      ->ShowChestAnimation(Metagame::AnimationOrigin::GEM_GOLD, {Metagame::BaseReward::Of("coins", 10)})
+      .Detach();
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("OpenChest"); }));
+  game.Play(1);
+  const Engine::Rect ad = game.Find<Platform::TestAdBanner>().Pixels();
+  EXPECT_GE(game.Find("OpenChest").Need<Engine::Rectangle>().WorldBounds().y, ad.y + ad.height);
 }

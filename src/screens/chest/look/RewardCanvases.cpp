@@ -6,6 +6,7 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryItemsDatabase.h"
+#include "presentation/common/SafeArea.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "screens/chest/WeeklyRewardAnimationCanvas.h"
@@ -42,6 +43,13 @@ ParticleEmitter& AddWaitingBurst(Parent parent, Burst kind, Vector2 position) {
   return burst;
 }
 
+// The banner stays in sight below the chest, and in a wide window it is tall.
+Rectangle& AddRoomAboveBanner(Parent parent) {
+  auto& room = AddWidget<Rectangle>(parent, "AboveBanner", Place::Fill());
+  room.Add<Presentation::SafeArea>().compensateForFooter = true;
+  return room;
+}
+
 Button& AddWholeScreenButton(Parent parent) {
   Picture& area = AddBlocker(parent, "TapAnywhere");
   return area.Add<Button>();
@@ -60,10 +68,10 @@ LocalizedTextMeshPro& AddInvitation(Parent parent, float height) {
 void AddChestInput(RewardAnimationCanvas& chest) {
   chest.fullscreenInputButton = AddWholeScreenButton(chest);
   chest.fullscreenInputParent = chest.fullscreenInputButton->Object();
-  chest.fullscreenUserInputText = AddInvitation(*chest.fullscreenInputButton, -730);
+  chest.fullscreenUserInputText = AddInvitation(AddRoomAboveBanner(*chest.fullscreenInputButton), -730);
   TakeBackKey(chest, chest.fullscreenInputButton);
 
-  auto& offer = AddWidget<Rectangle>(chest, "Offer", Place::Center({}, {0, -730}));
+  auto& offer = AddWidget<Rectangle>(AddRoomAboveBanner(chest), "Offer", Place::Center({}, {0, -730}));
   chest.doubleCoinsInputParent = offer.Object();
   chest.simpleOpenChestButton = AddButton(offer, {.key = "lwk_rewards_open",
                                                   .color = Other,
@@ -99,21 +107,23 @@ void BuildChestCanvas(SceneObject& root) {
   Picture& night = AddDimmedCanvas(chest);
   night.color = Color::Hex(0x221a5e);
   night.lowerColor = Color::Hex(0x0c0a30);
-  chest.halo = AddHalo(root, ChestMouth);
-  chest.circlesParticleSystem = AddRisingLights(root);
+  Rectangle& stage = AddRoomAboveBanner(root);
+  chest.halo = AddHalo(stage, ChestMouth);
+  chest.circlesParticleSystem = AddRisingLights(stage);
 
-  chest.chestArmature = AddArmature(root, ChestBuild::Chest, ChestFoot, ChestScale);
-  chest.giftArmature = AddArmature(root, ChestBuild::Gift, ChestFoot, ChestScale);
-  chest.premiumChestArmature = AddArmature(root, ChestBuild::Premium, ChestFoot, ChestScale);
+  chest.chestArmature = AddArmature(stage, ChestBuild::Chest, ChestFoot, ChestScale);
+  chest.giftArmature = AddArmature(stage, ChestBuild::Gift, ChestFoot, ChestScale);
+  chest.premiumChestArmature = AddArmature(stage, ChestBuild::Premium, ChestFoot, ChestScale);
   const Vector2 middle = ChestFoot + Vector2{0, (ChestDrawingSize.y / 2 - 30) * ChestScale};
-  chest.iconParent = AddWidget<Rectangle>(root, "Icon", Place::Center(ChestDrawingSize * ChestScale, middle));
-  chest.rewardStartPosition = AddWidget<Rectangle>(root, "Mouth", Place::Center({}, ChestMouth));
+  chest.iconParent =
+      AddWidget<Rectangle>(stage, "Icon", Place::Center(ChestDrawingSize * ChestScale, middle));
+  chest.rewardStartPosition = AddWidget<Rectangle>(stage, "Mouth", Place::Center({}, ChestMouth));
 
-  chest.idleParticleSystems = {AddTwinkles(root, 440, ChestMouth)};
-  chest.burstParticleSystems = {AddSparkles(root, 44, 620, ChestMouth),
-                                AddWaitingBurst(root, Burst::Confetti, ChestMouth)};
+  chest.idleParticleSystems = {AddTwinkles(stage, 440, ChestMouth)};
+  chest.burstParticleSystems = {AddSparkles(stage, 44, 620, ChestMouth),
+                                AddWaitingBurst(stage, Burst::Confetti, ChestMouth)};
 
-  chest.verticalLayoutGroupParent = AddColumn(root, Place::Center({1040, 560}, {0, 470}), 50);
+  chest.verticalLayoutGroupParent = AddColumn(stage, Place::Center({1040, 560}, {0, 470}), 50);
   chest.verticalLayoutGroupParent->reversed = true;
   chest.horizontalLayoutGroupBelow = AddSlotRow(chest);
   chest.horizontalLayoutGroupAbove = AddSlotRow(chest);
