@@ -71,3 +71,12 @@ TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {
   EXPECT_TRUE(game.ClockRuns());
   EXPECT_EQ(bans(), before);
 }
+
+TEST(LevelPanels, TheSmallStoreKeepsItsShapeInAWideWindow) {
+  OpenLevelGame game({.profiles = {R"({"screen": {"width": 1280, "height": 720}})"}, .level = 30});
+  game.Data().OpenCompactStore(Store::StoreOpenOrigin::PowerUp1, false, true);
+  game.Play(1);
+  const auto& store = *Screens::CompactStorePopupPanel::Instance();
+  const Engine::Rect panel = store.closeButton->Object().Parent()->Need<Engine::Rectangle>().WorldBounds();
+  EXPECT_LT(panel.width, panel.height);
+}

@@ -44,7 +44,6 @@ void BuildCompactStore(SceneObject& root) {
   panel.closeButton = popup.close;
   panel.storeRect = AddWidget<Rectangle>(*popup.container, "Store", Place::Fill());
   popup.box->Object().SetParent(&panel.storeRect->Object(), false);
-  popup.box->Box().Put({{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {-80, 1380}});
 
   panel.storePopup =
       Store::Look::AddCompactStore(AddWell(popup, Place::Fill(20, 28, 20, 104)), Place::Fill(0, 6, 0, 6));
