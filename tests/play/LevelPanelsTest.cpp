@@ -4,7 +4,9 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/input/Keyboard.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "platform/popups/LocalAlerts.h"
+#include "play/hud/TopHud.h"
 #include "play/panels/InterstitialMidGamePanel.h"
 #include "screens/popups/CompactStorePopupPanel.h"
 
@@ -79,4 +81,13 @@ TEST(LevelPanels, TheSmallStoreKeepsItsShapeInAWideWindow) {
   const auto& store = *Screens::CompactStorePopupPanel::Instance();
   const Engine::Rect panel = store.closeButton->Object().Parent()->Need<Engine::Rectangle>().WorldBounds();
   EXPECT_LT(panel.width, panel.height);
+}
+
+TEST(LevelPanels, TheCoinsThatAWinBringsAreTheResultsToShow) {
+  OpenLevelGame game({.level = 4, .items = {{"coins", 100}}});
+  Metagame::LoomwickEventsManager::Get()->OnLevelWonStarsEvent.Add(
+      [&](int) { game.Data().BuyItemFromStore("coins", 20); });
+  game.WinLevel();
+  EXPECT_EQ(game.Owns("coins"), 120);
+  EXPECT_EQ(game.Find<Play::TopHud>().coins->text, "100");
 }

@@ -31,7 +31,10 @@ using Metagame::DataManager;
 void TopHud::OnCreate() {
   restartButton->onClick.Add([] { DataManager::Get()->ShowRestartPanel(); });
   if (const auto hub = Metagame::LoomwickEventsManager::Get()) {
-    hub->OnInventoryChanged.Add(this, [this](auto&) { ShowCoins(); });
+    // What a win brings comes with the results.
+    hub->OnInventoryChanged.Add(this, [this](auto&) {
+      if (DataManager::Get()->CurrentState() != Metagame::GameFlowState::LevelWon) ShowCoins();
+    });
     hub->OnLevelOpeningEvent.Add(clock.Get(), &LevelClock::Reset);
   }
   _initialHeight = Need<Engine::Rectangle>().Height();
