@@ -24,8 +24,9 @@ void CollectablesPage::Setup(const Collectables& collectables) {
   }
 
   const CollectablesDatabase& kinds = *GameConfiguration::Get().CollectablesDatabase;
-  const bool costsALife = GameFeatures::LivesEnabled() && !DataManager::Get()->HasUnlimitedLives();
-  if (costsALife && _views.size() < MostViews - 1) AddSingle(kinds.lifeCollectable->Icon(0), 0).MoveFirst();
+  const bool showsLife =
+      costsALife && GameFeatures::LivesEnabled() && !DataManager::Get()->HasUnlimitedLives();
+  if (showsLife && _views.size() < MostViews - 1) AddSingle(kinds.lifeCollectable->Icon(0), 0).MoveFirst();
   if (_views.size() < MostViews) AddSingle(kinds.starCollectable->Icon(0), 0).MoveFirst();
   collectablesParent->spacing = _views.size() == MostViews ? 30 : 46;
 }

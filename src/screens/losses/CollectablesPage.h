@@ -13,6 +13,7 @@ namespace Screens {
 class CollectablesPage final : public Engine::Component, public IWhatYouWillLosePage {
  public:
   int priority = 2;
+  bool costsALife = true;  // unless the player has no end of them
   Engine::Ref<Engine::HorizontalLayout> collectablesParent;
   Engine::ObjectTemplate collectableUIPrefab, collectableGroupUIPrefab;
 

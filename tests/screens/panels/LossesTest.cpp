@@ -112,6 +112,9 @@ TEST_F(Losses, StarAndLifeFillTheRoomThatTheTokensLeave) {
   EXPECT_EQ(shown({tools, one, tools}), "star life 1 12 ");
   EXPECT_EQ(shown({one, one, one}), "star 1 1 1 ");
   EXPECT_EQ(shown({tools, one, one, one, one, one}), "1 1 1 1 ");
+  stage.Find<CollectablesPage>().costsALife = false;
+  EXPECT_EQ(shown({}), "star ");
+  stage.Find<CollectablesPage>().costsALife = true;
   flow.data->BuyUnlimitedItemFromStore("lives", 10);
   EXPECT_EQ(shown({}), "star ");
 }

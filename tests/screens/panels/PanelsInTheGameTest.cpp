@@ -108,6 +108,14 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
   game.LeaveResults();
 
   game.OpenLevel();
+  game.Tap("RestartButton");
+  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  EXPECT_TRUE(ComesToSee(game, "You will lose"));
+  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  game.Tap("StartLevel");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 1) << "a restart is free";
+
   for (const char* button : {"PauseButton", "Quit", "QuitLevel"})
     game.Tap(button);
   EXPECT_TRUE(ComesToSee(game, "Your winning streak will end"));

@@ -34,7 +34,7 @@ void MakeLossPage(SceneObject& root, const std::string& captionKey) {
            {.key = captionKey, .place = Place::Fill(30, LossPageSize.y - 130, 30, 20), .name = "Caption"});
 }
 
-WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent) {
+WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent, bool isForRestart) {
   auto& view = AddWidget<ScrollView>(parent, "WhatYouWillLose", LossWell);
   view.horizontal = true;
   view.vertical = false;
@@ -46,8 +46,10 @@ WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent) {
   box.horizontalScrollSnap = view;
   box.pagesParent = pages;
   box.horizontalLayoutGroup = pages.Need<HorizontalLayout>();
-  box.whatYouWillLosePages = {&AddCollectablesPage(pages.AddChild("Collectables")),
-                              &MakeStreakPage(pages.AddChild("Streak"))};
+  auto& collectables = AddCollectablesPage(pages.AddChild("Collectables"));
+  collectables.costsALife = !isForRestart;
+  box.whatYouWillLosePages.emplace_back(collectables);
+  if (!isForRestart) box.whatYouWillLosePages.emplace_back(MakeStreakPage(pages.AddChild("Streak")));
   return box;
 }
 

@@ -17,8 +17,8 @@ inline const Engine::Place LossWell = Engine::Place::At({0.5f, 1}, LossPageSize,
 // Gives the root of a page its size, a shine and its caption, which takes the upper 120.
 void MakeLossPage(Engine::SceneObject& root, const std::string& captionKey);
 
-// With the pages of the collectables and of the streak.
-WhatYouWillLoseBox& AddWhatYouWillLoseBox(Kit::Parent parent);
+// With the pages of the collectables and of the streak. A restart costs neither streak nor life.
+WhatYouWillLoseBox& AddWhatYouWillLoseBox(Kit::Parent parent, bool isForRestart = false);
 
 // What stands in the well until the box takes it: a picture in a shine and a sentence.
 Engine::SceneObject& AddWellScene(Kit::Parent parent, const Kit::Icon& picture, const std::string& textKey,

@@ -77,7 +77,7 @@ void BuildRestartPanel(SceneObject& root) {
   panel.closeWithBackKey = true;
   panel.closeButton = popup.close;
   panel.restartIcon = AddWellScene(popup, "pause/restart", "lwk_restart_description");
-  panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(popup);
+  panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(popup, true);
   panel.levelBadge = AddLevelBadge(popup, {0.5f, 1}, {0, -92});
   panel.restartButton =
       AddButtons(popup, {{.key = "lwk_restart_button", .icon = "restart", .name = "Restart"}})[0];
