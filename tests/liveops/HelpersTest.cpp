@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 #include <set>
 
+#include "engine/draw/Screen.h"
+#include "kit/Panels.h"
 #include "liveops/common/AmountProbability.h"
 #include "liveops/common/DataFromCSV.h"
 #include "liveops/common/MiniGameRewardCalculator.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/schedule/DynamicLevelActivation.h"
 #include "screens/economy/look/ItemViews.h"
 #include "support/Stage.h"
@@ -85,6 +88,26 @@ TEST(TournamentTooltip, LeavesOutWhatItHasNoPlaceFor) {
   for (const auto& [item, isUnlimited] : {std::pair{"booster1", false}, {"booster1_unlimited", true}})
     EXPECT_EQ(MiniGameRewardCalculator::CalculateDescription({BaseReward::Of(item, 30)}).IsBooster1Unlimited,
               isUnlimited);
+}
+
+TEST(SoftPicture, ItsSidesAreSharpAlsoHalfAPixelAside) {
+  Stage stage;
+  constexpr int Size = 100;
+  Engine::Pixels stripes{Size, Size, {}};
+  for (int i = 0; i < Size * Size; ++i)
+    stripes.rgba.push_back(i % 2 == 0 ? 0x000000ff : 0xffffffff);
+  auto& drawing = Look::AddSoftPicture(Kit::AddCanvas(stage.Make("Canvas")), "",
+                                       Engine::Place::Center({2 * Size, 2 * Size}, {1, 1}), Size);
+  drawing.image = Engine::Image::FromPixels(std::move(stripes));
+  stage.Frame();
+
+  const Engine::Rect area = drawing.Box().WorldBounds();
+  const Engine::Pixels screen = Engine::Screen::Read();
+  const int middle = screen.height / 2;
+  for (int x = int(area.x) + 2; x < int(area.x) + Size - 2; ++x) {
+    for (int y = middle - 30; y < middle + 30; ++y)
+      ASSERT_EQ(screen.At(x, y), screen.At(x, middle)) << x << ", " << y;
+  }
 }
 
 }  // namespace
