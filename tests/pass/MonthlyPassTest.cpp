@@ -357,6 +357,17 @@ TEST(MonthlyPass, TheTurnOfTheMonthDropsAClaimUnderTheFingerAndAWinStillToBeShow
   }
 }
 
+TEST(MonthlyPass, WhoScrollsWhileThePageOpensStillSeesTheRewardOfTheTutorial) {
+  for (const int frames : {10, 60}) {
+    EventGame game(PassMonth());
+    game.Tap("Continue");
+    game.PlayUntil([] { return Finger::Reaches(Ladder().scrollRect->Object()); });
+    game.finger.Drag({400, 250}, {400, 700}, frames);
+    game.Play(1);
+    EXPECT_TRUE(game.TapIfOffered(CardOf(0, "Free")));
+  }
+}
+
 TEST(MonthlyPass, VipOpensItsColumnWhenBoughtInTheTutorialAndWhenASlowStoreRestoresIt) {
   EventGame game(PassMonth());
   for (const std::string& tap : {"Continue"s, CardOf(0, "Free"), "NextStep"s, CardOf(0, "Vip", "Reward")})

@@ -259,7 +259,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (!_dragging || !content) {
+  if (!_dragging || !interactable || !content) {
     return;
   }
   Vector2 wanted = _contentStart + OnlyFree(Box().ToLocal(event.position) - _dragStart);

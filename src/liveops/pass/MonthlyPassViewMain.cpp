@@ -88,10 +88,11 @@ Task<void> MonthlyPassViewMain::RunTutorialAndRefresh() {
   StartRefresh();
 }
 
-// A drag on what the tutorial has lifted would carry it out of sight.
+// Scrolling would carry what the tutorial has lifted out of sight; it may have begun while the page opened.
 void MonthlyPassViewMain::SetInTutorial(bool inTutorial) {
   _isInTutorial = inTutorial;
   scrollRect->interactable = !inTutorial;
+  if (inTutorial) ScrollTo(0, false);
 }
 
 void MonthlyPassViewMain::OnBackButtonPressed() {
