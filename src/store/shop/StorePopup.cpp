@@ -108,6 +108,11 @@ void StorePopup::Refresh() {
   if (available) SetupStore();
 }
 
+// The network may come back while the player stands before the closed store.
+void StorePopup::Update() {
+  if (unavailablePopup->ActiveSelf() && CheckIfStoreAvailable()) Refresh();
+}
+
 void StorePopup::SetupSize() {
   const Engine::Vector2 screen = Engine::Screen::Size();
   const bool isShortPhone = !Quillon::Native::IsTablet() && screen.x / screen.y > 0.5f;

@@ -36,6 +36,7 @@ class StorePopup final : public Engine::Component {
 
   Engine::CallbackList<> onListOpened;  // at an opening and when it expands, with the packs in their places
 
+  void Update() override;
   void Initialize(Engine::Ref<IStorePopupHandler> iStorePopupHandler);
   void SetupView(StoreOpenOrigin origin, bool isCompact, bool isExpand);
 

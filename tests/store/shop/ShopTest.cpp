@@ -126,6 +126,7 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   Photograph(game, "closed", 0.7);
 
   Engine::Device::Current().network = Engine::Device::Network::Local;
+  EXPECT_TRUE(game.PlayUntil([&] { return !game.Sees("The store is closed"); }, 1));
   LocalStore::Instance().payments = LocalStore::Payments::Duplicate;
   game.Tap("HomeTab");
   game.Tap("StoreTab");
