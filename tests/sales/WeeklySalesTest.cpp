@@ -164,6 +164,22 @@ TEST(PickOne, AFreeOfferIsGivenOnce) {
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
 }
 
+TEST(PickOne, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
+  EventGame::Options options = PickOneMet();
+  options.date = "2026-03-08T23:59";
+  options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
+  EventGame game(options);
+  WaitForTheStore(game);
+  const auto before = EventGame::Owned();
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
+    game.Tap(tap);
+  game.StayUntil("2026-03-09T00:00:01");
+  game.Tap("Buy");
+  Wait(game, 1);
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
+  EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
+}
+
 TEST(PickOne, WhatTheStoreDoesNotOfferDoesNotLookFree) {
   EventGame::Options options = PickOneMet();
   options.profiles = {R"({"records": {"LocalStoreProducts": {"products": []}}})"};
