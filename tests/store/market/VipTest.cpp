@@ -215,7 +215,7 @@ TEST(VipOfTheGame, ThanksForALatePaymentWithoutTheClockOfALevel) {
   game.Tap("Buy");
   for (int second = 0; second < 65; ++second)
     game.Frame(1);
-  game.Tap("Panel/Close");
+  game.Back();
   game.Play(1);
   game.OpenLevel();
   ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("VipContinue"); }, 60));

@@ -66,8 +66,7 @@ void VipView::OnHidden() {
 }
 
 void VipView::OnBackButtonPressed() {
-  const bool isBuying = _market && _market->IsPurchaseInProgress();
-  if (popupCanvasGroup->interactable && !isBuying) closeButton->Click();
+  if (popupCanvasGroup->interactable) closeButton->Click();
 }
 
 Engine::Tween VipView::Slide(float y, float alpha) {
