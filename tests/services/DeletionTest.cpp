@@ -11,6 +11,7 @@
 #include "metagame/progress/UserData.h"
 #include "platform/mail/LocalMail.h"
 #include "platform/mail/SmtpMail.h"
+#include "platform/notifications/LocalNotificationService.h"
 #include "platform/savedgames/LocalSavedGames.h"
 #include "services/SmtpServer.h"
 #include "services/deletion/DeleteAccountManager.h"
@@ -76,6 +77,17 @@ TEST(Deletion, NoEventOutlivesTheAccount) {
   game.Tap("Quit");
   Engine::Run::Current().Close();
   EXPECT_THAT(WholeGame::ReadDisk(), IsEmpty());
+}
+
+TEST(Deletion, NobodyIsCalledBackAfterwards) {
+  WholeGame game({.profiles = {R"({"standIns": {"Notifications": {"permission": "Granted"}}})"}, .level = 5});
+  game.Leave(5);
+  const auto& device = Platform::LocalNotificationService::Instance();
+  ASSERT_THAT(device.Scheduled(), Not(IsEmpty()));
+  AskForDeletion(game);
+  ASSERT_TRUE(game.PlayUntil(SaysFarewell));
+  game.Leave(5);
+  EXPECT_THAT(device.Scheduled(), IsEmpty());
 }
 
 TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {

@@ -12,6 +12,7 @@
 #include "services/deletion/DeleteAccountSettings.h"
 #include "services/deletion/DeletionEmailUtility.h"
 #include "services/deletion/QuitAppHelper.h"
+#include "services/notifications/LocalNotifications.h"
 
 namespace Quillon::Modules::DeleteAccount {
 
@@ -93,6 +94,8 @@ void DeleteAccountPopup::SwitchState(DeleteAccountState state) {
     SendCorvantoMail();
   } else if (state == Complete) {
     if (const auto inventory = Inventory::Instance()) inventory->AddItem("item_no_ads", 1);
+    if (const auto reminders = LocalNotifications::LocalNotifications::UnsafeInstance())
+      reminders->ClearScheduledNotifications();  // the device would call the player back for weeks
     DestroyAllAndGoToQuitAppScene();
   }
 }
