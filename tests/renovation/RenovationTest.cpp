@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Random.h"
+#include "engine/storage/Preferences.h"
 #include "liveops/renovation/RenovateController.h"
 #include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
@@ -196,14 +197,12 @@ TEST(Renovation, UnlockedByAClockThatWasAYearAheadItDoesNotWaitForThatYear) {
 TEST(Renovation, AnEmptyBatteryChangesNothing) {
   EventGame game(FirstDay());
   StartRenovating(game);
-  Site().Data().IncreaseStepAmount(2, 3 - Site().Data().GetAmountOfStep(2));
-  const Engine::DateTime end = Site().EndOfEventTime;
+  const std::string record = Engine::Preferences::GetString(RenovateDataManager::KEY_FOR_SAVE);
   for (const int day : {1, 5, 8}) {  // active and idle ones
     game.ReturnAt("2020-01-0" + std::to_string(day) + "T00:00");
     game.ReturnAt("2026-03-04T12:00");
-    EXPECT_EQ(Site().EndOfEventTime, end) << day;
-    EXPECT_EQ(Site().Data().GetAmountOfStep(2), 3) << day;
-    EXPECT_EQ(Site().Data().GetSelectedEvent(), "Cafe") << day;
+    EXPECT_EQ(Engine::Preferences::GetString(RenovateDataManager::KEY_FOR_SAVE), record) << day;
+    EXPECT_TRUE(Site().IsActive()) << day;
   }
 }
 

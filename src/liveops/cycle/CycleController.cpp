@@ -46,17 +46,13 @@ void CycleController::UpdateDateData() {
   UpdateEventData();
 }
 
-const DynamicLevelActivation& CycleController::Cycle() const {
-  return static_cast<const CycleProperties&>(Properties()).DynamicLevelActivation;
-}
-
 EventWindow CycleController::CurrentRun() const {
-  return Cycle().WindowOn(Now(), Period().properActivationDate);
+  const auto& cycle = static_cast<const CycleProperties&>(Properties()).DynamicLevelActivation;
+  return cycle.WindowOn(Now(), Period().CycleStart(Now(), cycle.GetCycleLengthDays()));
 }
 
 void CycleController::EnterCurrentRun() {
   Period().GetProperActivationDate(Now().Date());
-  Period().KeepCycleBehind(Now(), Cycle().GetCycleLengthDays());
   FollowCycle();
   const EventWindow run = CurrentRun();
   const DateTime storedEnd(Period().eventEndTime);

@@ -9,8 +9,6 @@
 
 namespace LiveOps {
 
-struct DynamicLevelActivation;
-
 // An event that runs in a cycle of the player's own, from the day on which they unlock it, and that levels
 // feed with tokens. A period is offered, started, and then completed or over.
 class CycleController : public BaseChallengeController, public LevelTokenHandler {
@@ -53,7 +51,6 @@ class CycleController : public BaseChallengeController, public LevelTokenHandler
   bool LevelsCarryTokens() const;
 
  private:
-  const DynamicLevelActivation& Cycle() const;
   void EnterCurrentRun();
   bool IsLockedAnsShouldSkip();
   bool IsOver() const { return !IsEventPeriodActive() && IsPeriodOver(); }

@@ -21,11 +21,11 @@ Engine::DateTime CycleDataManager::GetProperActivationDate(Engine::DateTime now)
   return properActivationDate;
 }
 
-void CycleDataManager::KeepCycleBehind(Engine::DateTime now, int roundInDays) {
+Engine::DateTime CycleDataManager::CycleStart(Engine::DateTime now, int roundInDays) const {
   const int ahead = (properActivationDate - now.Date()).Days();
-  if (ahead <= 1 || roundInDays <= 0) return;  // a day: the player has flown west
+  if (ahead <= 1 || roundInDays <= 0) return properActivationDate;  // a day: the player has flown west
   const int rounds = (ahead + roundInDays - 1) / roundInDays;
-  Set(properActivationDate, properActivationDate.AddDays(-rounds * roundInDays));
+  return properActivationDate.AddDays(-rounds * roundInDays);
 }
 
 void CycleDataManager::Reset() {

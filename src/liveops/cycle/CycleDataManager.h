@@ -21,9 +21,9 @@ class CycleDataManager : public ChallengeDataManager {
   void SetFirstTimeOfTheWeek(bool value) { Set(firstTimeOfTheWeek, value); }
   void SetForceOpenView(bool value) { Set(forceOpenView, value); }
   Engine::DateTime GetProperActivationDate(Engine::DateTime now);  // the first call fixes and saves it
-  // A cycle that was fixed by a clock that was ahead would begin only then: it is counted from some rounds
-  // earlier. Should it be this clock that is wrong, its days stay the same.
-  void KeepCycleBehind(Engine::DateTime now, int roundInDays);
+  // From where to count its rounds. A day ahead was fixed by a clock that was wrong, or is seen by one: its
+  // rounds reach back as well, and the record stays as it is.
+  Engine::DateTime CycleStart(Engine::DateTime now, int roundInDays) const;
 
   bool IsInProgress() const { return isExpired && !isCompleted; }
   virtual bool WantsAttention() const { return waitingStart; }

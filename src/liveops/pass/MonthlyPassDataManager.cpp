@@ -5,7 +5,6 @@
 #include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
 #include "liveops/SavedFields.h"
-#include "liveops/schedule/EventWindow.h"
 
 namespace LiveOps {
 

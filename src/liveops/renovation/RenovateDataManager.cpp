@@ -48,7 +48,8 @@ RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& set
   // A clock set back keeps the theme, until it has gone on into another period: then the day was the mistake.
   const bool isFromAhead = currentDate.Ticks() < _dateStateUpdated;
   if (_state == Active && isFromAhead && _dateStateUpdated < eventEndTime) return _state;
-  const EventWindow run = settings.WindowOn(currentDate, properActivationDate);
+  const EventWindow run =
+      settings.WindowOn(currentDate, CycleStart(currentDate, settings.GetCycleLengthDays()));
   const RenovateState next = currentDate < run.start  ? StartingOffset
                              : run.Holds(currentDate) ? Active
                                                       : Cooldown;
