@@ -61,8 +61,11 @@ void AddRiverMill(Parent river, Vector2 place) {
 }
 
 void AddRiverScenery(Parent river) {
-  for (int section = 3; section >= -1; --section)
+  for (int section = 3; section >= -1; --section) {
+    for (const float x : {-1549.f, 1549.f})  // only wide windows show them
+      AddRiverPiece(river, "meadow", InRiverSection(section, {x, -235}));
     AddRiverPiece(river, "banks", InRiverSection(section, {0, -235}));
+  }
 
   AddRiverMill(river, {-375, -500});
   AddRiverPiece(river, "camp", {410, -190});
