@@ -251,9 +251,13 @@ void BadInput::ExpectEventsAsTheyWere() {
     const auto* text = std::get_if<std::string>(&value);
     if (!text || !strcasestr(text->c_str(), "eventEndTime")) continue;
     if (strcasestr(text->c_str(), R"("firstTimeShowing":true)")) continue;  // not begun: nothing to lose
-    const auto* after = now.contains(key) ? std::get_if<std::string>(&now.at(key)) : nullptr;
-    if (!after || *after != *text)
-      _monkey.Report(fmt::format("{} was {}, and is {}", key, *text, after ? *after : "gone"));
+    const auto* found = now.contains(key) ? std::get_if<std::string>(&now.at(key)) : nullptr;
+    std::string after = found ? *found : "gone";
+    // What opens by itself once a day may do so again.
+    constexpr std::string_view Due = R"("FirstTimeShowing":true)", Seen = R"("FirstTimeShowing":false)";
+    const std::size_t due = after.find("LastTimeShown") != after.npos ? after.find(Due) : after.npos;
+    if (due != after.npos) after.replace(due, Due.size(), Seen);
+    if (after != *text) _monkey.Report(fmt::format("{} was {}, and is {}", key, *text, after));
   }
 }
 
