@@ -1,6 +1,7 @@
 #include "TapJudge.h"
 
 #include "Sight.h"
+#include "ads/ui/BlockerActivator.h"
 #include "engine/draw/Screen.h"
 #include "engine/sound/Mixer.h"
 #include "engine/ui/Control.h"
@@ -14,9 +15,10 @@ namespace {
 
 constexpr int MostMisses = 3;  // in a row: it may just be fading in, or leave as the finger lifts
 
-// The one that a tap on this point would click.
+// The one that a tap on this point would click, but for the invisible one that guards a coming advertisement.
 Control* ControlAt(Vector2 point) {
   const SceneObject* top = Interface::Current().ObjectAt(point);
+  if (top && top->GetInParents<Ads::BlockerActivator>()) return nullptr;
   auto* control = top ? dynamic_cast<Control*>(top->GetInParents<IPointerClick>()) : nullptr;
   return control && control->IsInteractable() ? control : nullptr;
 }
