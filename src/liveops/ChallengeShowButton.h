@@ -2,12 +2,11 @@
 
 #include <string>
 
-#include "engine/objects/Component.h"
 #include "engine/objects/Ref.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Picture.h"
 #include "metagame/time/IConnectable.h"
+#include "screens/home/SideButton.h"
 
 namespace Screens {
 class ButtonScreenManager;
@@ -17,12 +16,10 @@ namespace LiveOps {
 
 class BaseChallengeController;
 
-// Base of an event's button on the home or the results screen. It says whether it wants to be seen; whether
-// there is room for it is up to its column. One that stands in no column overrides EnableOnScreen and
-// DisableOnScreen.
-class ChallengeShowButton : public Engine::Component, public Metagame::IConnectable {
+// Base of an event's button on the home or the results screen. One that stands in no column overrides
+// EnableOnScreen and DisableOnScreen.
+class ChallengeShowButton : public Screens::SideButton, public Metagame::IConnectable {
  public:
-  Engine::Ref<Engine::Picture> buttonIcon;
   Engine::Ref<Engine::Button> openButton;
   // These may be absent.
   Engine::Ref<Engine::Label> timeRemainingText, amountObtainedText;
@@ -30,8 +27,6 @@ class ChallengeShowButton : public Engine::Component, public Metagame::IConnecta
   Engine::Ref<Engine::Button> lockIconButton;  // takes the taps while the event is locked
 
   Engine::Ref<BaseChallengeController> ChallengeController;
-  int ButtonPriority = 0;
-  bool IShouldBeActiveNow = false;
 
   ChallengeShowButton() = default;
   ChallengeShowButton(const ChallengeShowButton&) = delete;
@@ -45,8 +40,6 @@ class ChallengeShowButton : public Engine::Component, public Metagame::IConnecta
   T& Controller() const {
     return dynamic_cast<T&>(*ChallengeController);
   }
-  virtual int GetViewPriority() const { return ButtonPriority; }  // the smaller first
-  Engine::Image GetButtonIcon() const { return buttonIcon->image; }
   virtual void EnableOnScreen(bool ignoreRestrictions = false);
   virtual void DisableOnScreen(bool ignoreRestrictions = false);
   void LayOutColumn();  // after a change of its priority

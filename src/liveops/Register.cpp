@@ -3,13 +3,10 @@
 #include "engine/storage/AssetForms.h"
 #include "engine/storage/Records.h"
 #include "liveops/chests/Register.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/common/RenovateRewardItem.h"
-#include "liveops/community/Register.h"
 #include "liveops/daily/Register.h"
 #include "liveops/gems/Register.h"
 #include "liveops/jigsaw/Register.h"
-#include "liveops/livesbank/Register.h"
 #include "liveops/pass/Register.h"
 #include "liveops/race/Register.h"
 #include "liveops/renovation/Register.h"
@@ -18,6 +15,7 @@
 #include "liveops/tournament/Register.h"
 #include "liveops/weekly/Register.h"
 #include "liveops/wheel/Register.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "metagame/config/SaleItems.h"
 
 namespace LiveOps {
@@ -26,7 +24,7 @@ namespace {
 
 void RegisterSharedRecords() {
   using Engine::Records;
-  Records::Register<DataFromCSV>();
+  Records::Register<Metagame::DataFromCSV>();
   Records::Register<RenovateJigsawRewardLwk>();
   Records::Register<Metagame::SaleItemProperties>();
   Records::Register<Metagame::PuzzleSaleItemProperties>();
@@ -42,8 +40,6 @@ void Register() {
 
   RegisterDailyReward();
   RegisterChests();
-  RegisterLivesBank();
-  RegisterCommunity();
   RegisterWheel();
   RegisterMonthlyPass();
   RegisterTournament();

@@ -5,19 +5,19 @@
 
 #include "engine/base/Random.h"
 #include "framework/storage/UnreadableRecords.h"
-#include "liveops/community/CommunityBadgeController.h"
-#include "liveops/community/LiveRequestController.h"
-#include "liveops/livesbank/LivesBankController.h"
-#include "liveops/livesbank/LivesBankLifePrefab.h"
-#include "liveops/livesbank/LivesBankProperties.h"
-#include "liveops/livesbank/LivesBankViewMain.h"
 #include "liveops/views/ChallengeDevMenu.h"
+#include "screens/community/CommunityBadgeController.h"
+#include "screens/community/LiveRequestController.h"
+#include "screens/lives/LivesBankController.h"
+#include "screens/lives/LivesBankLifePrefab.h"
+#include "screens/lives/LivesBankProperties.h"
+#include "screens/lives/LivesBankViewMain.h"
 #include "support/Economy.h"
 
 namespace {
 
 using namespace Engine;
-using namespace LiveOps;
+using namespace Screens;
 using namespace LiveRequestsSystem;
 using enum UserLifeRequestState;
 

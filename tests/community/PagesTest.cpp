@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "liveops/community/CommunityBadgeController.h"
-#include "liveops/community/CommunityViewController.h"
-#include "liveops/livesbank/LivesBankController.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/LiveRequestSystemProperties.h"
 #include "platform/time/LocalTimeService.h"
+#include "screens/community/CommunityBadgeController.h"
+#include "screens/community/CommunityViewController.h"
 #include "screens/home/FooterController.h"
+#include "screens/lives/LivesBankController.h"
 #include "support/EventGame.h"
 
 namespace {
@@ -16,11 +16,11 @@ using Belongings = EventGame::Belongings;
 
 const char* const Evening = "2026-03-02T21:00";  // five others ask in this hour
 
-LiveOps::CommunityViewController& CommunityPage() {
+Screens::CommunityViewController& CommunityPage() {
   return *Screens::FooterController::Get()->communityView;
 }
 
-std::string BadgeText(const Ref<LiveOps::CommunityBadgeController>& badge) {
+std::string BadgeText(const Ref<Screens::CommunityBadgeController>& badge) {
   return badge->badgeHolder->ActiveSelf() ? badge->amount->Text() : "";
 }
 
@@ -46,7 +46,7 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   EXPECT_EQ(CommunityPage().percentage->Text(), "3/5");
 
   game.ReturnAt("2026-03-02T21:20");
-  EXPECT_EQ(BadgeText(LiveOps::LivesBankController::Get()->livesBadgeController), "5");
+  EXPECT_EQ(BadgeText(Screens::LivesBankController::Get()->livesBadgeController), "5");
   game.Tap("LivesTab");
   game.Tap("UseLife");
   EXPECT_TRUE(game.Sees("4/10 free lives") && game.Sees(" sent you")) << game.Texts();

@@ -2,17 +2,17 @@
 
 #include "engine/base/Device.h"
 #include "liveops/ChallengeShowButton.h"
-#include "liveops/community/CommunityViewController.h"
 #include "liveops/daily/DailyRewardController.h"
 #include "liveops/daily/DailyRewardMachine.h"
-#include "liveops/livesbank/LivesBankController.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/time/BaseTimerController.h"
 #include "platform/time/LocalTimeService.h"
+#include "screens/community/CommunityViewController.h"
 #include "screens/home/FooterController.h"
+#include "screens/lives/LivesBankController.h"
 #include "support/EventGame.h"
 
 namespace {
@@ -135,9 +135,9 @@ class Player {
 
   // Lives that were sent, and others who could be helped.
   static int TakeFromCommunity() {
-    CommunityViewController& page = *Screens::FooterController::Get()->communityView;
+    Screens::CommunityViewController& page = *Screens::FooterController::Get()->communityView;
     page.RefreshView();
-    LivesBankDataManager& bank = *LivesBankController::Get()->challengeDataManager;
+    Screens::LivesBankDataManager& bank = *Screens::LivesBankController::Get()->challengeDataManager;
     int taken = 0;
     for (const auto& life : std::vector(bank.GetLivesHeld())) {
       bank.RemoveLife(life);

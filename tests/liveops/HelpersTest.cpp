@@ -4,10 +4,10 @@
 #include "engine/draw/Screen.h"
 #include "kit/Panels.h"
 #include "liveops/common/AmountProbability.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/common/MiniGameRewardCalculator.h"
 #include "liveops/look/SoftPicture.h"
 #include "liveops/schedule/DynamicLevelActivation.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "screens/economy/look/ItemViews.h"
 #include "support/Stage.h"
 
@@ -69,12 +69,12 @@ TEST(WeightedPick, FollowsTheWeights) {
 
 TEST(Names, AreDrawnOnceAndCutByCharacters) {
   Stage stage;
-  const auto names = DataFromCSV::PlayerNames().DrawNames(120);
+  const auto names = Metagame::DataFromCSV::PlayerNames().DrawNames(120);
   EXPECT_EQ(std::set(names.begin(), names.end()).size(), 120u);
-  EXPECT_THROW(DataFromCSV::PlayerNames().DrawNames(500), Engine::OutOfRangeError);
-  EXPECT_EQ(TruncateName("Jörg-Björn", 9), "Jörg-B...");
-  EXPECT_EQ(TruncateName("Jörg-Sven", 9), "Jörg-Sven");
-  EXPECT_EQ(TruncateName("", 9), "You");
+  EXPECT_THROW(Metagame::DataFromCSV::PlayerNames().DrawNames(500), Engine::OutOfRangeError);
+  EXPECT_EQ(Metagame::TruncateName("Jörg-Björn", 9), "Jörg-B...");
+  EXPECT_EQ(Metagame::TruncateName("Jörg-Sven", 9), "Jörg-Sven");
+  EXPECT_EQ(Metagame::TruncateName("", 9), "You");
 }
 
 TEST(TournamentTooltip, LeavesOutWhatItHasNoPlaceFor) {

@@ -15,7 +15,6 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "framework/QuillonInitializer.h"
-#include "liveops/community/CommunityDataManager.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/progress/UserData.h"
@@ -32,6 +31,7 @@
 #include "puzzle/movement/PieceInputManager.h"
 #include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
+#include "screens/community/CommunityDataManager.h"
 #include "screens/startup/LoomwickController.h"
 #include "support/Solutions.h"
 
@@ -123,7 +123,7 @@ void WholeGame::Prepare() {
   if (!std::exchange(_hasRun, true)) {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
     if (setup.level >= 24)  // the community has opened
-      Preferences::SetString(LiveOps::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
+      Preferences::SetString(Screens::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
     if (setup.level >= 24)  // the streak was announced with the win before
       Preferences::SetString(Metagame::AWinningStreakBehaviour::RewardsDataCacheKey,
                              R"({"activationPopupShowed":true})");

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "liveops/chests/ChestDataManager.h"
+#include "metagame/challenges/ChestChallengeData.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 
@@ -46,7 +46,7 @@ bool TutorialDtoV1::Has(const std::string& name) const {
   return std::ranges::count(tutorialStepSaves, name, &TutorialStepSave::name) > 0;
 }
 
-LevelChestCloudDataV1::LevelChestCloudDataV1(const LiveOps::ChestChallengeData& chest) {
+LevelChestCloudDataV1::LevelChestCloudDataV1(const Metagame::ChestChallengeData& chest) {
   UpdateLevelChestData(chest.currentChestLevels, chest.lastLevelWhichOpenedLevelChest);
 }
 

@@ -6,12 +6,10 @@
 #include "engine/base/Describe.h"
 #include "metagame/flow/LevelDataForSkill.h"
 
-namespace LiveOps {
-struct ChestChallengeData;
-}
 namespace Metagame {
 class InventoryManager;
-}
+struct ChestChallengeData;
+}  // namespace Metagame
 
 // The sections of the game's record. Names and order of their members are the stored form: a change needs a
 // new version of the record.
@@ -110,7 +108,7 @@ struct LevelChestCloudDataV1 {
   static Nrbf::TypeName StoredAs() { return StoredName("LevelChestCloudDataV1"); }
 
   LevelChestCloudDataV1() = default;
-  explicit LevelChestCloudDataV1(const LiveOps::ChestChallengeData& chest);
+  explicit LevelChestCloudDataV1(const Metagame::ChestChallengeData& chest);
 
   int currentChestLevels = 0, lastLevelWhichOpenedLevelChest = 0;
 

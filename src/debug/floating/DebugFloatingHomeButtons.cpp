@@ -1,14 +1,14 @@
 #include "debug/floating/DebugFloatingHomeButtons.h"
 
-#include "liveops/ChallengeShowButton.h"
-#include "liveops/LWKHomeButtonViewDebug.h"
+#include "debug/floating/LWKHomeButtonViewDebug.h"
 #include "screens/LoomwickView.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
+#include "screens/home/SideButton.h"
 
 namespace DebugMenu {
 
-using LiveOps::ChallengeShowButton;
+using Screens::SideButton;
 
 namespace {
 
@@ -43,24 +43,24 @@ void DebugFloatingHomeButtons::UpdateView() {
 
   Buttons all = manager->GetLeftSideButtons();
   std::ranges::copy(manager->GetRightSideButtons(), std::back_inserter(all));
-  for (ChallengeShowButton* button : ByPriority(all)) {
+  for (SideButton* button : ByPriority(all)) {
     AddView(allSides, *button, true);
   }
 }
 
 void DebugFloatingHomeButtons::ShowWanted(const Side& side, const Buttons& buttons) {
-  for (ChallengeShowButton* button : ByPriority(buttons)) {
+  for (SideButton* button : ByPriority(buttons)) {
     if (button->IShouldBeActiveNow) AddView(side, *button, button->Object().ActiveSelf());
   }
 }
 
-void DebugFloatingHomeButtons::AddView(const Side& side, ChallengeShowButton& button, bool enabled) {
-  auto& view = *pool->GetPooledGameObjectClass<LiveOps::LWKHomeButtonViewDebug>();
+void DebugFloatingHomeButtons::AddView(const Side& side, SideButton& button, bool enabled) {
+  auto& view = *pool->GetPooledGameObjectClass<LWKHomeButtonViewDebug>();
   view.Object().SetParent(side.holder, /*keepWorldPlace=*/false);
   view.Object().SetLocalScale(1);
   view.Object().SetActive(true);
   view.SetPriority(button.GetViewPriority());
-  view.SetIcon(button.GetButtonIcon());
+  view.SetIcon(button.buttonIcon->image);
   view.SetEnabled(enabled);
 }
 

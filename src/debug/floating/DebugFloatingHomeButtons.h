@@ -4,8 +4,8 @@
 #include "engine/ui/Toggle.h"
 #include "presentation/common/ObjectPooler.h"
 
-namespace LiveOps {
-class ChallengeShowButton;
+namespace Screens {
+class SideButton;
 }
 
 namespace DebugMenu {
@@ -22,12 +22,12 @@ class DebugFloatingHomeButtons final : public DebugFloatingPage {
   Engine::Ref<LoomwickCommon::PoolSystem::ObjectPooler> pool;
 
  private:
-  using Buttons = std::vector<Engine::Ref<LiveOps::ChallengeShowButton>>;
+  using Buttons = std::vector<Engine::Ref<Screens::SideButton>>;
 
   void Setup() override;
   void UpdateView() override;
   void ShowWanted(const Side& side, const Buttons& buttons);
-  void AddView(const Side& side, LiveOps::ChallengeShowButton& button, bool enabled);
+  void AddView(const Side& side, Screens::SideButton& button, bool enabled);
 };
 
 }  // namespace DebugMenu

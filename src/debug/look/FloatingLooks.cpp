@@ -5,10 +5,10 @@
 #include "debug/floating/DebugFloatingLanguage.h"
 #include "debug/floating/DebugFloatingTheme.h"
 #include "debug/floating/FloatingPanels.h"
+#include "debug/floating/LWKHomeButtonViewDebug.h"
 #include "debug/look/Floating.h"
 #include "debug/look/ToolLooks.h"
 #include "engine/objects/Templates.h"
-#include "liveops/LWKHomeButtonViewDebug.h"
 
 namespace DebugMenu::Look {
 
@@ -145,7 +145,7 @@ void BuildLanguagePanel(SceneObject& root) {
 }
 
 void BuildHomeButtonView(SceneObject& root) {
-  auto& view = root.Add<LiveOps::LWKHomeButtonViewDebug>();
+  auto& view = root.Add<LWKHomeButtonViewDebug>();
   view.button = MakeButton(root);
   view.priority = Kit::LabelOf(*view.button);
   view.icon = AddSmallPicture(root);

@@ -1,7 +1,7 @@
 #include "liveops/chests/ChestChallengeProperties.h"
 
 #include "liveops/common/WeightedPick.h"
-#include "liveops/livesbank/LivesBankController.h"
+#include "screens/lives/LivesBankController.h"
 
 namespace LiveOps {
 
@@ -29,7 +29,7 @@ std::vector<LevelSpecificReward> ChestChallengeProperties::GetLevelSpecificRewar
 
 void ChestChallengeProperties::GuardLivesBank(BaseReward& reward) const {
   for (RewardContents& line : reward.RewardContents) {
-    if (line.ItemIdToReward == livesBankId && LivesBankController::Get()->IsFull())
+    if (line.ItemIdToReward == livesBankId && Screens::LivesBankController::Get()->IsFull())
       line.ItemIdToReward = noneId;
   }
 }

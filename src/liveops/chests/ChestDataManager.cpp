@@ -43,7 +43,7 @@ void ChestDataManager::Load() {
   const std::string text = Engine::Preferences::GetString(SaveKey());
   if (text == "null") return;
   if (!text.empty()) return ChallengeDataManager::Load();
-  if (const auto earlier = SavedRecords::Read<ChestChallengeData>(Version1Key)) TakeOver(*earlier);
+  if (const auto earlier = SavedRecords::Read<Metagame::ChestChallengeData>(Version1Key)) TakeOver(*earlier);
 }
 
 void ChestDataManager::OnLevelWon(int stars) {

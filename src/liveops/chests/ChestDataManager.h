@@ -9,16 +9,10 @@
 #include "liveops/chests/BaseChestHomeButton.h"
 #include "liveops/chests/ChestChallengeProperties.h"
 #include "liveops/chests/IChestDataManager.h"
+#include "metagame/challenges/ChestChallengeData.h"
 #include "metagame/challenges/IChallenge.h"
 
 namespace LiveOps {
-
-// The record that once held both chests. It is only read.
-struct ChestChallengeData {
-  int currentChestStars = 0, currentChestLevels = 0, lastLevelWhichOpenedLevelChest = 0;
-};
-BOOST_DESCRIBE_STRUCT(ChestChallengeData, (),
-                      (currentChestStars, currentChestLevels, lastLevelWhichOpenedLevelChest))
 
 // What the level chest and the star chest share. A chest has no schedule: its saved record is all of it.
 class ChestDataManager : public ChallengeDataManager,
@@ -37,7 +31,7 @@ class ChestDataManager : public ChallengeDataManager,
 
  protected:
   virtual std::string Identifier() const = 0;  // in the name of its properties
-  virtual void TakeOver(const ChestChallengeData& earlier) = 0;
+  virtual void TakeOver(const Metagame::ChestChallengeData& earlier) = 0;
   virtual void Count(int stars) = 0;
   virtual void Empty() = 0;
   // The home button animates a win that the results have shown.

@@ -23,7 +23,7 @@ class LevelChestDataManager final : public ChestDataManager {
   std::string SaveKey() const override { return DataCacheKey; }
   void Describe(SavedFields& fields) override;
   std::string Identifier() const override { return "level"; }
-  void TakeOver(const ChestChallengeData& earlier) override {
+  void TakeOver(const Metagame::ChestChallengeData& earlier) override {
     _levelChestData = {earlier.currentChestLevels, earlier.lastLevelWhichOpenedLevelChest};
   }
   void Count(int /*stars*/) override { ++_levelChestData.currentChestLevels; }

@@ -23,7 +23,9 @@ class StarChestDataManager final : public ChestDataManager {
   std::string SaveKey() const override { return DataCacheKey; }
   void Describe(SavedFields& fields) override;
   std::string Identifier() const override { return "star"; }
-  void TakeOver(const ChestChallengeData& earlier) override { _starChestData = {earlier.currentChestStars}; }
+  void TakeOver(const Metagame::ChestChallengeData& earlier) override {
+    _starChestData = {earlier.currentChestStars};
+  }
   void Count(int stars) override { _starChestData.currentChestStars += stars; }
   void Empty() override { _starChestData = {}; }
   bool HomeRepeatsTheResults() const override { return true; }

@@ -27,9 +27,6 @@ struct EventEntry {
 void AddEventEntry(const EventEntry& entry, std::function<void(Metagame::GameConfiguration&)> join,
                    std::function<int()> unlockLevel, bool hasController = true);
 
-// A page of the footer: Gallery/NAME/VIEW is the real home screen without events, where that view opens.
-void AddHomePageToGallery(const std::string& name, const std::map<std::string, std::function<void()>>& views);
-
 // Makes an event known and a part of the game. Its record is assets/records/FOLDER/<Properties>.json.
 template <std::derived_from<BaseChallengeProperties> Properties>
 void AddEvent(const EventEntry& entry) {

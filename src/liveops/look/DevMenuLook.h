@@ -1,16 +1,14 @@
 #pragma once
 
+#include "debug/look/DevMenuLook.h"
 #include "kit/Parent.h"
 #include "liveops/views/ChallengeDevMenu.h"
 
 namespace LiveOps::Look {
 
-// Fills its parent: a small "DEV" button at the lower left, and the list that it opens.
-void DressDevMenu(ChallengeDevMenu& menu);
-
 template <std::derived_from<ChallengeDevMenu> Menu>
 Engine::ObjectTemplate DevMenuTemplate() {
-  return {"DevMenu", [](Engine::SceneObject& root) { DressDevMenu(root.Add<Menu>()); }};
+  return {"DevMenu", [](Engine::SceneObject& root) { DebugMenu::Look::DressDevMenu(root.Add<Menu>()); }};
 }
 
 // On test devices the controller then makes the menu below the parent, usually its main screen's container.

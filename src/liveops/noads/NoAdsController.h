@@ -5,6 +5,7 @@
 #include "liveops/ChallengeControllerOf.h"
 #include "liveops/noads/NoAdsDataManager.h"
 #include "liveops/noads/NoAdsProperties.h"
+#include "store/shop/INoAdsOffer.h"
 
 namespace LiveOps {
 
@@ -13,7 +14,8 @@ class NoAdsMachine;
 // Sells the removal of advertisements. It has no window: it speaks up right after an interstitial, every
 // twenty levels at most, and is over for good once the player has no advertisements.
 class NoAdsController final
-    : public ChallengeControllerOf<NoAdsController, NoAdsProperties, NoAdsDataManager> {
+    : public ChallengeControllerOf<NoAdsController, NoAdsProperties, NoAdsDataManager>,
+      public Store::INoAdsOffer {
  public:
   static constexpr const char* PropertiesMissing = "no ads Properties is null";
   static constexpr const char* AdBanReason = "No Ads";
@@ -37,7 +39,7 @@ class NoAdsController final
   void DisableButtonsOnScreen() override;
   void EnableButtonsOnScreen(bool ignoreRestrictions = false) override;
 
-  void Completed() { OnComplete(); }
+  void Completed() override { OnComplete(); }
   void Activated() { EnableButtonsOnScreen(); }
   void OnActivatorShown();
   void UpdateProducts();

@@ -7,20 +7,20 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Random.h"
 #include "engine/values/TimeSpan.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/common/WeightedPick.h"
 #include "liveops/race/CarRaceProperties.h"
 #include "metagame/DataManager.h"
+#include "metagame/bots/DataFromCSV.h"
 
 namespace LiveOps {
 
 std::vector<CarBot> CarRaceBotController::GenerateBotData(int targetEntries, std::int64_t startTime,
                                                           const TierOptions& tier) {
-  std::vector<std::string> names = DataFromCSV::PlayerNames().dataList.at(0).columns;
+  std::vector<std::string> names = Metagame::DataFromCSV::PlayerNames().dataList.at(0).columns;
   std::vector<CarBot> bots(NUM_BOTS);
   for (int lane = 1; CarBot & bot : bots) {
     bot.difficulty = GetWeightedIndex(tier.hardnessProbability);
-    bot.botName = TakeRandomName(names);
+    bot.botName = Metagame::TakeRandomName(names);
     bot.maxScore = targetEntries;
     bot.position = lane++;
     bot.Timeline = {{.timeStamp = startTime}};

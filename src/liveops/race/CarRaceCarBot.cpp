@@ -4,8 +4,8 @@
 
 #include "engine/storage/Preferences.h"
 #include "framework/TestDevice.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/race/CarRaceCarBotDebugTooltip.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/TransformExtensions.h"
 #include "presentation/localization/LocalizationController.h"
@@ -17,7 +17,7 @@ using Engine::Preferences;
 std::string CarRaceCarBot::NameOf(const CarBot& entry) {
   constexpr int LongestName = 9;
   const std::string you = Brisoka::Localization::Core::LocalizationController::Get("lwk_race_you", "You");
-  return entry.isPlayer ? you : TruncateName(entry.botName, LongestName, you);
+  return entry.isPlayer ? you : Metagame::TruncateName(entry.botName, LongestName, you);
 }
 
 void CarRaceCarBot::OnCreate() {

@@ -3,8 +3,8 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Random.h"
 #include "engine/values/Rounding.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/river/RiverAdventureDataManager.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 
 namespace LiveOps {
@@ -12,14 +12,14 @@ namespace LiveOps {
 using Engine::Random;
 
 std::vector<RiverBot> RiverAdventureBotController::InventOpponents() const {
-  const auto& table = DataFromCSV::PlayerNames().dataList;
+  const auto& table = Metagame::DataFromCSV::PlayerNames().dataList;
   if (table.empty() || botColors.empty())
     throw Engine::OutOfRangeError("The opponents need names and a colour.");
 
   std::vector<std::string> names = table.front().columns;
   std::vector<RiverBot> opponents;
   for (int number = 1; number <= NUM_BOTS; ++number) {
-    opponents.push_back({.botName = TakeRandomName(names),
+    opponents.push_back({.botName = Metagame::TakeRandomName(names),
                          .bgColor = botColors[Random::Range(0, static_cast<int>(botColors.size()))],
                          .botNumber = number});
   }

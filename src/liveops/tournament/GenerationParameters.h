@@ -1,7 +1,7 @@
 #pragma once
 
 #include <array>
-#include "liveops/common/PlayingHours.h"
+#include "metagame/bots/PlayingHours.h"
 
 namespace LiveOps::Tournament {
 
@@ -22,7 +22,7 @@ struct GenerationParameters {
   static constexpr int WeightedHours = 96;  // in a longer window the bots stand still after these
 
   // How much is played in an hour since the window's start; all days are alike.
-  static constexpr float PlayFrequencyWeightByHour(int hour) { return PlayingHours[hour % 24]; }
+  static constexpr float PlayFrequencyWeightByHour(int hour) { return Metagame::PlayingHours[hour % 24]; }
 };
 
 }  // namespace LiveOps::Tournament

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/base/Random.h"
-#include "liveops/common/DataFromCSV.h"
 #include "liveops/tournament/GenerationParameters.h"
+#include "metagame/bots/DataFromCSV.h"
 
 namespace LiveOps::Tournament {
 
@@ -66,7 +66,7 @@ std::vector<Bot> TournamentBotController::GenerateBotData(int targetEntries,
   const int late = CalculateStartOffsetMinutes(timeTournamentTookToStartInMinutes);
   const auto top = static_cast<float>(DrawTopScore(targetEntries, late, dateHandler.durationHours));
   std::vector<Bot> bots;
-  for (std::string& name : DataFromCSV::PlayerNames().DrawNames(NUM_BOTS)) {
+  for (std::string& name : Metagame::DataFromCSV::PlayerNames().DrawNames(NUM_BOTS)) {
     const auto count =
         static_cast<int>(GenerationParameters::TargetScoreDistributionRatios[bots.size()] * top);
     bots.push_back({.Timeline = DrawTimeline(count, late * 60), .botName = std::move(name)});

@@ -2,11 +2,11 @@
 
 #include <numeric>
 
-#include "liveops/community/Request.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/time/AppTime.h"
+#include "screens/community/Request.h"
 #include "screens/flights/CoinsAnimationController.h"
 
 namespace Screens {
@@ -19,8 +19,8 @@ void CommunityRequestView::OnCreate() {
   helpDisabledButton->onClick.Add(this, &CommunityRequestView::OnHelpDisabledButton);
 }
 
-void CommunityRequestView::Setup(std::shared_ptr<const LiveOps::Request> request, Engine::Callback<> help,
-                                 Engine::Callback<> refreshPage) {
+void CommunityRequestView::Setup(std::shared_ptr<const LiveRequestsSystem::Request> request,
+                                 Engine::Callback<> help, Engine::Callback<> refreshPage) {
   _activeRequest = std::move(request);
   _help = std::move(help);
   _refreshPage = std::move(refreshPage);

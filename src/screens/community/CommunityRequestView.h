@@ -8,7 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 
-namespace LiveOps {
+namespace LiveRequestsSystem {
 struct Request;
 }
 
@@ -28,7 +28,7 @@ class CommunityRequestView final : public Engine::Component {
   void OnCreate() override;
 
   // `help` marks the request as answered and saves; `refreshPage` is called in its place while offline.
-  void Setup(std::shared_ptr<const LiveOps::Request> request, Engine::Callback<> help,
+  void Setup(std::shared_ptr<const LiveRequestsSystem::Request> request, Engine::Callback<> help,
              Engine::Callback<> refreshPage);
   void UpdateView();
   void OnHelpButton();
@@ -37,7 +37,7 @@ class CommunityRequestView final : public Engine::Component {
  private:
   void PayCoin();
 
-  std::shared_ptr<const LiveOps::Request> _activeRequest;
+  std::shared_ptr<const LiveRequestsSystem::Request> _activeRequest;
   Engine::Callback<> _help, _refreshPage;
 };
 

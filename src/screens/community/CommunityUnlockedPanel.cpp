@@ -1,13 +1,13 @@
 #include "screens/community/CommunityUnlockedPanel.h"
 
-#include "liveops/community/CommunityDataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/popups/PopupManager.h"
+#include "screens/community/CommunityDataManager.h"
 #include "screens/home/FooterController.h"
 
 namespace Screens {
 
-using LiveOps::CommunityDataManager;
+using Screens::CommunityDataManager;
 
 void CommunityUnlockedPanel::OnStart() {
   PanelWithBackground::OnStart();

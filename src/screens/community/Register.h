@@ -2,7 +2,7 @@
 
 namespace Screens {
 
-// The pieces around the community's page.
+// The footer's page of the community.
 void RegisterCommunity();
 
 }  // namespace Screens

@@ -4,13 +4,12 @@
 
 #include "engine/motion/Views.h"
 #include "engine/ui/Layout.h"
-#include "liveops/ChallengeShowButton.h"
 #include "screens/home/APlayButton.h"
+#include "screens/home/SideButton.h"
 
 namespace Screens {
 
 using namespace Engine;
-using LiveOps::ChallengeShowButton;
 using Presentation::ChallengeHomeButtonPlacement;
 using Presentation::ChallengeResultsButtonPlacement;
 
@@ -37,19 +36,19 @@ void ButtonScreenManager::Initialize(APlayButton& playButton) {
   _rightSideScreenPosition = rightSide->AnchoredPosition();
 }
 
-void ButtonScreenManager::PopulateRightAndLeftSide(ChallengeShowButton& button,
+void ButtonScreenManager::PopulateRightAndLeftSide(SideButton& button,
                                                    ChallengeHomeButtonPlacement placement) {
   if (placement == ChallengeHomeButtonPlacement::Left) _leftSideButtons.emplace_back(button);
   if (placement == ChallengeHomeButtonPlacement::Right) _rightSideButtons.emplace_back(button);
 }
 
-void ButtonScreenManager::PopulateRightAndLeftSide(ChallengeShowButton& button,
+void ButtonScreenManager::PopulateRightAndLeftSide(SideButton& button,
                                                    ChallengeResultsButtonPlacement placement) {
   if (placement == ChallengeResultsButtonPlacement::Left) _leftSideButtons.emplace_back(button);
   if (placement == ChallengeResultsButtonPlacement::Right) _rightSideButtons.emplace_back(button);
 }
 
-void ButtonScreenManager::TryToEnableDisabled(ChallengeShowButton& button) {
+void ButtonScreenManager::TryToEnableDisabled(SideButton& button) {
   auto holds = [&](const Buttons& side) {
     return std::find(side.begin(), side.end(), &button) != side.end();
   };

@@ -6,19 +6,16 @@
 #include "presentation/shared/ChallengeButtonPlacement.h"
 #include "presentation/shared/IResultsAppearAnimation.h"
 
-namespace LiveOps {
-class ChallengeShowButton;
-}
-
 namespace Screens {
 
 class APlayButton;
+class SideButton;
 
 // The places for events' buttons on the home or the results screen. Its two columns show, by priority, as
 // many of the wanted buttons as fit without reaching the play button's boundaries.
 class ButtonScreenManager final : public Engine::Component, public Presentation::IResultsAppearAnimation {
  public:
-  using Buttons = std::vector<Engine::Ref<LiveOps::ChallengeShowButton>>;
+  using Buttons = std::vector<Engine::Ref<SideButton>>;
 
   Engine::Ref<Engine::Rectangle> abovePlayButtonParent, weeklyParent, leftSide, rightSide;
 
@@ -28,15 +25,13 @@ class ButtonScreenManager final : public Engine::Component, public Presentation:
   void SetIsReady() { _isReady = true; }
 
   // Both pass over the placements that are no column.
-  void PopulateRightAndLeftSide(LiveOps::ChallengeShowButton& button,
-                                Presentation::ChallengeHomeButtonPlacement placement);
-  void PopulateRightAndLeftSide(LiveOps::ChallengeShowButton& button,
-                                Presentation::ChallengeResultsButtonPlacement placement);
+  void PopulateRightAndLeftSide(SideButton& button, Presentation::ChallengeHomeButtonPlacement placement);
+  void PopulateRightAndLeftSide(SideButton& button, Presentation::ChallengeResultsButtonPlacement placement);
   const Buttons& GetLeftSideButtons() const { return _leftSideButtons; }
   const Buttons& GetRightSideButtons() const { return _rightSideButtons; }
 
   // Lays the button's column out anew; throws for a button of neither.
-  void TryToEnableDisabled(LiveOps::ChallengeShowButton& button);
+  void TryToEnableDisabled(SideButton& button);
   void RefreshSideViews();
 
   int AppearPriority() const override { return -1; }

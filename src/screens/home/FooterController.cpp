@@ -4,11 +4,11 @@
 
 #include "engine/ui/Interface.h"
 #include "framework/native/BackButtonController.h"
-#include "liveops/community/CommunityViewController.h"
-#include "liveops/livesbank/LivesBankButton.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "screens/community/CommunityViewController.h"
+#include "screens/lives/LivesBankButton.h"
 #include "store/shop/StorePopup.h"
 
 namespace Screens {

@@ -11,16 +11,15 @@
 #include "store/StoreOpenOrigin.h"
 #include "store/shop/IStorePopupHandler.h"
 
-namespace LiveOps {
-class CommunityViewController;
-class LivesBankButton;
-class LivesBankController;
-}  // namespace LiveOps
 namespace Store {
 class StorePopup;
 }
 
 namespace Screens {
+
+class CommunityViewController;
+class LivesBankButton;
+class LivesBankController;
 
 // The home screen's four pages and their tabs. At rest only the page in sight is drawn.
 class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController>,
@@ -37,9 +36,9 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   Engine::Ref<Engine::ScrollView> scrollSnap;
   std::array<Tab, 4> tabs;                    // by page
   Engine::Ref<Store::StorePopup> storePopup;  // absent without bottom navigation
-  Engine::Ref<LiveOps::LivesBankButton> livesButton;
-  Engine::Ref<LiveOps::LivesBankController> livesBankController;
-  Engine::Ref<LiveOps::CommunityViewController> communityView;
+  Engine::Ref<LivesBankButton> livesButton;
+  Engine::Ref<LivesBankController> livesBankController;
+  Engine::Ref<CommunityViewController> communityView;
 
   static bool IsCommunityUnlocked();
 

@@ -1,7 +1,6 @@
 #include "screens/home/HomeScreenPanel.h"
 
 #include "engine/storage/LoadLater.h"
-#include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -20,6 +19,7 @@
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
+#include "screens/home/SideButton.h"
 #include "screens/home/TopHudPanel.h"
 
 namespace Screens {
@@ -161,7 +161,7 @@ SceneObject& HomeScreenPanel::AddButtonToHome(const ObjectTemplate& button, Plac
     _concurrentAnimButtonsHome.emplace_back(together);
   if (auto* rewarding = made.Get<Presentation::IHomeAutoRewardAnimation>())
     _autoRewardAnimations.emplace_back(rewarding);
-  if (auto* event = made.Get<LiveOps::ChallengeShowButton>())
+  if (auto* event = made.Get<SideButton>())
     homeButtonScreenManager->PopulateRightAndLeftSide(*event, placement);
   return made;
 }

@@ -2,8 +2,6 @@
 
 #include <utility>
 
-#include "liveops/livesbank/LivesBankController.h"
-#include "liveops/livesbank/LivesBankLifePrefab.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
@@ -13,13 +11,15 @@
 #include "presentation/localization/CountdownText.h"
 #include "screens/LoomwickView.h"
 #include "screens/lives/BottomMrec.h"
+#include "screens/lives/LivesBankController.h"
+#include "screens/lives/LivesBankLifePrefab.h"
 
 namespace Screens {
 
 using namespace Metagame;
 using Brisoka::Localization::Helpers::CountdownStyle;
 using Brisoka::Localization::Helpers::CountdownText;
-using LiveOps::LivesBankController;
+using Screens::LivesBankController;
 
 void LivesPanel::OnCreate() {
   PanelWithBackground::OnCreate();

@@ -2,7 +2,7 @@
 
 namespace Screens {
 
-// The two panels that deal with lives.
+// The panels that deal with lives, and the footer's page of free ones.
 void RegisterLives();
 
 }  // namespace Screens

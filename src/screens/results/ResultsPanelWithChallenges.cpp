@@ -2,7 +2,6 @@
 
 #include "engine/storage/LoadLater.h"
 #include "framework/TestDevice.h"
-#include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -23,6 +22,7 @@
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/PlayButtonWithStreakCrown.h"
+#include "screens/home/SideButton.h"
 #include "screens/home/TopHudCoins.h"
 #include "screens/results/ResultsLimitedTimeRewardView.h"
 #include "screens/results/UnlimitedPreGameBoosterInfoPanel.h"
@@ -156,7 +156,7 @@ SceneObject* ResultsPanelWithChallenges::AddButtonToResults(const ObjectTemplate
   if (!Enlist(_synchronousAnimButtonsHome, made)) Enlist(_asynchronousAnimButtonsHome, made);
   Enlist(_autoRewardAnimations, made);
   Enlist(_appearAnimations, made);
-  if (auto* event = made.Get<LiveOps::ChallengeShowButton>())
+  if (auto* event = made.Get<SideButton>())
     resultsButtonScreenManager->PopulateRightAndLeftSide(*event, placement);
   return &made;
 }

@@ -6,14 +6,15 @@
 #include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "framework/native/Native.h"
-#include "liveops/noads/NoAdsController.h"
 #include "metagame/config/GameConfiguration.h"
+#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 #include "store/shop/BeginnerBundle.h"
+#include "store/shop/INoAdsOffer.h"
 #include "store/shop/NoAdsStoreItem.h"
 #include "store/shop/StoreOrder.h"
 #include "store/shop/StoreVipPackage.h"
@@ -158,10 +159,11 @@ void StorePopup::OrderStore() {
     pack->MoveLast();
 }
 
-// In front of the coin packs, in a game that has the event of this offer.
+// In front of the coin packs, in a game that offers this elsewhere, too.
 void StorePopup::PlaceAdsPackages() {
   adsPackages->SetActive(false);
-  if (_isCompact || !LiveOps::NoAdsController::Get() || LiveOps::NoAdsController::AreAdsBought()) return;
+  if (_isCompact || !Engine::Scenes::Find<INoAdsOffer>()) return;
+  if (Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
 
   for (const auto& pack : {adsItem, adsCoinsItem}) {
     if (!pack) continue;

@@ -1,11 +1,11 @@
 #include "engine/base/EnumName.h"
-#include "liveops/noads/NoAdsController.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "screens/LoomwickView.h"
 #include "store/shop/BeginnerBundle.h"
+#include "store/shop/INoAdsOffer.h"
 #include "store/shop/IStorePopupHandler.h"
 #include "store/shop/StoreItemInfo.h"
 #include "store/shop/StorePopup.h"
@@ -65,7 +65,7 @@ void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards&
 void StorePopup::OnPurchaseAd(const std::string& /*productId*/) {
   DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   adsPackages->SetActive(false);
-  if (const auto offer = LiveOps::NoAdsController::Get()) offer->Completed();
+  if (auto* offer = Engine::Scenes::Find<INoAdsOffer>()) offer->Completed();
   LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(true, this);
 }
 

@@ -17,7 +17,8 @@
 
 namespace {
 
-bool MayRunNow(const LiveOps::ChallengeShowButton& button) {
+bool MayRunNow(const Screens::SideButton& column) {
+  const auto& button = dynamic_cast<const LiveOps::ChallengeShowButton&>(column);
   const std::string& name = button.Name();
   const bool keepsNoWeek = name == "RenovateButton" || name == "JigsawButton" || name == "NoAdsButton" ||
                            name == "FortuneWheelButton";

@@ -29,7 +29,7 @@ RenovateStepDevButton& AddStepDevRow(Kit::Parent list, int number) {
 
 void BuildRenovateDevMenu(SceneObject& root) {
   auto& menu = root.Add<RenovateDevMenu>();
-  DressDevMenu(menu);
+  Tools::DressDevMenu(menu);
   for (int number = 1; number <= StepsOfATier; ++number)
     menu.steps.emplace_back(AddStepDevRow(*menu.devMenu, number));
   auto& themes = AddWidget<LayoutItem>(*menu.devMenu, "Themes", Place::Center({}));

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
-#include "liveops/common/DataFromCSV.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 #include "presentation/localization/LocalizationController.h"
@@ -24,7 +24,7 @@ void RiverAdventureBot::SetData(const RiverBot& data) {
   // A made-up name would tell the player nothing.
   const bool nameless = data.isPlayer && !Screens::LWKLeaderBoardController::HasChosenName();
   const std::string you = Brisoka::Localization::Core::LocalizationController::Get("lwk_river_you", "You");
-  myName->text = nameless ? you : TruncateName(data.botName, LongestRiverName, you);
+  myName->text = nameless ? you : Metagame::TruncateName(data.botName, LongestRiverName, you);
   myImage->color = data.isPlayer ? playerColor : data.bgColor;
   playerFrame->SetActive(data.isPlayer);
   body->SetLocalScale(data.isPlayer ? RiverPlayerScale : 1);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "liveops/common/DataFromCSV.h"
+#include "metagame/bots/DataFromCSV.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
 
 namespace LiveOps::Tournament {
@@ -37,8 +37,8 @@ void TournamentLeaderboardEntry::ShowRank(int rank) {
 }
 
 std::string TournamentLeaderboardEntry::TruncateName(const std::string& name) {
-  return LiveOps::TruncateName(name.empty() ? Screens::LWKLeaderBoardController::GetPlayerName() : name,
-                               MAX_CHARACTERS_FOR_NAME);
+  return Metagame::TruncateName(name.empty() ? Screens::LWKLeaderBoardController::GetPlayerName() : name,
+                                MAX_CHARACTERS_FOR_NAME);
 }
 
 void TournamentLeaderboardEntry::PutContentInto(Engine::Rectangle& parent) {

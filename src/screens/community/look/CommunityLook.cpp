@@ -1,9 +1,9 @@
 #include "screens/community/look/CommunityLook.h"
 
 #include "kit/Kit.h"
-#include "liveops/community/CommunityDataManager.h"
 #include "screens/community/AskNowButtonController.h"
 #include "screens/community/CommunityButton.h"
+#include "screens/community/CommunityDataManager.h"
 #include "screens/community/CommunityRequestView.h"
 #include "screens/community/CommunityUnlockedPanel.h"
 
@@ -23,7 +23,7 @@ void AddCommunityButton(Toggle& tab, Picture& icon) {
 }
 
 void BuildCommunityUnlockedPanel(SceneObject& root) {
-  root.Add<LiveOps::CommunityDataManager>();
+  root.Add<Screens::CommunityDataManager>();
   auto& panel = root.Add<CommunityUnlockedPanel>();
   const Popup popup = MakePopup(panel, {.titleKey = "lwk_community_unlocked_title",
                                         .ribbon = Cool,

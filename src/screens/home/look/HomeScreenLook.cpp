@@ -4,13 +4,11 @@
 #include "framework/AppDeclinationManager.h"
 #include "kit/Blocker.h"
 #include "kit/Kit.h"
-#include "liveops/community/CommunityBadgeController.h"
-#include "liveops/community/CommunityViewController.h"
-#include "liveops/community/look/CommunityPageLook.h"
-#include "liveops/livesbank/LivesBankButton.h"
-#include "liveops/livesbank/look/LivesBankLook.h"
 #include "metagame/config/GameFeatures.h"
 #include "presentation/common/SafeArea.h"
+#include "screens/community/CommunityBadgeController.h"
+#include "screens/community/CommunityViewController.h"
+#include "screens/community/look/CommunityPageLook.h"
 #include "screens/flights/RewardsTargetAnimation.h"
 #include "screens/flights/look/Targets.h"
 #include "screens/holidays/look/HolidayLook.h"
@@ -20,6 +18,8 @@
 #include "screens/home/TopHudPanel.h"
 #include "screens/home/look/HomeLook.h"
 #include "screens/home/look/SharedPieces.h"
+#include "screens/lives/LivesBankButton.h"
+#include "screens/lives/look/LivesBankLook.h"
 #include "store/shop/StorePopup.h"
 #include "store/shop/look/StoreLook.h"
 
@@ -61,12 +61,12 @@ Rectangle& AddPageContent(Canvas& page) {
 
 Canvas& AddLivesPage(ScrollView& pages, FooterController& footer) {
   Canvas& page = AddPage(pages, "LivesPage");
-  LiveOps::Look::AddHeartGardenWorld(page);
-  auto& bank = LiveOps::Look::AddLivesBankPage(AddPageContent(page));
+  AddHeartGardenWorld(page);
+  auto& bank = AddLivesBankPage(AddPageContent(page));
   Toggle& tab = *footer.tabs[FooterController::LivesPage].toggle;
-  bank.livesBadgeController = LiveOps::Look::AddTabBadge(tab);
+  bank.livesBadgeController = AddTabBadge(tab);
   footer.livesBankController = bank;
-  footer.livesButton = tab.Add<LiveOps::LivesBankButton>();
+  footer.livesButton = tab.Add<LivesBankButton>();
   footer.livesButton->challengeController = bank;
   return page;
 }
@@ -75,10 +75,10 @@ Canvas& AddLivesPage(ScrollView& pages, FooterController& footer) {
 Canvas& AddFriendsPage(ScrollView& pages, HomeScreenPanel& home) {
   FooterController& footer = *home.footerController;
   Canvas& page = AddPage(pages, "CommunityPage");
-  LiveOps::Look::AddVillageWorld(page);
-  auto& view = LiveOps::Look::AddCommunityPage(AddPageContent(page), home.topHudPanel->Need<Rectangle>(),
-                                               footer.Need<Rectangle>());
-  view.badgeController = LiveOps::Look::AddTabBadge(*footer.tabs[FooterController::CommunityPage].toggle);
+  AddVillageWorld(page);
+  auto& view =
+      AddCommunityPage(AddPageContent(page), home.topHudPanel->Need<Rectangle>(), footer.Need<Rectangle>());
+  view.badgeController = AddTabBadge(*footer.tabs[FooterController::CommunityPage].toggle);
   view.requestSystem->livesBank = footer.livesBankController;
   footer.livesBankController->requestSystem = view.requestSystem;
   footer.communityView = view;

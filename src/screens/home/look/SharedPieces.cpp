@@ -1,10 +1,10 @@
 #include "screens/home/look/SharedPieces.h"
 
 #include "kit/Kit.h"
-#include "liveops/ChallengeShowButton.h"
 #include "screens/home/APlayButton.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeProgressIndicator.h"
+#include "screens/home/SideButton.h"
 
 namespace Screens::Look {
 

@@ -1,11 +1,11 @@
 #include "kit/Kit.h"
 #include "kit/ToggleLook.h"
-#include "liveops/community/CommunityViewController.h"
-#include "liveops/livesbank/LivesBankButton.h"
 #include "presentation/themes/LWKColorImage.h"
+#include "screens/community/CommunityViewController.h"
 #include "screens/community/look/CommunityLook.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/look/HomeLook.h"
+#include "screens/lives/LivesBankButton.h"
 #include "store/shop/StorePopup.h"
 
 namespace Screens::Look {
