@@ -89,20 +89,12 @@ void RuvGamePlayManager::OnStart() {
 void RuvGamePlayManager::Update() {
   const bool plays = DataManager::Get() && IsClockRunning();
   Engine::Desktop::KeepAwake(plays);  // who thinks for long must not lose sight of the board
-  if (plays) HoldClockBehindPages();
-}
-
-// The D key lays the testers' pages over the board.
-void RuvGamePlayManager::HoldClockBehindPages() {
+  if (!plays) return;
+  // The D key lays the testers' pages over the board: the clock rests behind them.
   const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
   const bool isHidden = pages && pages->IsOpened();
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
-  if (isHidden && clock.IsPlaying()) {
-    clock.StopTimer();
-    _holdsClock = true;
-  } else if (!isHidden && std::exchange(_holdsClock, false)) {
-    clock.ContinueTimer();
-  }
+  if (clock.IsPlaying() == isHidden) isHidden ? clock.StopTimer() : clock.ContinueTimer();
 }
 
 // --- opening ---
@@ -112,7 +104,6 @@ void RuvGamePlayManager::OpenLevel(const Metagame::LevelRuntimeData& levelRuntim
                                    Engine::Callback<> onAnimationFinishedAndGameCanStart) {
   StopAllRoutines();
   ClearBoard();
-  _isPaused = false;
   _levelRecord = RuvDataManager::Get()->GetLevelScriptable(levelRuntimeData.LevelIndexInProgression());
   Debug::Log(fmt::format("Loading level {}: {}", levelRuntimeData.GlobalLevelIndex, _levelRecord.name));
 
@@ -211,14 +202,12 @@ void RuvGamePlayManager::DisableInput() {
 }
 
 void RuvGamePlayManager::OnGamePaused() {
-  _isPaused = true;
   Board().PauseGame();
   PauseFreezeLoop(true);
   CancelPowerUp({});
 }
 
 void RuvGamePlayManager::OnGameContinued() {
-  _isPaused = false;
   Board().ContinueGame();
   PauseFreezeLoop(false);
   if (InputLock::IsOn()) DisableInput();  // the pause came between two steps of a routine
@@ -264,7 +253,7 @@ void RuvGamePlayManager::OnLevelFinished(bool won) {
 
 // The last piece can finish its way out under a panel, which the results must not cover.
 Engine::Routine RuvGamePlayManager::ShowTheEnd() {
-  co_await Engine::Until([this] { return !_isPaused; });
+  co_await Engine::Until([this] { return !Board().Need<PieceInputManager>().IsPaused(); });
   ClearBoard();
   DataManager::Get()->OnLevelVisualyCompleted();
 }
@@ -279,7 +268,6 @@ void RuvGamePlayManager::Revive(bool, int, Metagame::LoseType type,
                                 Engine::Callback<> onReviveVisualyCompleted) {
   Debug::Log(fmt::format("Revive due to {}", Engine::EnumName(type)));
   StopAllRoutines();
-  _isPaused = false;
   tutorialController->Stop();
   CancelPowerUp({});
   Board().Revive(std::move(onReviveVisualyCompleted));

@@ -76,7 +76,6 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   using LevelController = RUV::Core::LevelController;
 
   LevelController& Board() const;
-  void HoldClockBehindPages();
   void LoadBoard(const Metagame::LevelRuntimeData& level, Engine::Callback<> onLoaded);
   std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const Metagame::LevelRuntimeData& level) const;
   Engine::Routine FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level, bool hasLightning);
@@ -95,8 +94,6 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   void ExitPowerUpMode(bool wasUsed);
 
   Puzzle::LevelInProgression _levelRecord;
-  bool _holdsClock = false;
-  bool _isPaused = false;                                  // by a panel
   std::optional<Engine::TaskSource<bool>> _powerUpInHand;  // until it has its target, or is put back
 };
 

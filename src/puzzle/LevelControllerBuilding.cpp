@@ -120,7 +120,7 @@ void LevelController::Revive(Callback<> onReviveVisualyCompleted) {
 }
 
 void LevelController::TutorialsFinished() {
-  _pieceInputManager->EnableInput();
+  _pieceInputManager->ContinueGame();
   for (const auto& piece : std::vector(_piecesDictionary)) {
     if (piece) piece->TutorialsFinished();
   }

@@ -28,8 +28,7 @@ void InterstitialMidGamePanel::Initialize(const Ads::InterstitialMidGameConfig& 
 }
 
 void InterstitialMidGamePanel::ShowInterstitialMidGamePanel(const Ads::InterstitialMidGameConfig& config) {
-  _holdsTheLevel = DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
-  if (_holdsTheLevel) DataManager::Get()->ManualRestartTransition();
+  DataManager::Get()->ManualRestartTransition();
 
   const int amount = _reward.RewardContents.empty() ? 0 : _reward.RewardContents.front().RewardAmount;
   timerRewardIcon->image = rewardIcon->image = config.rewardIcon;
@@ -92,7 +91,7 @@ void InterstitialMidGamePanel::EndBreak() {
     particles->Stop();
   // No flight will tell of them.
   DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
-  if (std::exchange(_holdsTheLevel, false)) DataManager::Get()->ManualContinueGame();
+  DataManager::Get()->ManualContinueGame();
   HidePanel();
 }
 

@@ -37,7 +37,6 @@ class InterstitialMidGamePanel final : public LoomwickCommon::Panels::PanelWithB
 
   Metagame::BaseReward _reward;
   int _shownTimes = 0;  // since the last choice
-  bool _holdsTheLevel = false;
 };
 
 }  // namespace Play

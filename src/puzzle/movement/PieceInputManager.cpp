@@ -48,15 +48,14 @@ Cell NearestCellOf(const GridElements::Piece& piece, Vector3 point) {
 
 void PieceInputManager::Initialize(Grid::GridManager&, Engine::Camera& gameCamera) {
   _camera = gameCamera;
-  _stateOnPause.reset();
+  _isPaused = false;
   SetInputState(InputState::Disabled);
 }
 
 // --- what the touches mean at present ---
 
 void PieceInputManager::EnableInput() {
-  if (_currentState == InputState::Disabled) {
-    _stateOnPause.reset();
+  if (_stateInPlay == InputState::Disabled) {
     SetInputState(InputState::Normal);
   }
 }
@@ -69,19 +68,17 @@ void PieceInputManager::SetInputState(InputState newState) {
   if (newState != InputState::Normal) {
     LetGo();
   }
-  _currentState = newState;
+  _stateInPlay = newState;
 }
 
 void PieceInputManager::PauseGame() {
-  if (!_stateOnPause) {
-    _stateOnPause = _currentState;
-  }
-  SetInputState(InputState::Disabled);
+  _isPaused = true;
+  LetGo();
 }
 
 void PieceInputManager::ContinueGame() {
-  const InputState before = std::exchange(_stateOnPause, std::nullopt).value_or(_currentState);
-  SetInputState(before == InputState::Disabled ? InputState::Normal : before);
+  _isPaused = false;
+  EnableInput();
 }
 
 void PieceInputManager::EnterPowerUpMode(PowerUpTarget onPieceSelected, PowerUpType powerUpType) {
@@ -92,11 +89,7 @@ void PieceInputManager::EnterPowerUpMode(PowerUpTarget onPieceSelected, PowerUpT
 
 void PieceInputManager::ExitPowerUpMode() {
   _onPowerUpSelected = {};
-  if (_stateOnPause) {
-    _stateOnPause = InputState::Normal;
-  } else {
-    _currentState = InputState::Normal;
-  }
+  _stateInPlay = InputState::Normal;
 }
 
 void PieceInputManager::Update() {
@@ -105,9 +98,9 @@ void PieceInputManager::Update() {
   }
   // What lies over the board takes its touches.
   const bool isPressed = Engine::Pointer::Pressed() && !Engine::PointerEvents::IsOverInterface();
-  if (_currentState == InputState::PowerUp && isPressed) {
+  if (CurrentState() == InputState::PowerUp && isPressed) {
     PickPowerUpTarget();
-  } else if (_currentState == InputState::Normal) {
+  } else if (CurrentState() == InputState::Normal) {
     if (isPressed) {
       TakeHold();
     }
@@ -249,8 +242,8 @@ void PieceInputManager::PickPowerUpTarget() {
   }
   const Cell cell = NearestCellOf(piece, grip->point);
   const PowerUpTarget selected = _onPowerUpSelected;
-  _currentState = InputState::Normal;  // before the power-up starts: it may end the level or pause it
-  Puzzle::PlaySound({"pick_up"});      // the power-up's own sound comes with its blow, a moment later
+  _stateInPlay = InputState::Normal;  // before the power-up starts: it may end the level or pause it
+  Puzzle::PlaySound({"pick_up"});     // the power-up's own sound comes with its blow, a moment later
   selected(piece, cell);
 }
 

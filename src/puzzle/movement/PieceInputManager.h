@@ -19,7 +19,8 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   // After OnPieceSnappedToPosition, when it was the player who let go and not a pause or a reset.
   CallbackList<GridElements::Piece&> OnPieceReleased;
 
-  InputState CurrentState() const { return _currentState; }
+  InputState CurrentState() const { return _isPaused ? InputState::Disabled : _stateInPlay; }
+  bool IsPaused() const { return _isPaused; }
 
   void Initialize(Grid::GridManager& gridManager, Engine::Camera& gameCamera);
   void EnableInput();
@@ -57,8 +58,8 @@ class PieceInputManager : public Engine::Component, public IMovementController {
   float _activeDepth = 0;                   // of the plane of the present drag
   PowerUpTarget _onPowerUpSelected;
   PowerUpType _powerUp{};
-  InputState _currentState = InputState::Disabled;
-  std::optional<InputState> _stateOnPause;  // while paused
+  InputState _stateInPlay = InputState::Disabled;
+  bool _isPaused = false;
 };
 
 }  // namespace RUV::Core::Movement
