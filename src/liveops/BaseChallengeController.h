@@ -155,15 +155,17 @@ class BaseChallengeController : public Engine::Component,
   virtual std::shared_ptr<BaseChallengeProperties> GetPropertiesFromConfiguration() const = 0;
 
   // These set the dates and DateDataUpdated, store the end of a window that holds now, and say whether one
-  // does. Here alone a period is forgotten by the calendar: when it is over, its end needs no showing, and
-  // the time can be trusted. Until then the event stays in the window that it has stored.
+  // does. Here alone the calendar leads from one period to another: when the time can be trusted, and the
+  // stored period's end needs no showing. Until then the event stays in the window that it has stored.
   bool ApplyWindow(const EventWindow& window);
   bool ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift = WeekShift::OnSunday);
   bool ApplyWeeklyWindows(const std::vector<DateHandler>& list, WeekShift shift = WeekShift::None);
   // Whether the player still has to see how the stored period ended. It is kept until then, and no other
   // begins.
   virtual bool HasEndToShow() const { return false; }
+  virtual void PayWhatIsOwed() {}  // before the period's record is put aside
   virtual void ForgetPeriod() { DevelopmentReset(); }
+  void EndPeriod();             // once its end has been shown
   bool ClockIsTrusted() const;  // the time has settled, and is online time if the event needs that
 
   // For HandlePopupToShow: at midnight the home screen asks before the event has heard of the new day.
@@ -178,8 +180,9 @@ class BaseChallengeController : public Engine::Component,
   void AddButtons(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results);
   void InitialisePanels();
   void TakeDatesOf(const EventWindow& window);
-  void Enter(const EventWindow& window);
-  bool TryForgetPeriod();  // false while its end waits to be shown
+  bool GoTo(const EventWindow& window);  // these two are false while an end waits to be shown
+  bool TryLeavePeriod();
+  void PutPeriodAside();
   std::string WhyNotEnabled() const;
   bool FocusIsTooFrequent(bool hasFocus);
   void UpdateDateDataGuarded();

@@ -1,4 +1,3 @@
-#include "engine/storage/Preferences.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
 #include "liveops/BaseChallengeController.h"
@@ -11,28 +10,6 @@ namespace LiveOps {
 
 using Engine::DateTime;
 using Engine::Text::Format;
-
-namespace {
-
-// A window that ends before the stored one: either the clock is wrong now, or it was wrong then. The first
-// such window is only noted. When the clock has gone on into another, it was right, and the record's period
-// is the noted one, whose end this gives.
-std::optional<std::int64_t> EndAfterAStepBack(const std::string& event, std::int64_t storedEnd,
-                                              const EventWindow& window) {
-  using Engine::Preferences;
-  const std::string key = "stepped-back-" + event;
-  const std::int64_t noted = std::max(0ll, std::atoll(Preferences::GetString(key).c_str()));
-  const bool isEarlier = window.end.Ticks() < storedEnd;
-  const bool wentOn = isEarlier && noted > 0 && noted < window.end.Ticks();
-  if (isEarlier && !wentOn) {
-    Preferences::SetString(key, std::to_string(window.end.Ticks()));
-  } else {
-    Preferences::Delete(key);
-  }
-  return wentOn ? std::optional(noted) : std::nullopt;
-}
-
-}  // namespace
 
 Metagame::AppTime& BaseChallengeController::GetAppTime() {
   return Metagame::AppTime::Get();
@@ -52,20 +29,45 @@ bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
   TakeDatesOf(window);
   if (!ClockIsTrusted()) {
     EndOfEventTime = DateTime(challengeDataManager->eventEndTime);
-  } else if (window.Holds(Now())) {
-    Enter(window);
+  } else if (window.Holds(Now()) && GoTo(window)) {
+    LogEvent(Format("setting new endtime {0} for {1}", window.end.ToString(), GetChallengeName()));
+    SetNewEndTime(window.end);
   } else {
     EndOfEventTime = {};
   }
-  if (!IsEventPeriodActive() && IsPeriodOver()) TryForgetPeriod();
+  if (!IsEventPeriodActive() && IsPeriodOver()) TryLeavePeriod();
   return IsEventPeriodActive();
 }
 
-// The first period begins as all others do, unless the player is in it already.
-bool BaseChallengeController::TryForgetPeriod() {
-  if (HasEndToShow()) return false;
-  if (challengeDataManager->eventEndTime != 0 || challengeDataManager->firstTimeShowing) ForgetPeriod();
+// Each period keeps its own record: whoever comes back to one finds it as they have left it.
+bool BaseChallengeController::GoTo(const EventWindow& window) {
+  ChallengeDataManager& record = *challengeDataManager;
+  if (const auto aside = record.FindAside(window)) {
+    if (!record.IsOf(window)) PutPeriodAside();
+    record.BringBack(*aside);
+    return true;
+  }
+  if (record.IsOf(window)) return true;
+  if (window.end.Ticks() >= record.eventEndTime) return TryLeavePeriod();
+  record.TakeAlong();
   return true;
+}
+
+// The first period begins as all others do, unless the player is in it already.
+bool BaseChallengeController::TryLeavePeriod() {
+  if (HasEndToShow()) return false;
+  if (challengeDataManager->eventEndTime != 0 || challengeDataManager->firstTimeShowing) PutPeriodAside();
+  return true;
+}
+
+void BaseChallengeController::PutPeriodAside() {
+  PayWhatIsOwed();
+  challengeDataManager->PutAside();
+  ForgetPeriod();
+}
+
+void BaseChallengeController::EndPeriod() {
+  IsPeriodOver() ? PutPeriodAside() : DevelopmentReset();
 }
 
 bool BaseChallengeController::ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift) {
@@ -92,23 +94,6 @@ void BaseChallengeController::TakeDatesOf(const EventWindow& window) {
   Quillon::Debug::LogWarning(
       Format("[QHXLOGGER] the window of {0} from {1} to {2} reaches beyond its week: it won't run as written",
              GetChallengeName(), window.start.ToString(), window.end.ToString()));
-}
-
-void BaseChallengeController::Enter(const EventWindow& window) {
-  if (const auto end = EndAfterAStepBack(GetChallengeName(), challengeDataManager->eventEndTime, window))
-    challengeDataManager->SetEventEndTime(*end);
-  const DateTime stored(challengeDataManager->eventEndTime);
-  if (stored <= std::max(Now(), window.start) && stored < window.end && !TryForgetPeriod()) {
-    EndOfEventTime = {};
-    return;
-  }
-  // Stored, the end of a step backwards would make the step forwards look like a new period.
-  if (window.end < stored) {
-    EndOfEventTime = window.end;
-    return;
-  }
-  LogEvent(Format("setting new endtime {0} for {1}", window.end.ToString(), GetChallengeName()));
-  SetNewEndTime(window.end);
 }
 
 void BaseChallengeController::SetNewEndTime(DateTime newEnd) {

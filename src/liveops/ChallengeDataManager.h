@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "engine/objects/Component.h"
+#include "liveops/schedule/EventWindow.h"
 
 namespace LiveOps {
 
@@ -15,7 +17,7 @@ class ChallengeDataManager : public Engine::Component {
  public:
   bool initialiseSelf = false;  // for a record without a controller
 
-  std::int64_t eventEndTime = 0;  // of the latest window
+  std::int64_t eventEndTime = 0;  // of the period that it is of; 0: of none
   bool firstTimeShowing = true;   // the player hasn't met the event in this window
   bool isCompleted = false;
   std::int64_t lastTimeTokenCollected = 0;
@@ -25,6 +27,21 @@ class ChallengeDataManager : public Engine::Component {
   virtual void Initialise() { Load(); }
   virtual void Save();  // on the disk by the end of the frame, together with all else that changed in it
   virtual void Load();
+
+  // --- each period keeps its own record (LeftPeriods.cpp) ---
+  bool IsOf(const EventWindow& window) const;
+  // The period is left, and the caller resets the record. Whoever comes back finds it as it was.
+  void PutAside();
+  // The player goes into an earlier period that has no record: what they win there they win in both.
+  void TakeAlong();
+  // What that period was left with. None for travellers: they go on with what they have.
+  virtual std::optional<std::string> FindAside(const EventWindow& window) const;
+  void BringBack(const std::string& aside);
+
+  // The calendar is about to end something within the period, as a race against time. Should the clock prove
+  // wrong, it goes on, unless it has been paid for meanwhile.
+  void KeepCopy();
+  void DropCopy();
 
   void SetEventEndTime(std::int64_t ticks) { Set(eventEndTime, ticks); }
   void SetFirstTimeShowing(bool value) { Set(firstTimeShowing, value); }
@@ -37,6 +54,7 @@ class ChallengeDataManager : public Engine::Component {
 
  protected:
   virtual std::string SaveKey() const = 0;
+  virtual bool HasPeriods() const { return true; }  // else the record goes on from one to the next
   // Names all that is stored, the fields of this class included.
   virtual void Describe(SavedFields& fields) = 0;
   virtual void OnUnreadable(const std::exception&) {}  // for a word of the event's own in the log

@@ -95,6 +95,19 @@ TEST_F(InventoryTest, UnlimitedTimeOutlastsAClockThatIsBehindForAWhile) {
   EXPECT_NEAR(left(), 20, 0.01);
 }
 
+TEST_F(InventoryTest, AWaitThatBeganUnderAClockThatWasAheadDoesNotBeginAgain) {
+  const std::int64_t ahead = Engine::TimeSpan::FromMinutes(25).Ticks();
+  clock.utcTicks += ahead;
+  inventory->ChangeInventoryItemAmount("lives", -1, false);
+  inventory->Grant(BaseReward::Of("booster1_unlimited", 30));
+  clock.utcTicks -= ahead;
+  Reload();
+  PassMinutes(26);
+  Reload();
+  EXPECT_NEAR(Refill().TimeRemaining().TotalMinutes(), 4, 0.01);
+  EXPECT_NEAR(inventory->GetUnlimitedTimerOf("booster1")->TimeRemaining().TotalMinutes(), 4, 0.01);
+}
+
 TEST_F(InventoryTest, UnlimitedLivesThatEndedWhileAwayLeaveTheRefillAlone) {
   inventory->ChangeInventoryItemAmount("lives", -4, false);
   inventory->Grant(BaseReward::Of("lives_unlimited", 15));

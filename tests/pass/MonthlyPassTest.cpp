@@ -233,10 +233,13 @@ TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
   EXPECT_EQ(Pass().GetInProgressTier(), 7);
 
   Pass().ClaimReward(3, {}, false);
+  game.ReturnAt("2026-03-19T12:00");
+  EXPECT_TRUE(Pass().GetTierData(3).baseCollected)
+      << "what was claimed under the wrong clock isn't paid again";
   const std::string record = Engine::Preferences::GetString(PassKey);
   for (const char* emptyBattery : {"2025-08-10T12:00", "2020-01-01T00:00"}) {
     game.ReturnAt(emptyBattery);
-    EXPECT_EQ(Pass().GetInProgressTier(), 1) << emptyBattery;
+    EXPECT_EQ(Pass().GetInProgressTier(), 7) << "no gift of a second ladder at " << emptyBattery;
   }
   game.ReturnAt("2026-03-20T12:00");
   EXPECT_EQ(Engine::Preferences::GetString(PassKey), record);
@@ -255,6 +258,17 @@ TEST(MonthlyPass, AWrongClockDoesNotCostTheLadder) {
     game.ReturnAt("2026-03-21T12:00");
     EXPECT_EQ(Engine::Preferences::GetString(PassKey), record) << ahead;
   }
+}
+
+TEST(MonthlyPass, AMonthThatAnEarlierReleasePutAsideIsFoundAgain) {
+  EventGame game(ActivePass(R"("inProgressTier": 7)"));
+  const std::string march = Engine::Preferences::GetString(PassKey);
+  game.ReturnAt("2026-05-10T12:00");
+  Engine::Preferences::Delete(std::string(PassKey) + "_LEFT");
+  Engine::Preferences::SetString(std::string(PassKey) + "_202603", march);
+  EXPECT_EQ(Pass().GetInProgressTier(), 1);
+  game.ReturnAt("2026-03-20T12:00");
+  EXPECT_EQ(Pass().GetInProgressTier(), 7);
 }
 
 TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {

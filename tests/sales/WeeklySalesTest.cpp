@@ -164,20 +164,38 @@ TEST(PickOne, AFreeOfferIsGivenOnce) {
   EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 7)));
 }
 
-TEST(PickOne, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
-  EventGame::Options options = PickOneMet();
-  options.date = "2026-03-08T23:59";
-  options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
-  EventGame game(options);
-  WaitForTheStore(game);
-  const auto before = EventGame::Owned();
-  for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
-    game.Tap(tap);
-  game.StayUntil("2026-03-09T00:00:01");
-  game.Tap("Buy");
-  Wait(game, 1);
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
-  EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
+TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
+  const struct {
+    EventGame::Options sale;
+    const char *button, *price;
+    std::function<bool()> isUntouched;
+  } cases[] = {
+      {PuzzleWith(3), "PuzzleSaleButton/Open", "$3.99",
+       [] { return Puzzle().GetPiecesClaimed() == 0 && !Puzzle().isCompleted; }},
+      {ChainAt(2), "EndlessSaleButton/Open", "Price", [] { return Chain().GetPiecesClaimed() == 0; }},
+      {PickOneMet(), "PickOneButton/Open", "Offer1/Price",
+       [] { return !The<PickOneSaleController>().Data().isCompleted; }}};
+  for (const auto& c : cases) {
+    for (const bool isMet : {false, true}) {
+      SCOPED_TRACE(std::string(c.button) + (isMet ? ", already met" : ""));
+      EventGame::Options options = c.sale;
+      options.date = "2026-03-08T23:59";
+      options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
+      EventGame game(options);
+      WaitForTheStore(game);
+      for (const char* tap : {c.button, c.price})
+        game.Tap(tap);
+      const auto before = EventGame::Owned();
+      game.StayUntil("2026-03-09T00:00:01");
+      SaleController& sale = *Engine::Scenes::Find<SaleController>();
+      if (isMet) sale.Activate();
+      game.Tap("Buy");
+      Wait(game, 1);
+      EXPECT_FALSE(EventGame::GainedSince(before).empty());
+      EXPECT_TRUE(c.isUntouched());
+      EXPECT_TRUE(sale.IsEnabled());
+    }
+  }
 }
 
 TEST(PickOne, WhatTheStoreDoesNotOfferDoesNotLookFree) {

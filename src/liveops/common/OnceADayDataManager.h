@@ -30,6 +30,7 @@ class OnceADayDataManager : public ChallengeDataManager {
   bool FollowClock(Engine::DateTime now);
 
  protected:
+  bool HasPeriods() const final { return false; }  // it counts by days, not by windows
   // Something is taken now. `lastTimeTokenCollected` never leaves a later day that counts, and a page that
   // was open over midnight needn't open again. The caller saves.
   void Take(Engine::DateTime now);

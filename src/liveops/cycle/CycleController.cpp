@@ -53,7 +53,6 @@ EventWindow CycleController::CurrentRun() const {
 
 void CycleController::EnterCurrentRun() {
   Period().GetProperActivationDate(Now().Date());
-  FollowCycle();
   const EventWindow run = CurrentRun();
   const DateTime storedEnd(Period().eventEndTime);
   if (Period().IsInProgress() && Now() < storedEnd && storedEnd < run.end) {
@@ -62,6 +61,7 @@ void CycleController::EnterCurrentRun() {
   } else {
     ApplyWindow(run);
   }
+  if (IsEventPeriodActive() || IsPeriodOver()) FollowCycle();
 }
 
 // --- buttons and panels ---
@@ -141,7 +141,7 @@ void CycleController::OnExpired() {
       PayWhatIsOwed();
       ReportEnd(AnalyticStrings::EXPIRED);
     }
-    DevelopmentReset();
+    EndPeriod();
   }
   UpdateDateData();
 }

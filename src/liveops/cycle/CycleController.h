@@ -33,13 +33,12 @@ class CycleController : public BaseChallengeController, public LevelTokenHandler
 
  protected:
   // --- what an event says and does ---
-  virtual void FollowCycle() {}  // at each look at a clock that can be trusted
+  virtual void FollowCycle() {}  // unless the stored period is still to come
   virtual void OnScheduled() {}  // at each look
   virtual bool HasContent() const { return true; }
   virtual bool WantsToOpen() const { return Period().forceOpenView; }
   virtual int Result() const = 0;  // for analytics
   virtual void OnStarted() = 0;    // the record is saved afterwards
-  virtual void PayWhatIsOwed() {}  // before an unfinished period is forgotten
   virtual void ShowProgress() = 0;
   virtual void OnReset() = 0;
   virtual void SettlePeriodThatIsOver() = 0;

@@ -39,8 +39,6 @@ class DailyRewardController final
   void OnNoRewarded(Engine::Callback<> onRewardedVideoFoundAction);
 
  protected:
-  void ForgetPeriod() override {}  // the streak runs from window to window
-
  private:
   void SetPanels();
   void OfferToday();

@@ -24,7 +24,7 @@ const Metagame::SaleItem& EndlessSaleController::OfferAt(int ahead) const {
 }
 
 void EndlessSaleController::TakeOffer(const Metagame::SaleItem& item) {
-  Data().SetPiecesClaimed(IndexAt(1));
+  if (WasOrderedInThisWindow(item.productId)) Data().SetPiecesClaimed(IndexAt(1));
   ShowPurchase(item.items);
 }
 

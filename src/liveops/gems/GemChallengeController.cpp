@@ -106,7 +106,7 @@ void GemChallengeController::OnComplete() {
 
 void GemChallengeController::OnExpired() {
   if (Data().isExpired) ReportEnd(AnalyticStrings::EXPIRED);
-  DevelopmentReset();
+  EndPeriod();
   UpdateDateData();
 }
 

@@ -6,7 +6,6 @@
 #include "analytics/Analytics.h"
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
-#include "engine/values/Period.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
 #include "liveops/pass/MonthlyPassViewMain.h"
 #include "liveops/pass/MonthlyPassViews.h"
@@ -31,44 +30,34 @@ MonthlyPassViewMain& MonthlyPassController::MainView() const {
 
 void MonthlyPassController::UpdateDateData() {
   if (!Properties().isEnabled) return DisableButtonsOnScreen();
+  const DateTime now = Now(), storedEnd(Data().eventEndTime);
+  if (now.Year() != storedEnd.Year() || now.Month() != storedEnd.Month()) ApplyWindow(ThisMonth());
   EventStartDate = DateTime(Data().eventStartTime).Date();
-  if (IsNewMonthDue()) BeginMonth();
+  ActivationTime = {};  // also while a late start day is still to come
   DateDataUpdated = true;
   UpdateEventData();
 }
 
-bool MonthlyPassController::IsNewMonthDue() const {
-  const DateTime now = Now(), savedStart(Data().eventStartTime), savedEnd(Data().eventEndTime);
-  return (now.Year() != savedEnd.Year() || now.Month() != savedEnd.Month()) && ClockIsTrusted() &&
-         (Engine::Period{savedStart, savedEnd - savedStart}.IsOver(now) ||
-          Data().HasAside(StartInMonthOf(now)));
-}
-
-Engine::DateTime MonthlyPassController::StartInMonthOf(DateTime now) const {
+EventWindow MonthlyPassController::ThisMonth() const {
   const MonthlyPassProperties& pass = GetCastProperties();
+  const DateTime now = Now(), first(now.Year(), now.Month(), 1);
   const int days = DateTime::DaysInMonth(now.Year(), now.Month());
-  return DateTime(now.Year(), now.Month(), std::clamp(pass.activationDayOfMonth, 1, days))
-      .AddHours(pass.activationTimeHour);
+  const DateTime start =
+      first.AddDays(std::clamp(pass.activationDayOfMonth, 1, days) - 1).AddHours(pass.activationTimeHour);
+  return {first, start, start.AddDays(days).AddSeconds(-1)};
 }
 
-void MonthlyPassController::BeginMonth() {
-  const DateTime now = Now(), start = StartInMonthOf(now);
-  const DateTime end = start.AddDays(DateTime::DaysInMonth(now.Year(), now.Month())).AddSeconds(-1);
-  if (EventStartDate != DateTime()) {
-    if (EventStartDate <= now && !Data().isCompleted) ReportEnd("expired");
-    Data().PutAside(start);
-  }
+void MonthlyPassController::SetNewEndTime(DateTime newEnd) {
+  Data().eventStartTime = ActivationTime.Ticks();
+  BaseChallengeController::SetNewEndTime(newEnd);
+}
 
-  ActivationTime = {};
-  EventStartDate = start.Date();
-  if (!Data().BringBack(start)) {
-    Data().eventStartTime = start.Ticks();
-    Data().firstTimeShowing = true;
-    Data().isCompleted = false;
-    Data().Reset();
-  }
-  SetNewEndTime(end);
-
+void MonthlyPassController::ForgetPeriod() {
+  EventStartDate = DateTime(Data().eventStartTime).Date();
+  if (EventStartDate != DateTime() && EventStartDate <= Now() && !Data().isCompleted) ReportEnd("expired");
+  Data().firstTimeShowing = true;
+  Data().isCompleted = false;
+  Data().Reset();
   MainView().CancelIfAnimating();
   for (auto* button : Buttons<MonthlyPassHomeButton>())
     button->ForgetFlight();
@@ -92,7 +81,6 @@ Presentation::IPopup* MonthlyPassController::HandlePopupToShow() {
 
 void MonthlyPassController::Activate() {
   Data().SetFirstTimeShowing(false);
-  ActivationTime = Now();
   Analytics::Analytics::SendMonthlyPassStartEvent(GetEventPeriodForAnalytics());
 }
 

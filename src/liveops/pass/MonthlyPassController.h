@@ -25,6 +25,7 @@ class MonthlyPassController final
   void Activate();  // stars count from here on
   void OnComplete() override;
   void DevelopmentReset() override;
+  void SetNewEndTime(DateTime newEnd) override;
   std::string GetEventPeriodForAnalytics() const { return PeriodId(EventStartDate); }
 
   // --- the ladder ---
@@ -49,11 +50,12 @@ class MonthlyPassController final
   void DebugIncreaseTier() { DebugAddStars(GetCurrentTierCost() - GetInProgressTierStars(), true); }
   void DebugCompleteAllTiers();
 
+ protected:
+  void ForgetPeriod() override;
+
  private:
   MonthlyPassViewMain& MainView() const;
-  bool IsNewMonthDue() const;
-  DateTime StartInMonthOf(DateTime now) const;
-  void BeginMonth();
+  EventWindow ThisMonth() const;
   void UpdateEventData();
   void ReportEnd(const std::string& reason) const;
   Engine::Task<void> WaitForVip();

@@ -8,18 +8,6 @@
 
 namespace LiveOps {
 
-using Engine::DateTime;
-using Engine::Preferences;
-
-namespace {
-
-std::string KeyAside(DateTime start) {
-  return std::string(MonthlyPassDataManager::KEY_FOR_SAVE) + "_" +
-         start.ToString("yyyyMM", Engine::Culture::Invariant());
-}
-
-}  // namespace
-
 void MonthlyPassDataManager::Describe(SavedFields& fields) {
   fields.Add("inProgressTier", inProgressTier)
       .AddCount("inProgressTierStars", inProgressTierStars)
@@ -60,22 +48,13 @@ void MonthlyPassDataManager::Reset() {
   SetInProgressStars(0);
 }
 
-void MonthlyPassDataManager::PutAside(DateTime nextStart) {
-  Preferences::SetString(KeyAside(DateTime(eventStartTime)), Preferences::GetString(KEY_FOR_SAVE));
-  Preferences::Delete(KeyAside(nextStart.AddMonths(-2)));
-}
-
-bool MonthlyPassDataManager::HasAside(DateTime start) {
-  return Preferences::Has(KeyAside(start));
-}
-
-bool MonthlyPassDataManager::BringBack(DateTime start) {
-  const std::string key = KeyAside(start);
-  if (!HasAside(start)) return false;
-  Preferences::SetString(KEY_FOR_SAVE, Preferences::GetString(key));
-  Preferences::Delete(key);
-  Load();
-  return eventStartTime == start.Ticks();
+// Earlier releases put a month aside under a key of its own.
+std::optional<std::string> MonthlyPassDataManager::FindAside(const EventWindow& month) const {
+  const std::string key = SaveKey() + "_" + month.start.ToString("yyyyMM", Engine::Culture::Invariant());
+  const std::string aside = Engine::Preferences::GetString(key);
+  if (aside.empty() || IsOf(month)) return ChallengeDataManager::FindAside(month);
+  Engine::Preferences::Delete(key);
+  return aside;
 }
 
 void MonthlyPassDataManager::DebugReset() {

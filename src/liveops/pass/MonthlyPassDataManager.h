@@ -35,11 +35,7 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
 
   void Load() override;
   void Reset();
-  // A clock that is wrong may leave a month, forwards or back: it comes back when its time does. Of those
-  // before the next one only the last is kept.
-  void PutAside(Engine::DateTime nextStart);
-  static bool HasAside(Engine::DateTime start);
-  bool BringBack(Engine::DateTime start);  // false when there is none that began then
+  std::optional<std::string> FindAside(const EventWindow& month) const override;
   void DebugReset();
 
   MonthlyPassTierData GetTierData(int tierIndex);  // a missing one is added

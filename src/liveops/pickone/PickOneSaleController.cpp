@@ -61,7 +61,7 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(Metagame::SaleItem item
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const Metagame::SaleItem& item) {
   ShowPurchase(item.items);
-  if (!Data().firstTimeShowing) OnComplete();  // else its window has ended under the payment
+  if (WasOrderedInThisWindow(item.productId)) OnComplete();
 }
 
 }  // namespace LiveOps

@@ -24,8 +24,9 @@ void PuzzleSaleController::SetView() {
 
 // The bonus is paid with the last piece: the window may end before the player sees the board again.
 void PuzzleSaleController::TakePiece(int position, const Metagame::SaleItem& item) {
-  Data().SetPiecesClaimed(position);
   ShowPurchase(item.items);
+  if (!WasOrderedInThisWindow(item.productId)) return CountAfterItsWindow(item.productId);
+  Data().SetPiecesClaimed(position);
   PayBonusIfDue();
 }
 
@@ -58,11 +59,6 @@ void PuzzleSaleController::CountAsTaken(const std::string& productId) {
 // The last piece was sold to somebody who had all others.
 void PuzzleSaleController::CountAfterItsWindow(const std::string& productId) {
   if (PositionOf(productId) == PieceCount) PayBonus();
-}
-
-void PuzzleSaleController::ForgetPeriod() {
-  PayBonusIfDue();
-  SaleController::ForgetPeriod();
 }
 
 }  // namespace LiveOps

@@ -34,7 +34,7 @@ class PuzzleSaleController final
   bool Sells(const std::string& productId) const override { return PositionOf(productId) > 0; }
   void CountAsTaken(const std::string& productId) override;
   void CountAfterItsWindow(const std::string& productId) override;
-  void ForgetPeriod() override;
+  void PayWhatIsOwed() override { PayBonusIfDue(); }
 
  private:
   void PayBonus();

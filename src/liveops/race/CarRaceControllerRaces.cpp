@@ -106,18 +106,13 @@ Engine::Task<void> CarRaceController::ClaimRace() {
   ReportEnd(tier + 1, AnalyticStrings::COMPLETED, true);
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
   Data().EndRace();
+  Data().DropCopy();
 
-  if (!HasTimeForNextRace()) {
-    LeavePeriod();
-  } else if (tier < GetCastProperties().TierCount()) {
-    Data().SetCurrentLevel(tier + 1);
-    SetButtonsWaitingStart(true);
-    SetDatesAgainForEnd();
-    OfferNextRace();
-  } else {
-    Data().SetIsCompleted(true);
-    SetDatesAgainForEnd();
-  }
+  const bool isLast = tier >= GetCastProperties().TierCount(), goesOn = HasTimeForNextRace();
+  isLast ? Data().SetIsCompleted(true) : Data().SetCurrentLevel(tier + 1);
+  SetButtonsWaitingStart(true);
+  goesOn ? SetDatesAgainForEnd() : LeavePeriod();
+  if (goesOn && !isLast) OfferNextRace();
   return ShowVisualReward(rewards);
 }
 
@@ -136,6 +131,7 @@ void CarRaceController::ReportEnd(int result, const std::string& reason, bool hi
 }
 
 void CarRaceController::RestartCurrentRace() {
+  Data().KeepCopy();
   Data().firstTimeShowing = true;
   Data().EndRace();
   SetDatesAgainForEnd();
@@ -147,7 +143,7 @@ void CarRaceController::RestartCurrentRace() {
 // The next period may have been waiting for this one's last race.
 void CarRaceController::LeavePeriod() {
   DisableButtonsOnScreen();
-  DevelopmentReset();
+  EndPeriod();
   SetDatesAgainForEnd();
   if (CanActivatorBeShown()) OfferNextRace();
 }

@@ -26,6 +26,7 @@ class CarRaceDataManager final : public ContestDataManager {
   void SetForceOpenCarRace(bool value) { Set(forceOpenCarRace, value); }
   void SetFirstTimeOfTheWeek(bool value) { Set(firstTimeOfTheWeek, value); }
   void SetLastTimeBotsUpdated(std::int64_t ticks) { Set(lastTimeBotsWereUpdatedTicks, ticks); }
+  void SetRaceLost(bool lost) { Set(raceLost, lost); }
   void SetOutcome(bool playerWon, bool botWon);
 
   // Nothing is left of the race; the next one waits for its start.

@@ -27,8 +27,9 @@ void CarRaceMachine::LoadData(bool haveInternet) {
   if (!controller->RaceStarted()) return;
   UpdateSavedEntries(haveInternet);
   if (!haveInternet) return;
-  if (const CarRaceCarBot* winner = CheckForWinner())
-    controller->Data().SetOutcome(winner->GetIfPlayer(), !winner->GetIfPlayer());
+  const CarRaceCarBot* winner = CheckForWinner();
+  if (!winner) return controller->Data().SetRaceLost(false);  // nobody is through by a clock put right
+  controller->Data().SetOutcome(winner->GetIfPlayer(), !winner->GetIfPlayer());
 }
 
 void CarRaceMachine::UpdateSavedEntries(bool hasInternet) {

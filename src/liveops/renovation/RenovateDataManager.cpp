@@ -45,15 +45,14 @@ void RenovateDataManager::ForgetProgress() {
 
 RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& settings, DateTime currentDate) {
   using enum RenovateState;
-  // A clock set back keeps the theme, until it has gone on into another period: then the day was the mistake.
-  const bool isFromAhead = currentDate.Ticks() < _dateStateUpdated;
-  if (_state == Active && isFromAhead && _dateStateUpdated < eventEndTime) return _state;
   const EventWindow run =
       settings.WindowOn(currentDate, CycleStart(currentDate, settings.GetCycleLengthDays()));
   const RenovateState next = currentDate < run.start  ? StartingOffset
                              : run.Holds(currentDate) ? Active
                                                       : Cooldown;
-  const bool isLaterRun = next == Active && (isFromAhead || _dateStateUpdated < run.start.Ticks());
+  const std::int64_t start = run.start.Ticks();
+  const bool isFromAhead = _dateStateUpdated >= run.end.Ticks() && eventEndTime <= start;  // by a wrong clock
+  const bool isLaterRun = next == Active && (isFromAhead || _dateStateUpdated < start);
   if (next == _state && !isLaterRun) return _state;
 
   if (_state == Active) _lastSelectedEvent = _selectedEvent;

@@ -201,16 +201,24 @@ void RiverAdventureController::LoseRace() {
 
 void RiverAdventureController::EndAdventure(const std::string& reason) {
   ReportEnd(reason);
+  if (IsPeriodOver()) {
+    ReportState(AnalyticStrings::NOT_VISIBLE);
+    EndPeriod();
+    return UpdateDateData();
+  }
+  Data().KeepCopy();
   DropOutReset(false);
 }
 
 void RiverAdventureController::QuitAtCheckpoint(const Metagame::Rewards& rewards) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
+  Data().DropCopy();
   DropOutReset(true);
 }
 
 void RiverAdventureController::Finish(const Metagame::Rewards& prize) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(prize, false);
+  Data().DropCopy();
   Data().showWhatYouLose = false;
   Data().SetIsCompleted(true);
   DisableButtonsOnScreen();

@@ -1,6 +1,7 @@
 #include "liveops/sales/OfferButton.h"
 
 #include "engine/base/EnumName.h"
+#include "liveops/sales/SaleController.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
@@ -19,6 +20,7 @@ void OfferButton::Take(const Metagame::SaleItem& offer, const std::string& store
     player->UpdateUserInventoryFromRewards(offer.items);
     return onTaken();
   }
+  SaleController::NoteOrder(offer.productId);
   const auto fail = [&sender](const std::string&) {
     Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, &sender);
   };

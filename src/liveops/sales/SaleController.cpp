@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/objects/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
 #include "liveops/ChallengeDataManager.h"
@@ -19,6 +20,7 @@ using Metagame::DataManager;
 namespace {
 
 constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";  // a product a line, the oldest first
+constexpr const char* OrderKey = "SALE_ORDER_";                    // and the product: the end of its window
 
 std::vector<std::string> LateDeliveries() {
   constexpr bool dropEmpty = true;
@@ -124,10 +126,24 @@ void SaleController::CountLateDeliveries() {
     (Sells(productId) ? own : others).push_back(productId);
   if (own.empty()) return;
   KeepLateDeliveries(others);
-  const bool isOver = GetDataManager().firstTimeShowing;
-  if (!isOver) CloseAllPanels(false);  // they would offer them again
+  if (!GetDataManager().firstTimeShowing) CloseAllPanels(false);  // they would offer them again
   for (const std::string& productId : own)
-    isOver ? CountAfterItsWindow(productId) : CountAsTaken(productId);
+    WasOrderedInThisWindow(productId) ? CountAsTaken(productId) : CountAfterItsWindow(productId);
+}
+
+void SaleController::NoteOrder(const std::string& productId) {
+  for (const auto* sale : Engine::Scenes::FindAll<SaleController>()) {
+    if (sale->Sells(productId))
+      Preferences::SetString(OrderKey + productId, std::to_string(sale->GetDataManager().eventEndTime));
+  }
+}
+
+bool SaleController::WasOrderedInThisWindow(const std::string& productId) const {
+  const ChallengeDataManager& record = GetDataManager();
+  if (record.firstTimeShowing) return false;
+  const std::int64_t orderedUntil = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
+  const TimeSpan apart = TimeSpan(record.eventEndTime - orderedUntil).Abs();
+  return orderedUntil == 0 || apart < TimeSpan::FromDays(3);  // a remote value may have moved the end
 }
 
 }  // namespace LiveOps

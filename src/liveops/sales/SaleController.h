@@ -14,6 +14,8 @@ class SaleController : public BaseChallengeController {
   // A product that was paid for and came without its offer, as after a kill. It may come before the sales
   // have started, so it waits in the preferences for the one that sells it.
   static void NoteLateDelivery(const std::string& productId);
+  // Its payment may outlast the window: then it doesn't count for the next.
+  static void NoteOrder(const std::string& productId);
 
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
   void UpdateDateData() final;
@@ -28,6 +30,7 @@ class SaleController : public BaseChallengeController {
  protected:
   virtual Presentation::IPopup* FirstPopup() const;
   virtual bool Sells(const std::string& productId) const = 0;
+  bool WasOrderedInThisWindow(const std::string& productId) const;
   // The player has its goods already. The second: it was of a window that is over.
   virtual void CountAsTaken(const std::string& productId) = 0;
   virtual void CountAfterItsWindow(const std::string& /*productId*/) {}

@@ -33,6 +33,10 @@ EventWindow EventWindow::Weekly(const DateHandler& settings, DateTime now, WeekS
   return {startDay, start, end, settings.minimumStartHours, fitsItsWeek};
 }
 
+bool EventWindow::Owns(std::int64_t recordEnd) const {
+  return start.Ticks() < recordEnd && recordEnd < end.Ticks() + (end - start).Ticks() / 2;
+}
+
 std::string EventWindow::ActivePeriod(DateTime now, const std::string& event) const {
   if (!Holds(now)) throw Engine::Error("i should get an activation date here for " + event);
   return PeriodId(startDay);

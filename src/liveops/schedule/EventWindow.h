@@ -21,6 +21,8 @@ struct EventWindow {
 
   // From the midnight before its start.
   bool Holds(Engine::DateTime now) const { return startDay <= now && now < end; }
+  // Whether a record that ends then is of this run. A remote value may have moved its end meanwhile.
+  bool Owns(std::int64_t recordEnd) const;
   // Its PeriodId. Throws, naming the event, when it doesn't hold.
   std::string ActivePeriod(Engine::DateTime now, const std::string& event) const;
 };

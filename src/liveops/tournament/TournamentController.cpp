@@ -65,7 +65,8 @@ void TournamentController::UpdateEventData() {
   if (running && !ShouldRemoveIconBecauseNoInteraction()) {
     if (IsVisible()) return;
     tournamentMachine->UpdateSavedEntries();
-    return Data().firstTimeShowing ? DisableButtonsOnScreen() : EnableButtonsOnScreen();
+    const bool isOn = !Data().firstTimeShowing && !Data().isCompleted;
+    return isOn ? EnableButtonsOnScreen() : DisableButtonsOnScreen();
   }
   if (running) Debug::Log("[QHXTOURNAMENT] button was disabled because of minimum start time");
   if (Data().isExpired) {
@@ -149,7 +150,9 @@ Metagame::Rewards TournamentController::ClaimPrize(int rank) {
   const Metagame::Rewards& prize = GetCastProperties().RewardsOf(rank);
   const int tokens = Data().tokensHeld;
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(prize, false);
-  DevelopmentReset();
+  Data().isExpired = false;
+  Data().isCompleted = true;
+  EndPeriod();
 
   Report().Conclude({.state = tokens,
                      .result = rank + 1,

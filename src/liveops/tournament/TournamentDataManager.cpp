@@ -17,7 +17,8 @@ void TournamentDataManager::Describe(SavedFields& fields) {
       .Add("ForceOpenTournament", forceOpenTournament)
       .AddTicks("LeaderboardStartTime", leaderboardStartTime)
       .AddTicks("EventStartDate", eventStartDate)
-      .Add("TournamentBots", tournamentBots);
+      .Add("TournamentBots", tournamentBots)
+      .Add("IsCompleted", isCompleted);
 }
 
 std::string TournamentDataManager::GeneratePlayerID() {

@@ -20,7 +20,6 @@ using Metagame::DataManager;
 namespace {
 
 constexpr int LastEarlyLevel = 16, EarlyLevelTokens = 3;
-constexpr double HalfAYearInDays = 182;
 
 }  // namespace
 
@@ -44,17 +43,10 @@ void WeeklyChallengeController::UpdateDateData() {
   UpdateEventData();
 }
 
-// Only a clock that can be trusted gets here.
-void WeeklyChallengeController::SetNewEndTime(DateTime newEnd) {
-  const int week = GetAppTime().GetSpecifiedWeekIndex(EventStartDate);
-  const double daysOn = (newEnd - DateTime(Data().eventEndTime)).TotalDays();
-  const bool isAnotherWeek = week != Data().GetPreSavedWeekIndex() || daysOn > HalfAYearInDays;
-  if (isAnotherWeek && daysOn > 0) {
-    DevelopmentReset();
-    CloseAllPanels(false);
-    Data().SetPreSavedWeekIndex(week);
-  }
-  BaseChallengeController::SetNewEndTime(newEnd);
+void WeeklyChallengeController::ForgetPeriod() {
+  DevelopmentReset();
+  CloseAllPanels(false);
+  Data().SetPreSavedWeekIndex(GetAppTime().GetSpecifiedWeekIndex(EventStartDate));
 }
 
 void WeeklyChallengeController::UpdateEventData() {

@@ -33,7 +33,6 @@ class WeeklyChallengeController final
   std::string AdBansName() const override { return AdBanReason; }
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
   void UpdateDateData() override;
-  void SetNewEndTime(DateTime newEnd) override;
   Presentation::IPopup* HandlePopupToShow() override;
   void OnShowButtonClick() override;
   void OnComplete() override;
@@ -52,7 +51,7 @@ class WeeklyChallengeController final
   Engine::Task<std::optional<Metagame::BaseReward>> DebugWeeklyAnimation();
 
  protected:
-  void ForgetPeriod() override {}  // SetNewEndTime goes by the number of the week
+  void ForgetPeriod() override;
 
  private:
   void UpdateEventData();

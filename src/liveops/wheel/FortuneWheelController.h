@@ -38,8 +38,6 @@ class FortuneWheelController final
   void SetFirstTimeShowing(bool firstTime);
 
  protected:
-  void ForgetPeriod() override {}  // it counts by days, not by windows
-
  private:
   bool HasSpunToday() const { return Data().IsLatestOf(Now()); }
   void OfferToday();

@@ -80,9 +80,11 @@ void BaseTimerController::FollowClockThatWasSet() {
 
 void BaseTimerController::MeasureTimeRemaining() {
   FollowClockThatWasSet();
-  if (ElapsedOf(*_request) < TimeSpan::Zero()) {
-    // The latest is the right clock's: an empty battery may show its old date at several starts.
-    _request->startAhead = std::max(_request->startAhead.value_or(0), StartOf(*_request).Ticks());
+  if (const TimeSpan ahead = -ElapsedOf(*_request); ahead > TimeSpan::Zero()) {
+    // An empty battery shows an old date, maybe at several starts: the latest is the right clock's. What is
+    // ahead by less than the period was begun under a clock that has been put right.
+    if (ahead >= _request->RequestedDuration())
+      _request->startAhead = std::max(_request->startAhead.value_or(0), StartOf(*_request).Ticks());
     Begin(AppTime::Get().CurrentDeviceMoment());
   }
   _timeRemaining = std::max(TimeSpan::Zero(), _request->RequestedDuration() - ElapsedOf(*_request));
@@ -163,7 +165,10 @@ Engine::TimeSpan BaseTimerController::RemainingMinutesForNewTimer() const {
 Engine::TimeSpan BaseTimerController::SetTimerStateInCaseItTriggeredWhileOfflineAndGetRemaining(
     int timesPassed) {
   const TimeSpan left = RemainingMinutesForNewTimer();
-  if (_request) _request->requestedDate += timesPassed * _request->requestedDuration;
+  if (_request) {
+    _request->requestedDate += timesPassed * _request->requestedDuration;
+    _request->startAhead.reset();
+  }
   return left;
 }
 

@@ -215,6 +215,8 @@ Task<void> ResultsPanelWithChallenges::ShowPopups() {
 }
 
 Task<void> ResultsPanelWithChallenges::ShowButtons() {
+  OnCoinsChanged(
+      DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY));  // some come without a flight
   if (resultsSpeedUpOnClick->IsSpedUp()) resultsSpeedUpOnClick->SpeedUp();
   Scale(closeButton->Object(), 1, 0.3f).Ease(Ease::OutBack);
   co_await playButton->ResultsAppearAnimation();
