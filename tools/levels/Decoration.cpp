@@ -1,10 +1,14 @@
 #include "Decoration.h"
 
+#include <algorithm>
 #include <utility>
+
+#include "puzzle/solver/Solver.h"
 
 namespace LevelTools {
 
 using namespace Puzzle;
+using namespace Puzzle::Solving;
 
 namespace {
 
@@ -16,6 +20,53 @@ bool Clear(Elements& elements, Value field, const auto& plain) {
     isChanged |= std::exchange(element.*field, plain) != plain;
   }
   return isChanged;
+}
+
+constexpr int Patience = 3'000;
+
+// How much there is to do: a piece that can leave counts twice, one that can do so after one more drag once.
+std::size_t Offer(const Field& field, const State& state) {
+  std::minstd_rand dice;
+  std::size_t offer = 0;
+  for (const Moves& way :
+       Solver(field, Patience).WaysOut(state, Habit::Choosy, dice).value_or(std::vector<Moves>()))
+    offer += 3 - std::min<std::size_t>(way.size(), 3);
+  return offer;
+}
+
+// Whether there is a moment in the game in which the plain board would have more to offer. It may lack
+// blockers.
+bool IsFelt(const Field& field, const Field& plain, const Moves& game) {
+  const bool hasAllPieces = plain.Blocks().size() == field.Blocks().size();
+  const auto isGone = [&](const Block& block) {
+    return !hasAllPieces && block.color == ElementColor::BlockedPiece;
+  };
+  State state = field.Start(), plainState = plain.Start();
+  bool isNews = true;
+  for (Move move : game) {
+    if (isNews && Offer(plain, plainState) > Offer(field, state)) return true;
+    field.Apply(state, move);
+    isNews = move.exit >= 0;
+    const auto block = field.Blocks().begin() + move.block;
+    if (isGone(*block)) continue;
+    move.block -= static_cast<int>(std::count_if(field.Blocks().begin(), block, isGone));
+    plain.Apply(plainState, move);
+  }
+  return false;
+}
+
+bool IsFelt(const Field& field, const Field& plain) {
+  constexpr unsigned Games = 12;
+  int felt = 0;
+  for (unsigned game = 0; game < Games && felt < 2; ++game)
+    felt += IsFelt(field, plain, Solver(field, Patience).PlayCarelessly(game).moves);
+  return felt >= 2;
+}
+
+bool IsEasier(const Field& plain, const Grade& grade, const Effort& effort) {
+  constexpr double Clearly = 1.5;
+  const auto moves = Solver(plain, effort.patience, effort.solutions).SolveQuickly();
+  return moves && Grade::Of(plain, *moves, effort).score < grade.score - Clearly;
 }
 
 }  // namespace
@@ -31,8 +82,6 @@ bool Decoration::Strip(LevelDataScriptable& level, Mechanic mechanic) {
       return Clear(level.pieces, &Piece::hasStar, false);
     case Mechanic::Ice:
       return Clear(level.pieces, &Piece::iceCount, 0);
-    case Mechanic::HiddenColors:
-      return Clear(level.pieces, &Piece::hiddenColorCount, 0);
     case Mechanic::Locks:
       return Clear(level.pieces, &Piece::lockCount, 0);
     case Mechanic::Screws:
@@ -51,21 +100,21 @@ bool Decoration::Strip(LevelDataScriptable& level, Mechanic mechanic) {
     case Mechanic::Carried:
     case Mechanic::Crates:
     case Mechanic::ColorLoop:
-      return false;  // these always give something to do
+    case Mechanic::HiddenColors:
+      return false;  // these always give something to do or to think about
   }
   return false;
 }
 
-std::vector<Mechanic> Decoration::Find(const LevelDataScriptable& level, const Grade& grade) {
-  constexpr double Felt = 0.6;
+std::vector<Mechanic> Decoration::Find(const LevelDataScriptable& level, const Grade& grade,
+                                       const Effort& effort) {
   std::vector<Mechanic> found;
   for (int i = 0; i <= static_cast<int>(Mechanic::ExitLocks); ++i) {
     const auto mechanic = static_cast<Mechanic>(i);
-    LevelDataScriptable plain = level;
-    if (!Strip(plain, mechanic)) continue;
-    const Field field(plain);
-    const auto moves = Solver(field, 3'000, 4).SolveQuickly();
-    if (moves && Grade::Of(field, *moves, 8).score > grade.score - Felt) found.push_back(mechanic);
+    LevelDataScriptable stripped = level;
+    if (!Strip(stripped, mechanic)) continue;
+    const Field field(level), plain(stripped);
+    if (!IsFelt(field, plain) && !IsEasier(plain, grade, effort)) found.push_back(mechanic);
   }
   return found;
 }

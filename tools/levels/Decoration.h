@@ -12,7 +12,9 @@ namespace LevelTools {
 // before anybody cares.
 class Decoration {
  public:
-  static std::vector<Mechanic> Find(const Puzzle::LevelDataScriptable& level, const Grade& grade);
+  // The grade has to come from the same effort.
+  static std::vector<Mechanic> Find(const Puzzle::LevelDataScriptable& level, const Grade& grade,
+                                    const Effort& effort);
 
  private:
   // The level without what the mechanic brings; false when it has nothing of it.

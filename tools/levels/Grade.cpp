@@ -4,7 +4,7 @@
 
 namespace LevelTools {
 
-Grade Grade::Of(const Field& field, const Moves& solution, int games, int patience) {
+Grade Grade::Of(const Field& field, const Moves& solution, const Effort& effort) {
   Grade grade;
   const Solver solver(field);
   State state = field.Start();
@@ -42,16 +42,21 @@ Grade Grade::Of(const Field& field, const Moves& solution, int games, int patien
       if (field.FindDeparture(state, move.block, again)) field.Apply(state, again);
     }
   }
-  if (field.OrderMatters() && games > 0) {
-    int stuck = 0;
-    for (unsigned game = 0; game < static_cast<unsigned>(games); ++game) {
-      const CarelessGame played = Solver(field, patience, 1, game * 37).PlayCarelessly(game);
+  if (field.OrderMatters() && effort.games > 0) {
+    const Solver players(field, effort.patience);
+    int stuck = 0, late = 0;
+    for (int i = 0; i < effort.games; ++i) {
+      const unsigned game = effort.firstGame + static_cast<unsigned>(i);
+      const CarelessGame played = players.PlayCarelessly(game, i % 2 ? Habit::Choosy : Habit::Hasty);
       const bool isStuck = played.end == CarelessGame::End::Stuck;
+      const auto out = std::ranges::count_if(played.moves, [](const Move& move) { return move.exit >= 0; });
       stuck += isStuck;
+      late += isStuck && out > 10;
       grade.silentEnds += isStuck && !field.IsBlocked(played.last);
       grade.unclear += played.end == CarelessGame::End::GivenUp;
     }
-    grade.deadEnds = 100 * stuck / games;
+    grade.deadEnds = 100 * stuck / effort.games;
+    grade.lateEnds = 100 * late / effort.games;
   }
   grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts +
                 1.5 * (grade.shifts - grade.stops) + 0.4 * grade.rounds +

@@ -6,6 +6,15 @@ namespace LevelTools {
 
 using namespace Puzzle::Solving;
 
+// How much is played to judge a board. Numbers are comparable only when they took the same effort.
+struct Effort {
+  int solutions = 4;  // of which the shortest counts
+  int games = 8;      // careless ones
+  // What was picked by some games has done well in them by luck, too: it is judged by others.
+  unsigned firstGame = 0;
+  int patience = 3'000;  // with more of it fewer games stay unclear
+};
+
 // How hard a level is, as a player feels it.
 struct Grade {
   int moves = 0;       // drags of the solution
@@ -19,12 +28,12 @@ struct Grade {
   int rounds = 0;      // how often a new group of pieces becomes free
   double choice = 0;   // pieces that could leave, on average, before each departure
   int deadEnds = 0;    // percent of the careless games that end stuck
-  int silentEnds = 0;  // such games after which the board doesn't say that there are no more moves
+  int lateEnds = 0;    // percent that do so only after ten departures, when much has been done in vain
+  int silentEnds = 0;  // games after which the board doesn't say that there are no more moves
   int unclear = 0;     // careless games that the solver gives up
   double score = 0;
 
-  // With more patience fewer games stay unclear.
-  static Grade Of(const Field& field, const Moves& solution, int games, int patience = 3'000);
+  static Grade Of(const Field& field, const Moves& solution, const Effort& effort);
 };
 
 }  // namespace LevelTools

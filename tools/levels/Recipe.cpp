@@ -134,9 +134,9 @@ Recipe Recipe::For(int number, int variant) {
       std::clamp(2 + recipe.pieces * 2 / 5 + dice(2) - (recipe.pace <= Pace::Rest), 3, recipe.figure ? 5 : 8);
   recipe.keepsForm = variant == 0 && dice.Chance(40);
   recipe.DrawMechanics(number + variant, dice);
-  if (recipe.pace > Pace::Rest && std::ranges::any_of(recipe.mechanics, NeedsSearch)) {
-    recipe.leastTraps = recipe.pace < Pace::Hard ? 10 : 25;
-    recipe.mostTraps = recipe.pace < Pace::Hard ? 20 : 65;
+  if (recipe.Hardness() > 0 && std::ranges::any_of(recipe.mechanics, NeedsSearch)) {
+    recipe.leastTraps = 25;
+    recipe.mostTraps = 65;
   }
   return recipe;
 }

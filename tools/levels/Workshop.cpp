@@ -23,6 +23,9 @@ namespace {
 constexpr int Composed = 120, Refined = 5, Steps = 900, Fruitless = 150;
 constexpr double GoodEnough = 0.15, Fine = 0.3;
 
+// Percent of the careless games, in a level without a badge.
+constexpr int MostDeadEnds = 20, MostLateEnds = 10;
+
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.
 double Ugliness(const LevelDataScriptable& level) {
   const auto crumbs = std::ranges::count(level.pieces, PieceShape::Square_1, &PieceConfiguration::shape);
@@ -60,17 +63,19 @@ double DistanceOfCourse(const Recipe& recipe, const LevelDataScriptable& level, 
 }
 
 double Distance(const Recipe& recipe, const LevelDataScriptable& level, const Grade& grade) {
-  const int off = std::max({0, recipe.leastTraps - grade.deadEnds, grade.deadEnds - recipe.mostTraps});
+  const int late = recipe.Hardness() > 0 ? 0 : grade.lateEnds - MostLateEnds;
+  const int off = std::max({0, recipe.leastTraps - grade.deadEnds, grade.deadEnds - recipe.mostTraps, late});
   return DistanceOfCourse(recipe, level, grade) + 0.02 * off;
 }
 
 // No game ends without a word, and a plain level is no trap.
 bool IsFair(const Recipe& recipe, const Grade& grade) {
-  return grade.silentEnds + grade.unclear == 0 && grade.deadEnds <= recipe.mostTraps;
+  return grade.silentEnds + grade.unclear == 0 && grade.deadEnds <= recipe.mostTraps &&
+         !Workshop::IsTrap(grade, recipe.Hardness());
 }
 
-double Needless(const LevelDataScriptable& level, const Grade& grade) {
-  return 0.4 * static_cast<double>(Decoration::Find(level, grade).size());
+double Weight(const std::vector<Mechanic>& needless) {
+  return 0.4 * static_cast<double>(needless.size());
 }
 
 // The same for a board of which nothing is known yet; none when it can't be won. Boards beyond the limit are
@@ -81,15 +86,15 @@ std::optional<double> Rate(const Recipe& recipe, const LevelDataScriptable& leve
   for (int block = 0; block < static_cast<int>(field.Blocks().size()); ++block) {
     if (!field.LeavesAlone(block)) return std::nullopt;
   }
-  const int patience = recipe.Hardness() > 0 ? 2'000 : 800;
-  const auto moves = Solver(field, patience, 4).SolveQuickly();
+  const Effort effort{.patience = recipe.Hardness() > 0 ? 2'000 : 800};
+  const auto moves = Solver(field, effort.patience, effort.solutions).SolveQuickly();
   if (!moves) return std::nullopt;
-  if (DistanceOfCourse(recipe, level, Grade::Of(field, *moves, 0)) > limit) return std::nullopt;
-  const Grade grade = Grade::Of(field, *moves, 8);
+  if (DistanceOfCourse(recipe, level, Grade::Of(field, *moves, {.games = 0})) > limit) return std::nullopt;
+  const Grade grade = Grade::Of(field, *moves, effort);
   if (grade.silentEnds > 0) return std::nullopt;
   const double distance = Distance(recipe, level, grade);
   if (distance > limit) return distance;
-  return distance + Needless(level, grade);
+  return distance + Weight(Decoration::Find(level, grade, effort));
 }
 
 struct Found {
@@ -118,14 +123,17 @@ Found Refine(const Recipe& recipe, const Found& first, std::uint64_t seed) {
 
 }  // namespace
 
-std::optional<Draft> Workshop::Judge(const LevelDataScriptable& level, int hardness) {
+std::optional<Draft> Workshop::Judge(const LevelDataScriptable& level, int hardness, const Effort& effort) {
   const Field field(level);
-  const auto moves = Solver(field).Solve();
+  const Solver solver(field, effort.patience, effort.solutions);
+  const auto moves = solver.Solve();
   if (!moves) return std::nullopt;
   Draft draft;
   draft.entry.levelId = std::make_shared<LevelDataScriptable>(level);
   draft.entry.hardnessInt = hardness;
-  draft.grade = Grade::Of(field, *moves, 100, 20'000);
+  draft.grade = Grade::Of(field, *moves, effort);
+  draft.grade.silentEnds += solver.CanEndSilently();  // in a game that is too rare to be met
+  draft.needless = Decoration::Find(level, draft.grade, effort);
   draft.entry.duration = Duration(draft.grade, hardness);
   draft.solution = SolutionText::Write(field, *moves);
   return draft;
@@ -149,14 +157,18 @@ std::vector<Draft> Workshop::Make(const Recipe& recipe, std::uint64_t seed) {
     if (std::ranges::any_of(drafts, [](const Draft& draft) { return draft.distance < Fine; })) break;
     const Found refined = Refine(recipe, one, seed + drafts.size());
     if (!LevelCheck::FindFault(refined.level).empty()) continue;
-    auto draft = Judge(refined.level, recipe.Hardness());
+    auto draft = Judge(refined.level, recipe.Hardness(), Choosing);
     if (draft && IsFair(recipe, draft->grade)) {
-      draft->distance = Distance(recipe, refined.level, draft->grade) + Needless(refined.level, draft->grade);
+      draft->distance = Distance(recipe, refined.level, draft->grade) + Weight(draft->needless);
       drafts.push_back(std::move(*draft));
     }
   }
   std::ranges::sort(drafts, {}, &Draft::distance);
   return drafts;
+}
+
+bool Workshop::IsTrap(const Grade& grade, int hardness) {
+  return hardness == 0 && (grade.deadEnds > MostDeadEnds || grade.lateEnds > MostLateEnds);
 }
 
 // A calm player looks around first, needs a moment for each drag and longer for one that makes room. A third

@@ -11,7 +11,6 @@
 #include <thread>
 
 #include "CompetitorLevelDataScriptable.h"
-#include "Decoration.h"
 #include "Picture.h"
 #include "Workshop.h"
 #include "engine/base/Errors.h"
@@ -137,33 +136,64 @@ place of the piece, then its steps (U, D, L, R), one drag after the other.
     levels grade assets/levels
 
 It composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
-also names the locks, ice and other things of a level that nobody would miss, and refuses a level in which a game
-can end dead without "No more moves".
+refuses a level in which a game can end dead without "No more moves", and names
+
+- the locks, ice and other things that nobody would miss,
+- levels without a badge that are a trap, or harder than one beside them that has a badge,
+- levels with games that the solver gives up: they may be lost or not.
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
 - **Ahead**: the most of these in a row: how far a player has to think ahead.
 - **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
-- **Traps**: how many of the games end dead in which a player pulls out whatever can leave.
+- **Traps**: how many careless games end dead. One half of the players pull out whatever can leave and make room
+  only when nothing can; the other half take any piece that at most one drag frees.
 - **Grade**: all of these in one number. A calm player has about a third of the time left.
 
 | Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Grade | Badge | Time |
 |--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|--:|---|--:|
 )";
 
+using Drafts = std::vector<std::optional<Draft>>;  // by number
+
+// A badge is a warning: the levels around it are easier, or at least not clearly harder.
+bool IsHarderThanABadgeBeside(const Drafts& drafts, int number) {
+  constexpr double Clearly = 1;
+  const auto level = drafts.begin() + number;
+  const auto hasBadge = [](const auto& draft) { return draft && draft->entry.hardnessInt > 0; };
+  const auto isEasier = [&](const auto& draft) {
+    return draft->grade.score < (*level)->grade.score - Clearly;
+  };
+  const auto next = std::find_if(level, drafts.end(), hasBadge);
+  const auto last = std::find_if(std::make_reverse_iterator(level), drafts.rend(), hasBadge);
+  return !hasBadge(*level) &&
+         ((next != drafts.end() && isEasier(*next)) || (last != drafts.rend() && isEasier(*last)));
+}
+
+// What a player would hold against the level, though it can be won.
+void NameFlaws(const Drafts& drafts, int number) {
+  const Draft& draft = *drafts[static_cast<std::size_t>(number)];
+  const Grade& grade = draft.grade;
+  for (Mechanic mechanic : draft.needless)
+    fmt::print("{}: nobody would miss the {}\n", number, NameOf(mechanic));
+  if (grade.unclear > 0)
+    fmt::print("{}: in {} games it is unclear whether they are lost\n", number, grade.unclear);
+  if (Workshop::IsTrap(grade, draft.entry.hardnessInt))
+    fmt::print("{}: a trap without a badge, {}% of the games end dead, {}% late\n", number, grade.deadEnds,
+               grade.lateEnds);
+  if (IsHarderThanABadgeBeside(drafts, number))
+    fmt::print("{}: harder than a level with a badge beside it\n", number);
+}
+
 int GradeAll(const fs::path& folder) {
   int count = 0;
   while (fs::exists(FileOf(folder, count + 1)))
     ++count;
-  std::vector<std::optional<Draft>> drafts(static_cast<std::size_t>(count) + 1);
+  Drafts drafts(static_cast<std::size_t>(count) + 1);
   InParallel(1, count, [&](int number) {
     const auto entry = Puzzle::LevelText::Read(ReadAll(FileOf(folder, number)));
     Puzzle::LevelCheck::Require(*entry.levelId);
     auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
     if (draft) draft->entry.duration = entry.duration;
-    if (draft) {
-      for (Mechanic mechanic : Decoration::Find(*entry.levelId, draft->grade))
-        fmt::print("{}: nobody would miss the {}\n", number, NameOf(mechanic));
-    }
     drafts[static_cast<std::size_t>(number)] = std::move(draft);
   });
   std::string table = TableHead, solutions;
@@ -179,6 +209,7 @@ int GradeAll(const fs::path& folder) {
       fmt::print("{}: a game can end dead, and the board doesn't say so\n", number);
       ++faults;
     }
+    NameFlaws(drafts, number);
     table += TableRow(number, *draft);
     solutions += fmt::format("{:03}: {}\n", number, draft->solution);
   }

@@ -70,6 +70,18 @@ std::uint64_t Mix(std::uint64_t hash, const auto& values) {
 
 }  // namespace
 
+bool Block::IsLike(const Block& other) const {
+  const auto exitsOf = [](const Block& block) {
+    unsigned exits = 0;
+    for (const Dock& dock : block.docks)
+      exits |= 1u << dock.exit;
+    return exits;
+  };
+  return color == other.color && isKey == other.isKey && isDriver == other.isDriver &&
+         driverColor == other.driverColor && hasStar == other.hasStar && carried < 0 && other.carried < 0 &&
+         exitsOf(*this) == exitsOf(other);
+}
+
 std::uint64_t State::HashPlaces() const {
   return Mix(left, corners);
 }
@@ -301,6 +313,15 @@ bool Field::IsBlocked(const State& state) const {
     }
   }
   return hasPiecesToFree;
+}
+
+State Field::Cleared(const State& state) const {
+  State cleared = state;
+  for (int block = 0; block < static_cast<int>(_blocks.size()); ++block) {
+    const auto i = static_cast<std::size_t>(block);
+    if (CanMove(state, block)) cleared.taken &= ~(_blocks[i].shape << state.corners[i]);
+  }
+  return cleared;
 }
 
 CellSet Field::OpenDocks(const State& state, int index, CellSet free) const {

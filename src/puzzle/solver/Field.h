@@ -35,6 +35,9 @@ struct Block {
   bool hasStar = false, needsStar = false;
   int carried = -1, crate = -1;
   std::vector<Dock> docks;  // in the order in which the board tries them
+
+  // Whether it makes no difference which of the two leaves, once both can.
+  bool IsLike(const Block& other) const;
 };
 
 // How a board stands between two drags.
@@ -84,6 +87,8 @@ class Field {
   // Whether the board says that there are no more moves: no exit would take any piece that is free, wherever
   // they stand.
   bool IsBlocked(const State& state) const;
+  // The same board when everything that can move has stepped aside: what can't leave then never will.
+  State Cleared(const State& state) const;
   // Whether the piece would get out of an otherwise empty tray.
   bool LeavesAlone(int block) const;
   // The corners that one drag reaches without leaving.

@@ -56,8 +56,6 @@ std::vector<Move> Solver::Shifts(const State& state, int except) const {
       ForEach(_field.Reach(state, block), [&](int corner) { moves.push_back({block, corner, -1}); });
     }
   }
-  if (!moves.empty())
-    std::ranges::rotate(moves, moves.begin() + static_cast<std::ptrdiff_t>(_firstShift % moves.size()));
   return moves;
 }
 
@@ -92,38 +90,31 @@ std::optional<Moves> Solver::SolveQuickly() const {
   std::optional<Moves> best;
   for (int game = 0; game < _games; ++game) {
     auto [end, moves, last] = PlayCarelessly(static_cast<unsigned>(game));
-    const bool isWon = end == CarelessGame::End::Won;
-    // Whatever can leave may leave: what follows only gets easier, so one failure says it all.
-    if (!isWon && !_field.OrderMatters()) return std::nullopt;
-    if (isWon && (!best || moves.size() < best->size())) best = std::move(moves);
+    // Whatever can leave may leave: what follows only gets easier, so one dead end says it all.
+    if (end == CarelessGame::End::Stuck && !_field.OrderMatters()) return std::nullopt;
+    if (end == CarelessGame::End::Won && (!best || moves.size() < best->size())) best = std::move(moves);
   }
   if (best) DropNeedless(_field.Start(), *best);
   return best;
 }
 
 std::optional<Moves> Solver::Glance(const Field& field, unsigned game) {
-  CarelessGame played = Solver(field, 3'000, 1, game * 37).PlayCarelessly(game);
+  CarelessGame played = Solver(field, 3'000, 1).PlayCarelessly(game);
   if (played.end != CarelessGame::End::Won) return std::nullopt;
   return std::move(played.moves);
 }
 
-CarelessGame Solver::PlayCarelessly(unsigned game) const {
+CarelessGame Solver::PlayCarelessly(unsigned game, Habit habit) const {
   CarelessGame played{.last = _field.Start()};
   State& state = played.last;
-  std::uint32_t dice = game * 2654435761u + 1;
+  std::minstd_rand dice(game * 2654435761u + 1);
   while (state.left > 0) {
-    Moves next = Departures(state);
-    if (next.empty()) {
-      const auto way = Advance(state);
-      if (!way || way->empty()) {
-        played.end = way ? CarelessGame::End::Stuck : CarelessGame::End::GivenUp;
-        return played;
-      }
-      next = *way;
-    } else {
-      dice = dice * 1664525u + 1013904223u;
-      next = {next[(dice >> 8) % next.size()]};
+    const auto ways = WaysOut(state, habit, dice);
+    if (!ways || ways->empty()) {
+      played.end = ways ? CarelessGame::End::Stuck : CarelessGame::End::GivenUp;
+      return played;
     }
+    const Moves& next = (*ways)[dice() % ways->size()];
     for (const Move& move : next)
       _field.Apply(state, move);
     played.moves.insert(played.moves.end(), next.begin(), next.end());
@@ -131,43 +122,88 @@ CarelessGame Solver::PlayCarelessly(unsigned game) const {
   return played;
 }
 
-std::optional<Moves> Solver::Advance(const State& start) const {
-  if (const auto leaving = Departures(start); !leaving.empty()) return Moves{leaving.front()};
+std::optional<std::vector<Moves>> Solver::WaysOut(const State& start, Habit habit,
+                                                  std::minstd_rand& dice) const {
+  std::vector<Moves> ways;
+  for (const Move& leaving : Departures(start))
+    ways.push_back({leaving});
+  if (ways.empty() ? Departures(_field.Cleared(start)).empty() : habit == Habit::Hasty) return ways;
+
   std::vector<Step> steps{{}};
   std::vector<State> states;  // after each of the steps that were looked into
   std::unordered_set<std::uint64_t> seen{start.HashPlaces()};
-  for (std::size_t i = 0; i < steps.size(); ++i) {
+  for (std::size_t i = 0; i < steps.size() && (i == 0 || ways.empty()); ++i) {
     const Step step = steps[i];
     State state = i == 0 ? start : states[static_cast<std::size_t>(step.parent)];
     if (i > 0) _field.Apply(state, step.move);
     states.push_back(state);
-    std::vector<std::pair<int, CellSet>> hindered;
-    for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
-      if (const CellSet cells = _field.Hindrances(state, block)) hindered.emplace_back(block, cells);
-    }
-    for (const Move& move : Shifts(state, i == 0 ? -1 : step.move.block)) {
-      std::uint8_t& corner = state.corners[static_cast<std::size_t>(move.block)];
-      const std::uint8_t from = std::exchange(corner, static_cast<std::uint8_t>(move.corner));
+    std::vector<Hindered> hindered = FindHindered(state);
+    Moves shifts = Shifts(state, i == 0 ? -1 : step.move.block);
+    std::ranges::shuffle(shifts, dice);
+    for (const Move& shift : shifts) {
+      std::uint8_t& corner = state.corners[static_cast<std::size_t>(shift.block)];
+      const std::uint8_t from = std::exchange(corner, static_cast<std::uint8_t>(shift.corner));
       const bool isNew = seen.insert(state.HashPlaces()).second;
       corner = from;
       if (!isNew) continue;
-      steps.push_back({static_cast<int>(i), move});
-      const CellSet shape = _field.Blocks()[static_cast<std::size_t>(move.block)].shape;
-      const CellSet cleared = shape << from & ~(shape << move.corner);
-      std::optional<State> next;
-      for (const auto& [block, cells] : hindered) {
-        if (block == move.block || (cells & cleared) == 0) continue;
-        if (!next) _field.Apply(next.emplace(state), move);
-        Move leaving;
-        if (!_field.FindDeparture(*next, block, leaving)) continue;
-        Moves moves = WayTo(steps, static_cast<int>(steps.size()) - 1);
-        moves.push_back(leaving);
-        return moves;
+      steps.push_back({static_cast<int>(i), shift});
+      for (const Move& leaving : Free(state, shift, hindered)) {
+        ways.push_back(WayTo(steps, static_cast<int>(steps.size()) - 1));
+        ways.back().push_back(leaving);
       }
-      if (static_cast<int>(steps.size()) > _patience) return std::nullopt;
+      if (i > 0 && !ways.empty()) return ways;
+    }
+    if (ways.empty() && static_cast<int>(steps.size()) > _patience) return std::nullopt;
+  }
+  return ways;
+}
+
+std::vector<Solver::Hindered> Solver::FindHindered(const State& state) const {
+  std::vector<Hindered> hindered;
+  for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
+    Move leaving;
+    if (_field.FindDeparture(state, block, leaving)) continue;
+    if (const CellSet cells = _field.Hindrances(state, block)) hindered.push_back({block, cells});
+  }
+  return hindered;
+}
+
+Moves Solver::Free(const State& state, const Move& shift, std::vector<Hindered>& hindered) const {
+  const CellSet shape = BlockOf(shift).shape;
+  const CellSet before = shape << state.corners[static_cast<std::size_t>(shift.block)];
+  const CellSet cleared = before & ~(shape << shift.corner);
+  std::optional<State> next;
+  Moves freed;
+  std::erase_if(hindered, [&](const Hindered& one) {
+    if (one.block == shift.block || (one.cells & cleared) == 0) return false;
+    if (!next) _field.Apply(next.emplace(state), shift);
+    Move leaving;
+    if (!_field.FindDeparture(*next, one.block, leaving)) return false;
+    freed.push_back(leaving);
+    return true;
+  });
+  return freed;
+}
+
+bool Solver::CanEndSilently() const {
+  std::vector<State> open{_field.Start()};
+  std::unordered_set<std::uint64_t> seen;
+  while (!open.empty()) {
+    const State state = _field.Cleared(open.back());
+    open.pop_back();
+    if (state.taken == 0) continue;  // nothing walls anything in any more
+    const Moves leaving = Departures(state);
+    if (leaving.empty() && state.left > 0 && !_field.IsBlocked(state)) return true;
+    for (auto move = leaving.begin(); move != leaving.end(); ++move) {
+      const Block& block = BlockOf(*move);
+      const auto isLike = [&](const Move& earlier) { return BlockOf(earlier).IsLike(block); };
+      if (std::any_of(leaving.begin(), move, isLike)) continue;
+      State next = state;
+      _field.Apply(next, *move);
+      if (seen.insert(next.Hash()).second) open.push_back(next);
     }
   }
-  return Moves{};
+  return false;
 }
 
 // Best first, over every order of departures: few pieces left counts most, then few drags that make room.
