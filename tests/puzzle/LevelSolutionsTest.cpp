@@ -4,7 +4,8 @@
 #include "puzzle/levels/LevelsLibrary.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "puzzle/movement/PieceMovement.h"
-#include "puzzle/solver/Field.h"
+#include "puzzle/solver/Solver.h"
+#include "support/Levels.h"
 #include "support/PlayedBoard.h"
 #include "support/Solutions.h"
 
@@ -112,13 +113,13 @@ bool IsWonOnPaper(const LevelDataScriptable& level, const Solution& solution) {
 
 class LevelSolutions : public testing::Test {
  protected:
-  LevelSolutions() {
+  static void SetUpTestSuite() {
     Stage stage;
     levels = LevelsLibrary::BuiltIn().levels;
     solutions = Solutions::Read();
   }
-  std::vector<LevelInProgression> levels;
-  std::map<int, Solution> solutions;
+  inline static std::vector<LevelInProgression> levels;
+  inline static std::map<int, Solution> solutions;
 };
 
 }  // namespace
@@ -142,25 +143,36 @@ TEST_F(LevelSolutions, TheFingerWinsLevelsFromAllOverTheRange) {
   }
 }
 
-// Each of these has a piece without which a gate stays shut, or an exit in the wrong colour, for good.
-TEST_F(LevelSolutions, TheLightningStrikesOnlyWhereTheRestCanBeWon) {
-  const std::pair<std::size_t, Cell> needed[] = {{79, {2, 4}}, {120, {3, 1}}};
-  for (const auto& [number, cell] : needed) {
-    SCOPED_TRACE("level " + std::to_string(number));
-    PlayedBoard board(*levels[number - 1].levelId);
-    Piece* target = nullptr;
-    for (int draw = 0; draw < 12; ++draw) {
-      const auto choice = board.controller->ChooseLightningTarget();
-      ASSERT_TRUE(board.stage.PlayUntil([&] { return choice.Done(); }, 1));
-      target = choice.Result().Get();
-      ASSERT_TRUE(target);
-      ASSERT_NE(target, board.PieceAt(cell));
-    }
-    board.controller->StartLightning(*target);
-    board.stage.Play(0.9);
-    ASSERT_EQ(board.controller->PiecesDestroyed(), 1);
-    PlayToTheEnd(board, Solutions::Find(*board.controller));
+// Whoever pulls the pieces out in a bad order is told that there are no more moves.
+TEST_F(LevelSolutions, NoLevelEndsDeadWithoutAWord) {
+  for (std::size_t i = 0; i < levels.size(); ++i) {
+    if (!Solving::Field::OrderMatters(*levels[i].levelId)) continue;
+    const Solving::Field field(*levels[i].levelId);
+    EXPECT_FALSE(Solving::Solver(field).CanEndSilently()) << "level " << i + 1;
   }
+}
+
+// The green piece is needed: once the lightning has taken it, the blue one's gate is shut for good.
+TEST(Lightning, StrikesOnlyWhereTheRestCanBeWon) {
+  LevelDataScriptable level;
+  level.gridSize = {5, 5};
+  level.pieces = {Levels::Piece({1, 1}, ElementColor::Green), Levels::Piece({3, 3}, ElementColor::Blue)};
+  level.exits = {Levels::Exit(ExitTypes::Left, {0, 1}, 1, {ElementColor::Green}),
+                 Levels::Exit(ExitTypes::Right, {4, 3}, 1, {ElementColor::Blue})};
+  level.exits[1].exitHasBlockingLoop = true;
+  Levels::Fence(level);
+  PlayedBoard board(level);
+  Piece* target = nullptr;
+  for (int draw = 0; draw < 12; ++draw) {
+    const auto choice = board.controller->ChooseLightningTarget();
+    ASSERT_TRUE(board.stage.PlayUntil([&] { return choice.Done(); }, 1));
+    target = choice.Result().Get();
+    ASSERT_EQ(target, board.PieceAt({3, 3}));
+  }
+  board.controller->StartLightning(*target);
+  board.stage.Play(0.9);
+  ASSERT_EQ(board.controller->PiecesDestroyed(), 1);
+  PlayToTheEnd(board, Solutions::Find(*board.controller));
 }
 
 // The endless mode plays them upside down, often mirrored, and in other colours.
