@@ -85,8 +85,13 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
 
   Engine::Task<void> TryDispatchFirst();
   Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
-  Engine::Task<void> RunDispatchSteps();
+  // The steps of the dispatch, in their order.
   Engine::Task<void> AnimateWeekly();
+  Engine::Task<void> AnimateTogether();
+  Engine::Task<void> ShowFirstPopups();
+  Engine::Task<void> AnimateAutoRewards();
+  Engine::Task<void> AnimatePlayButton();
+  Engine::Task<void> ShowLastPopups();
   void FollowInputLock();
 
   std::vector<Engine::Ref<Presentation::IHomeSynchronousAnimation>> _concurrentAnimButtonsHome;

@@ -1,6 +1,5 @@
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
-#include "framework/Debug.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
@@ -8,6 +7,7 @@
 #include "metagame/tutorial/TutorialStep.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/Survive.h"
 #include "screens/flights/RewardFlight.h"
 #include "screens/home/APlayButton.h"
 #include "screens/home/ButtonScreenManager.h"
@@ -44,50 +44,61 @@ void HomeScreenPanel::Update() {
 }
 
 Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
+  using Self = HomeScreenPanel;
+  static constexpr Task<void> (Self::*Steps[])() = {&Self::AnimateWeekly,     &Self::AnimateTogether,
+                                                    &Self::ShowFirstPopups,   &Self::AnimateAutoRewards,
+                                                    &Self::AnimatePlayButton, &Self::ShowLastPopups};
+
   if (std::exchange(_dispatchStarted, true)) co_return;
   _dispatchLock.emplace();
-  try {
-    do {
-      if (byTheClock) co_await NextFrame();  // the events hear of hour, day and online time after this screen
+  do {
+    if (byTheClock) co_await NextFrame();  // the events hear of hour, day and online time after this screen
+    if (IsDestroyed()) co_return;
+    _clockHasTurned = false;
+    homeButtonScreenManager->RefreshSideViews();
+    for (const auto step : Steps) {
+      if (!_leaving) co_await Survive((this->*step)());  // a popup may have started a level
       if (IsDestroyed()) co_return;
-      _clockHasTurned = false;
-      homeButtonScreenManager->RefreshSideViews();
-      co_await RunDispatchSteps();
-      byTheClock = _clockHasTurned;
-    } while (byTheClock && !_leaving);
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), ""});
-  }
+    }
+    byTheClock = _clockHasTurned;
+  } while (byTheClock && !_leaving);
   _dispatchStarted = false;
   _dispatchLock.reset();
-}
-
-Task<void> HomeScreenPanel::RunDispatchSteps() {
-  co_await AnimateWeekly();
-  std::vector<Task<void>> together;
-  for (const auto& button : _concurrentAnimButtonsHome) {
-    if (button) together.push_back(button->AnimateSynchronous());
-  }
-  co_await All(std::move(together));
-  if (_leaving) co_return;  // the boosters were already on offer when the clock began this dispatch
-  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
-  if (_leaving) co_return;  // one of the popups has started a level
-
-  for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await button->AutoAnimateReward();
-  }
-  co_await _homePlayButton->AnimationAfterShow();
-  if (_leaving) co_return;
-  if (DataManager::Get()->WinningStreakController().StreakInfoTutorialStep().IsTutorialStepRunning) {
-    LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
-  }
-  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Home);
 }
 
 Task<void> HomeScreenPanel::AnimateWeekly() {
   if (!_weeklyChallengeHomeBanner) co_return;
   const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(true);
   if (reward && !reward->RewardContents.empty()) co_await OnReceiveRewardAnimation(Rewards(1, *reward), true);
+}
+
+Task<void> HomeScreenPanel::AnimateTogether() {
+  std::vector<Task<void>> together;
+  for (const auto& button : _concurrentAnimButtonsHome) {
+    if (button) together.push_back(Survive(button->AnimateSynchronous()));
+  }
+  co_await All(std::move(together));
+}
+
+Task<void> HomeScreenPanel::ShowFirstPopups() {
+  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(false, RewardsScreenOrigin::Home);
+}
+
+Task<void> HomeScreenPanel::AnimateAutoRewards() {
+  for (const auto& button : std::vector(_autoRewardAnimations)) {
+    if (button) co_await Survive(button->AutoAnimateReward());
+  }
+}
+
+Task<void> HomeScreenPanel::AnimatePlayButton() {
+  co_await _homePlayButton->AnimationAfterShow();
+}
+
+Task<void> HomeScreenPanel::ShowLastPopups() {
+  if (DataManager::Get()->WinningStreakController().StreakInfoTutorialStep().IsTutorialStepRunning) {
+    LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(this);
+  }
+  co_await Metagame::PopupManager::Instance().InitialisePopupOrder(true, RewardsScreenOrigin::Home);
 }
 
 Task<void> HomeScreenPanel::OnReceiveRewardAnimation(Rewards rewardsEarned, bool handleInput) {

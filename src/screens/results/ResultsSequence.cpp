@@ -17,6 +17,7 @@
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
+#include "screens/Survive.h"
 #include "screens/flights/RewardFlight.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeProgressIndicator.h"
@@ -45,16 +46,6 @@ std::vector<Ref<Part>> ByPriority(std::vector<Ref<Part>> parts, int (Part::*prio
     return ((*a).*priority)() < ((*b).*priority)();
   });
   return parts;
-}
-
-// A step that fails is reported, and the next one runs: the player always gets to the button.
-Task<void> Survive(Task<void> step) {
-  try {
-    co_await step;
-  } catch (const CancelledError&) {  // no fault: what it waited for has gone
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), ""});
-  }
 }
 
 }  // namespace
@@ -177,13 +168,13 @@ Task<void> ResultsPanelWithChallenges::AnimateOneByOne() {
 }
 
 Task<void> ResultsPanelWithChallenges::SlideColumnsIn() {
-  return resultsButtonScreenManager->ResultsAppearAnimation();
+  co_await resultsButtonScreenManager->ResultsAppearAnimation();
 }
 
 Task<void> ResultsPanelWithChallenges::AnimateTogether() {
   std::vector<Task<void>> together;
   for (const auto& button : _synchronousAnimButtonsHome) {
-    if (button) together.push_back(button->AnimateSynchronous());
+    if (button) together.push_back(Survive(button->AnimateSynchronous()));
   }
   co_await All(std::move(together));
 }

@@ -75,12 +75,12 @@ TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
   event.together.Fail(std::make_exception_ptr(Error("The animation broke")));
   AppTime::Get().MoveByHour(1);
   game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
-  EXPECT_EQ(event.steps, "weekly together ");
+  EXPECT_EQ(event.steps, "weekly together reward ");
   EXPECT_TRUE(game.Logged("The animation broke"));
 
   game.OpenLevel();
   AppTime::Get().MoveByHour(1);
-  EXPECT_EQ(event.steps, "weekly together ");
+  EXPECT_EQ(event.steps, "weekly together reward ");
 }
 
 TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
