@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
+#include <unistd.h>
 
 #include <algorithm>
 
@@ -16,6 +17,8 @@ using namespace Engine;
 namespace {
 
 constexpr double Hour = 3600;
+// A day takes a minute at most. Whatever takes this long hangs, however slow or busy the machine is.
+constexpr unsigned LongestDaySeconds = 1800;
 
 }  // namespace
 
@@ -44,6 +47,7 @@ Monkey::Monkey(const Plan& plan)
 }
 
 bool Monkey::Play() {
+  const Finally end([] { ::alarm(0); });
   try {
     while (Day() < _plan.days)
       PlayDay();
@@ -113,6 +117,7 @@ bool Monkey::IsInLongStay() const {
 }
 
 void Monkey::PlayDay() {
+  ::alarm(LongestDaySeconds);
   const int sittings = 1 + Below(3);
   for (int i = 0; i < sittings; ++i) {
     SitDown(_plan.moves / sittings, i == 0 && IsInLongStay());
