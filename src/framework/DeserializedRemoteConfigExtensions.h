@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "framework/IRemoteConfig.h"
+#include "framework/RemoteConfigDefaults.h"
 #include "framework/storage/DataCache.h"
 
 // Include this in source files only.
@@ -32,6 +33,13 @@ class DeserializedRemoteConfigExtensions {
                                                          std::string logTag) {
     co_await config.IsReadyAsync();
     co_return Deserialize<T>(config, key, logTag);
+  }
+  // The record as the game came with it, whatever the service says; an empty one when there is none.
+  template <class T>
+  static T Shipped(const std::string& key) {
+    const auto* defaults = RemoteConfigDefaults::Instance();
+    const std::string* text = defaults ? defaults->Defaults.Find(key) : nullptr;
+    return text ? DataCache::Deserialize<T>(*text) : T();
   }
 
  private:

@@ -13,6 +13,7 @@
 #include "platform/store/LocalStore.h"
 #include "sales/SaleGame.h"
 #include "shop/Shelf.h"
+#include "store/catalog/Packs.h"
 #include "store/catalog/StoreModule.h"
 #include "store/market/MarketManager.h"
 #include "store/vip/Vip.h"
@@ -291,9 +292,9 @@ TEST(WhatTheCardSays, IsWhatArrives) {
       {"ProductId": "com.trayaway.game.coins.small"},
       {"ProductId": "com.trayaway.game.coins.medium", "Items": [{"ItemId": "coins", "Count": 0}]},
       {"ProductId": "com.trayaway.game.coins.large", "Items": [{"ItemId": "coins", "Count": 1700}]},
-      {"ProductId": "com.trayaway.game.noadscoins", "IsConsumable": false,
-       "Items": [{"ItemId": "coins", "Count": 5}, {"ItemId": "item_no_ads"}]},
-      {"ProductId": "com.trayaway.game.noads", "IsConsumable": false}]}]}}})"};
+      {"ProductId": "com.trayaway.game.noadscoins",
+       "Items": [{"ItemId": "coins", "Count": 5}, {"ItemId": "item_no_interstitials", "Count": 1}]},
+      {"ProductId": "com.trayaway.game.noads", "Items": [{"ItemId": "coins", "Count": 5}]}]}]}}})"};
   EventGame game(options);
   SaleGame::WaitForTheStore(game);
   game.Tap("StoreTab");
@@ -316,6 +317,10 @@ TEST(WhatTheCardSays, IsWhatArrives) {
     game.TapIfOffered("StoreTab");
   }
   EXPECT_TRUE(Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance()));
+  for (const char* id : {"com.trayaway.game.noads", "com.trayaway.game.noadscoins"}) {
+    EXPECT_TRUE(Store::Packs::RemovesAds(id)) << id;
+    EXPECT_FALSE(Store::Store::Instance()->FindProduct(id)->IsConsumable) << id << " can be restored";
+  }
 }
 
 // The server's catalogue arrives after the card was read.

@@ -5,7 +5,6 @@
 
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
-#include "framework/RemoteConfigDefaults.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "store/OrderedGoods.h"
 #include "store/market/MarketManager.h"
@@ -20,9 +19,7 @@ using Catalog = StoreModule::Config;
 
 // Without a product an offer would be free, so a catalogue that can't be read is no reason for an empty one.
 Catalog ShippedCatalog() {
-  const auto* shipped = Quillon::RemoteConfigDefaults::Instance();
-  if (!shipped || !shipped->Defaults.contains(StoreModule::RemoteConfigKey)) return {};
-  return Quillon::DataCache::Deserialize<Catalog>(shipped->Defaults.at(StoreModule::RemoteConfigKey));
+  return Quillon::DeserializedRemoteConfigExtensions::Shipped<Catalog>(StoreModule::RemoteConfigKey);
 }
 
 const StoreSystem::Product* FindIn(const Catalog& catalog, const std::string& productId) {
@@ -33,20 +30,23 @@ const StoreSystem::Product* FindIn(const Catalog& catalog, const std::string& pr
   return nullptr;
 }
 
-// What a remote catalogue doesn't name of a pack stays as it was shipped; a count of 0 takes it out. Another
-// kind of removal of advertisements replaces the shipped one.
+// What a remote catalogue doesn't name of a pack stays as it was shipped; a count of 0 takes it out. Which
+// advertisements a pack removes and whether it lasts can't be changed: its card and its owners rely on it.
 Catalog WithShippedItems(Catalog remote) {
   const Catalog shipped = ShippedCatalog();
+  const auto removesAds = [](const Quillon::ItemConfig& item) {
+    return Quillon::InventoryAdsExtension::IsAnyNoAdsItem(item.ItemId);
+  };
   for (Assortment& assortment : remote.Assortments) {
     for (StoreSystem::Product& product : assortment.Products) {
       const auto* own = FindIn(shipped, product.ProductId);
       if (!own) continue;
-      const std::vector<Quillon::ItemConfig> named = std::exchange(product.Items, own->Items);
-      std::erase_if(product.Items, [&](const Quillon::ItemConfig& item) {
-        const bool replaced = !named.empty() && Quillon::InventoryAdsExtension::IsAnyNoAdsItem(item.ItemId);
-        return replaced || std::ranges::count(named, item.ItemId, &Quillon::ItemConfig::ItemId) > 0;
-      });
-      product.Items.insert(product.Items.begin(), named.begin(), named.end());
+      product.IsConsumable = own->IsConsumable;
+      if (std::ranges::any_of(own->Items, removesAds)) std::erase_if(product.Items, removesAds);
+      for (const Quillon::ItemConfig& item : own->Items) {
+        if (std::ranges::count(product.Items, item.ItemId, &Quillon::ItemConfig::ItemId) > 0) continue;
+        product.Items.insert(removesAds(item) ? product.Items.begin() : product.Items.end(), item);
+      }
     }
   }
   return remote;
