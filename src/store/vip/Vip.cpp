@@ -37,14 +37,25 @@ struct LastKnownVip {
 };
 BOOST_DESCRIBE_STRUCT(LastKnownVip, (), (Since, Days))
 
-// Also those that the offers sell and the record forgets to list: whoever pays for one is a VIP.
-std::vector<Subscription> AllOnSale(const VipConfig& config) {
+// Earlier versions only noted that the player subscribes, not until when.
+void TakeOverOlderNote() {
+  if (DataCache::GetInt("vip_last_known") == 1 && !DataCache::HasData(Vip::LastKnownKey))
+    DataCache::SaveData(Vip::LastKnownKey, LastKnownVip{DateTime::UtcNow(), Vip::DaysToSpare}, false);
+}
+
+// Whoever pays for one is a VIP: also for one that the offers sell and the record forgets to list, or that
+// was shipped and is no longer sold.
+std::vector<Subscription> AllPlans(const VipConfig& config, const VipConfig& shipped) {
   std::vector<Subscription> all = config.Subscriptions;
+  const auto add = [&all](const Subscription& plan) {
+    if (!plan.SubscriptionId.empty() &&
+        std::ranges::count(all, plan.SubscriptionId, &Subscription::SubscriptionId) == 0)
+      all.push_back(plan);
+  };
   for (const std::string& id : {config.VipOneWeekProductId, config.VipOneMonthProductId,
-                                config.VipSixMonthsProductId, config.VipOneYearProductId}) {
-    if (!id.empty() && std::ranges::count(all, id, &Subscription::SubscriptionId) == 0)
-      all.push_back({id, true});
-  }
+                                config.VipSixMonthsProductId, config.VipOneYearProductId})
+    add({id, true});
+  std::ranges::for_each(shipped.Subscriptions, add);
   return all;
 }
 
@@ -65,6 +76,8 @@ void Vip::Initialize(Quillon::IRemoteConfig* remoteConfig, IMarket* market, Quil
   if (!remoteConfig) throw Engine::ArgumentError("[VIP] remoteConfig is null");
   _remoteConfig = remoteConfig;
   _market = market;
+  TakeOverOlderNote();
+  _shipped = DeserializedRemoteConfigExtensions::Shipped<VipConfig>(RemoteConfigKey);
   _config =
       DeserializedRemoteConfigExtensions::Deserialize<VipConfig>(*remoteConfig, RemoteConfigKey, "NOTAG")
           .value_or(VipConfig());
@@ -134,7 +147,7 @@ void Vip::AnnounceStatus(ModuleStatus status) {
 
 std::vector<Subscription> Vip::GetActiveSubscriptions() const {
   std::vector<Subscription> active;
-  for (const Subscription& subscription : AllOnSale(_config)) {
+  for (const Subscription& subscription : AllPlans(_config, _shipped)) {
     if (_market && _market->IsSubscriptionActive(subscription.SubscriptionId)) active.push_back(subscription);
   }
   return active;

@@ -67,7 +67,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   Engine::Ref<IMarket> _market;
   std::shared_ptr<IVipUi> _vipUi;
   std::shared_ptr<AVipPromoShowRules> _promoRules;
-  VipConfig _config;
+  VipConfig _config, _shipped;
 };
 
 }  // namespace Store

@@ -89,6 +89,12 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   game.Play(0.5);
   EXPECT_FALSE(game.Sees("TEST AD") || game.Sees("Become a VIP"));
 
+  game.setup.profiles = {R"({"remote": {"VipConfig": {"VipOneMonthProductId": "", "Subscriptions":
+                             [{"SubscriptionId": "com.velbrant.kwx_vip_year", "NoAds": true}]}}})"};
+  game.Restart();
+  WaitForVip(game);
+  EXPECT_TRUE(Vip::Instance()->IsActive()) << "only nobody else can buy it";
+
   game.setup.profiles = {R"({"standIns": {"Store": {"silent": true}}})"};
   game.Restart();
   game.Play(20);
@@ -96,6 +102,16 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   game.PassDays(33);
   EXPECT_TRUE(Vip::Instance()->IsActive()) << "the store may only not have told of the renewal";
   game.PassDays(5);
+  EXPECT_FALSE(Vip::Instance()->IsActive());
+
+  game.setup.prepare = [] {
+    Engine::Preferences::Delete(Vip::LastKnownKey);
+    Engine::Preferences::SetInt("vip_last_known", 1);
+  };
+  game.Restart();
+  game.Play(20);
+  EXPECT_FALSE(game.Sees("TEST AD")) << "an earlier version has kept what the store said";
+  game.PassDays(8);
   EXPECT_FALSE(Vip::Instance()->IsActive());
 }
 
@@ -116,15 +132,18 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
 }
 
 TEST(VipOfTheGame, SaysSoWhenNothingWasPaid) {
-  WholeGame game({.level = 5});
-  WaitForVip(game);
-  Vip::Instance()->TryShowFullVipPopup("store", true);
-  Platform::LocalStore::Instance().payments = Platform::LocalStore::Payments::Decline;
-  for (const char* tap : {"VipPlan1", "Buy", "PurchaseFailedOk"})
-    game.Tap(tap);
-  Engine::Device::Current().network = Engine::Device::Network::None;
-  for (const char* tap : {"VipPlan1", "PurchaseFailedOk", "Panel/Close"})
-    game.Tap(tap);
+  for (const char* views : {"{}", "vip-by-days"}) {
+    SCOPED_TRACE(views);
+    WholeGame game({.profiles = {views}, .level = 5});
+    WaitForVip(game);
+    Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
+    Platform::LocalStore::Instance().payments = Platform::LocalStore::Payments::Decline;
+    for (const char* tap : {"VipTrial", "Buy", "PurchaseFailedOk"})
+      game.Tap(tap);
+    Engine::Device::Current().network = Engine::Device::Network::None;
+    for (const char* tap : {"VipTrial", "PurchaseFailedOk", "Panel/Close"})
+      game.Tap(tap);
+  }
 }
 
 struct WaitingPopup final : Presentation::IPopup {

@@ -3,14 +3,12 @@
 #include <concepts>
 #include <memory>
 
-#include "metagame/DataManager.h"
-#include "metagame/events/LoomwickEventsManager.h"
 #include "store/vip/LwkVipLevelAndFrequencyConfig.h"
 #include "store/vip/views/VipView.h"
 
 namespace Store {
 
-// Base of the meta-game's offers of VIP: they have a record of their own, and buy through DataManager.
+// Base of the meta-game's offers of VIP, which have a record of their own.
 template <std::derived_from<ILwkVipConfig> T>
 class LwkVipView : public VipView {
  public:
@@ -24,15 +22,6 @@ class LwkVipView : public VipView {
     LwkVipConfig->UpdateFromVipConfig(config);
     LwkVipConfig->UpdateFromRemoteConfig();
     SetupButtons();
-  }
-
-  // The module hears of the subscription by itself.
-  void PurchaseProduct(const std::string& id) override {
-    UserStartedVipPurchase(id, Origin());
-    const Engine::Callback<const std::string&> onFailed(this, [this](const std::string&) {
-      Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, this);
-    });
-    Metagame::DataManager::Get()->PurchaseProduct(id, Origin(), "vip_popup", nullptr, onFailed);
   }
 
  protected:

@@ -4,6 +4,8 @@
 
 #include "engine/motion/Views.h"
 #include "framework/native/BackButtonController.h"
+#include "metagame/DataManager.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "store/market/RestorePurchaseCommon.h"
 #include "store/vip/Vip.h"
 #include "store/vip/views/VipPopupsCommonFunctionality.h"
@@ -30,9 +32,13 @@ void VipView::Sell(Engine::Button& button, const std::string& productId, void (*
   button.onClick.Add(this, [this, productId] { PurchaseProduct(productId); });
 }
 
+// The module hears of the subscription by itself.
 void VipView::PurchaseProduct(const std::string& id) {
   UserStartedVipPurchase(id, _origin);
-  _market->PurchaseProduct(id);
+  const Engine::Callback<const std::string&> onFailed(this, [this](const std::string&) {
+    Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, this);
+  });
+  Metagame::DataManager::Get()->PurchaseProduct(id, _origin, "vip_popup", nullptr, onFailed);
 }
 
 void VipView::Show(const std::string& origin, Engine::Callback<> onCloseCallback) {
