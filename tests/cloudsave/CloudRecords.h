@@ -4,6 +4,7 @@
 #include "cloudsave/record/ObjectSerializationExtension.h"
 #include "cloudsave/stores/AndroidRemoteDataProvider.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Text.h"
 #include "platform/savedgames/LocalSavedGames.h"
 
 namespace CloudTest {
@@ -36,6 +37,12 @@ inline std::string SavedGamePath() {
 
 inline void PutInCloud(const CloudDataDictionary& dictionary, const std::string& path = SavedGamePath()) {
   Engine::Files::WriteAtomically(path, Engine::ToText(Binary::SerializeToByteArray(dictionary)));
+}
+
+// In a class that this release doesn't know.
+inline std::string SavedByANewerRelease() {
+  const std::string saved = Engine::ToText(Binary::SerializeToByteArray(Holding(Player(90))));
+  return Engine::Text::Replace(saved, "CloudDataAdsV2", "CloudDataAdsV3");
 }
 
 inline int LevelInCloud() {

@@ -7,6 +7,7 @@
 #include "cloudsave/stores/IosRemoteDataProvider.h"
 #include "cloudsave/stores/Keychain.h"
 #include "engine/base/Device.h"
+#include "engine/data/Encoding.h"
 #include "metagame/config/GameConfiguration.h"
 #include "support/SmallFlow.h"
 
@@ -275,6 +276,13 @@ TEST_F(CloudService, OnIosTheRecordIsInTheKeychain) {
   cloud.Clear(true, true, [&] { cleared = true; });  // while the save is still on its way
   ASSERT_TRUE(stage.WaitFor([&] { return cleared; }));
   EXPECT_FALSE(Keychain::HasInICloud(Store::DataKey));
+
+  Keychain::SaveStringToICloud(Store::DataKey, Engine::ToBase64(SavedByANewerRelease()));
+  for (const int unreadable : {2, 3}) {  // the second time it is still there
+    adapter.Commit(32);
+    ASSERT_TRUE(stage.WaitFor([&] { return adapter.exceptions == unreadable; }));
+  }
+  EXPECT_TRUE(stage.Logged("A newer release of the game has saved this"));
 }
 
 TEST_F(CloudService, TheKeychainParsesWhatItHoldsOrComplains) {

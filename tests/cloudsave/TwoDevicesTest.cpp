@@ -3,7 +3,6 @@
 #include "CloudRecords.h"
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Time.h"
-#include "engine/values/Text.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/segmentation/PlayerProfileData.h"
@@ -178,8 +177,7 @@ TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {
 }
 
 TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOver) {
-  const std::string newer = Engine::Text::Replace(
-      Engine::ToText(Binary::SerializeToByteArray(Holding(Player(90)))), "CloudDataAdsV2", "CloudDataAdsV3");
+  const std::string newer = SavedByANewerRelease();
   account.Write("saved_games_data", newer);
   WholeGame game({.profiles = {"ads", Account()}, .level = 4});
   game.WinLevel();
@@ -191,13 +189,17 @@ TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOver) {
 
 TEST_F(TwoDevices, NobodyWaitsForASyncThatIsNotUnderWay) {
   const auto secondsToStart = [&](const char* profile) {
-    return WholeGame({.profiles = {profile, Account()}, .level = 4}).clock.steady;
+    WholeGame game({.profiles = {profile, Account()}, .level = 4});
+    game.Allow("A newer release of the game has saved this");
+    return game.clock.steady;
   };
   const double without = secondsToStart(R"({"records": {"GameConfiguration": {"CloudSaveEnabled": false}}})");
   EXPECT_NEAR(secondsToStart("{}"), without, 1);
   EXPECT_TRUE(Engine::Files::List(account.Path()).empty())
       << "a game that lives on purchases uploads nothing";
   EXPECT_NEAR(secondsToStart("ads"), without, 1) << "its own record has won";
+  account.Write("saved_games_data", SavedByANewerRelease());
+  EXPECT_NEAR(secondsToStart("ads"), without, 1) << "this one can't be taken";
 }
 
 }  // namespace

@@ -52,8 +52,10 @@ void CloudData::Initialize(std::unique_ptr<ICloudSyncStrategy> syncStrategy,
   if (!serializer) serializer = std::make_shared<CloudDataJsonSerializer>();
   _remoteDataProvider = RemoteDataProviderFactory::Create(serializer);
   _localDataProvider = LocalDataProviderFactory::Create(serializer);
-  _remoteDataProvider->OnExceptionRaised.Add(
-      [this](std::exception_ptr error, const std::string& text) { OnExceptionRaisedEvent(error, text); });
+  _remoteDataProvider->OnExceptionRaised.Add([this](std::exception_ptr error, const std::string& text) {
+    _isRemoteUnreadable = true;
+    OnExceptionRaisedEvent(error, text);
+  });
   _localCloudDataDictionary = _localDataProvider->GetData();
   _converter->MigrateCloudDataIfRequired(_localCloudDataDictionary);
   _wasDataUpdateMissed = Preferences::Has(PendingKey);
@@ -88,7 +90,8 @@ void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
 }
 
 bool CloudData::IsSyncUnderWay() const {
-  return IsInUse() && ShouldSync() && _status != Status::Warning && Engine::Device::HasNetwork();
+  return IsInUse() && ShouldSync() && _status != Status::Warning && !_isRemoteUnreadable &&
+         Engine::Device::HasNetwork();
 }
 
 // --- saving ---

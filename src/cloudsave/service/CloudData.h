@@ -86,6 +86,7 @@ class CloudData {
   std::string _latestCloudDataVersionKey;
   CloudDataDictionary _localCloudDataDictionary;
   bool _wasDataUpdateMissed = false;
+  bool _isRemoteUnreadable = false;  // nothing of it is going to be adopted
   std::unique_ptr<ICloudSyncStrategy> _syncStrategy;
   std::unique_ptr<IConflictResolutionStrategy> _conflictResolutionStrategy;
   std::unique_ptr<VersionableConverter> _converter;

@@ -98,6 +98,7 @@ CloudDataDictionary AndroidRemoteDataProvider::Parse(Engine::ByteView bytes) {
   try {
     return ObjectSerializationExtension::Deserialize(bytes).value_or(CloudDataDictionary());
   } catch (const NewerRecordError&) {
+    OnExceptionRaised(std::current_exception(), "");
     throw;  // it is sound, and stays until this device has the new release, too
   } catch (const Engine::Error& error) {
     Debug::LogException(error);

@@ -16,7 +16,7 @@ namespace {
 
 struct KeychainReading {
   std::string text;
-  CloudDataDictionary record;
+  std::optional<CloudDataDictionary> record = CloudDataDictionary();  // none: a newer release has saved it
 };
 
 void LogKeychainFailure(const std::string& what, const std::exception& error) {
@@ -36,10 +36,15 @@ void ReadFromKeychain(KeychainReading& reading, const ICloudDataSerializer& migr
       Keychain::GetStringFromICloud(isLegacy ? IosStore::LegacyDataKey : IosStore::DataKey).value_or("");
   if (reading.text.empty()) return;
 
-  reading.record = isLegacy ? migrator.DeserializeLegacy(reading.text)
-                            : ObjectSerializationExtension::DeserializeBase64(reading.text);
+  try {
+    reading.record = isLegacy ? migrator.DeserializeLegacy(reading.text)
+                              : ObjectSerializationExtension::DeserializeBase64(reading.text);
+  } catch (const NewerRecordError&) {
+    reading.record.reset();  // it is sound, and stays until this device has the new release, too
+    throw;
+  }
   if (!isLegacy) return;
-  WriteToKeychain(reading.record);
+  WriteToKeychain(*reading.record);
   Keychain::DeleteFromICloud(IosStore::LegacyDataKey);
 }
 
@@ -84,7 +89,7 @@ Task<void> IosStore::GetDataAsync(DataCallback dataCallback) {
   const Turn turn =
       Enqueue("Get", [reading, migrator = _migrator] { ReadFromKeychain(*reading, *migrator); });
   if (const std::exception_ptr error = co_await turn) OnExceptionRaised(error, reading->text);
-  dataCallback(reading->record);
+  if (reading->record) dataCallback(*reading->record);
 }
 
 void IosStore::SaveData(const CloudDataDictionary& cloudDataDictionary) {
