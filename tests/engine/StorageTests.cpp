@@ -91,7 +91,8 @@ TEST(PreferencesTest, ADamagedFileIsSetAsideAndReported) {
     EXPECT_TRUE(stage.Logged("The preferences can't be read")) << damaged;
     Preferences::SetInt("a", 2);
     Preferences::Flush();
-    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml", "preferences.xml.damaged-1"));
+    EXPECT_THAT(Files::List(folder.Path()),
+                ElementsAre("lock", "preferences.xml", "preferences.xml.damaged-1"));
     EXPECT_EQ(Files::ReadAll(folder.Path() + "/preferences.xml.damaged-1"), damaged);
   }
 }
@@ -119,7 +120,7 @@ TEST(PreferencesTest, WhatCantBeReadForAWhileIsNeitherMovedNorWrittenOver) {
       stage.Frame();
       EXPECT_FALSE(Preferences::ReachDisk());
     }
-    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml", "preferences.xml.away"));
+    EXPECT_THAT(Files::List(folder.Path()), ElementsAre("lock", "preferences.xml", "preferences.xml.away"));
     std::filesystem::remove(path);
     std::filesystem::rename(path + ".away", path);
     Stage stage({.dataFolder = folder.Path()});
@@ -266,7 +267,7 @@ TEST(PreferencesTest, AFullDiskLeavesTheLastCompleteFlush) {
   ::setrlimit(RLIMIT_FSIZE, &room);
   ::signal(SIGXFSZ, handler);
 
-  EXPECT_THAT(Files::List(folder.Path()), ElementsAre("preferences.xml"));
+  EXPECT_THAT(Files::List(folder.Path()), ElementsAre("lock", "preferences.xml"));
   EXPECT_EQ(Files::ReadAll(Preferences::FilePath()), complete);
 }
 

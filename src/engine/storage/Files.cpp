@@ -99,9 +99,9 @@ class Descriptor {
 
 // What a game has locked.
 struct Held {
-  explicit Held(const std::string& path) : folder(path, O_RDONLY | O_DIRECTORY) {}
-  Descriptor folder;
-  std::optional<Descriptor> file;
+  explicit Held(const std::string& path)
+      : folder(path, O_RDONLY | O_DIRECTORY), file(path + "/lock", O_RDWR | O_CREAT | O_NOFOLLOW) {}
+  Descriptor folder, file;
 };
 
 // Nobody else names a file so.
@@ -195,17 +195,15 @@ std::shared_ptr<void> Files::Claim(const std::string& folder) {
     throw IoError("The folder " + folder + " belongs to somebody else. Choose another one.");
   }
   const auto lock = [&](const Descriptor& what) {
-    if (what.IsOpen() && ::flock(what.Number(), LOCK_EX | LOCK_NB) == 0) return true;
-    if (what.IsOpen() && errno == EWOULDBLOCK) {
+    if (what.IsOpen() && ::flock(what.Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
       throw IoError("Another game is running with the files in " + folder + ".");
     }
-    return false;
   };
   // The folder itself, since nothing in it can replace that. A disk in the network may lock only files, and a
-  // game of an earlier version holds the file. Where nothing can be locked the game runs without.
+  // game of an earlier version knows only the file. Where nothing can be locked the game runs without.
   auto held = std::make_shared<Held>(folder);
-  const int whenMissing = lock(held->folder) ? 0 : O_CREAT;
-  lock(held->file.emplace(folder + "/lock", O_RDWR | O_NOFOLLOW | whenMissing));
+  lock(held->folder);
+  lock(held->file);
   DeleteUnfinished(folder);
   return held;
 }
