@@ -81,12 +81,13 @@ void StartFramework() {
   framework.Initialize();
 }
 
-// One that can't be read counts: the run then says so, and touches nothing.
+// One that can't be read counts, and so does one that was cut, however short: the run then says so.
 bool HoldsSavedGame(const std::string& folder) {
   const std::string path = folder + "/preferences.xml";
+  constexpr std::string_view Beginning = Engine::PreferencesXml::Beginning;
   try {
     return Engine::Files::Exists(path) &&
-           Engine::Files::ReadAll(path).starts_with(Engine::PreferencesXml::Beginning);
+           Beginning.starts_with(Engine::Files::ReadAll(path).substr(0, Beginning.size()));
   } catch (const Engine::IoError&) {
     return true;
   }

@@ -148,11 +148,19 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("just-started/lock", "");
   disk.Write("saved/preferences.xml", saved);
   disk.Write("saved/thesis.odt", "precious");
+  disk.Write("emptied/preferences.xml", "");
+  disk.Write("cut/preferences.xml", saved.substr(0, 9));
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
   const std::pair<std::string, std::string> cases[] = {
-      {"new", "new"},     {"documents", "documents/tray-away"}, {"other-program", "other-program/tray-away"},
-      {"saved", "saved"}, {"just-started", "just-started"},     {"was-away", "was-away/tray-away"},
+      {"new", "new"},
+      {"documents", "documents/tray-away"},
+      {"other-program", "other-program/tray-away"},
+      {"saved", "saved"},
+      {"just-started", "just-started"},
+      {"was-away", "was-away/tray-away"},
+      {"cut", "cut"},
+      {"emptied", "emptied"},
   };
   for (const auto& [named, used] : cases)
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
