@@ -71,9 +71,11 @@ void PlayOffScreen(const App::CommandLine& line) {
 }
 
 void ShowWhatCanBeShown(App::CommandLine line) {
-  if (!std::filesystem::is_directory(Engine::Assets::Folder())) {
-    throw Engine::IoError("The game's files are missing: there is no folder " + Engine::Assets::Folder() +
-                          ". Please install the game again.");
+  std::error_code error;
+  std::filesystem::directory_iterator(Engine::Assets::Folder(), error);
+  if (error) {
+    throw Engine::IoError("The game's files can't be read. Please install the game again.\n\n" +
+                          Engine::Assets::Folder() + ": " + error.message());
   }
   if (line.offScreen) {
     PlayOffScreen(line);
@@ -101,7 +103,7 @@ int main(int count, char** texts) {
       ShowWhatCanBeShown(line);
     }
     return 0;
-  } catch (const Engine::Error& error) {
+  } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     if (wantsWindow && !isatty(STDERR_FILENO) && Engine::Desktop::HasDisplay()) {
       Engine::Desktop::ShowMessage(Title, error.what());

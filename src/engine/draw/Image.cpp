@@ -1,6 +1,5 @@
 #include "engine/draw/Image.h"
 
-#include <filesystem>
 #include <unordered_map>
 
 #include "engine/base/Errors.h"
@@ -9,6 +8,7 @@
 #include "engine/draw/ImageSource.h"
 #include "engine/draw/SvgGroup.h"
 #include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
@@ -45,25 +45,31 @@ const std::shared_ptr<const ImageSource>& StandIn() {
 
 // Empty when there is no such file.
 std::string PathOf(const std::string& name) {
-  auto base = std::filesystem::path(Assets::Path("pictures"));
+  const std::string base = Assets::Path("pictures") + "/" + name;
   for (const char* ending : {".svg", ".png", ".jpg"}) {
-    if (auto path = base / (name + ending); std::filesystem::exists(path)) {
-      return path;
+    if (Files::Exists(base + ending)) {
+      return base + ending;
     }
   }
   return {};
 }
 
 std::shared_ptr<const ImageSource> Read(const std::string& name, std::optional<Rect>& frame) {
-  if (const std::size_t mark = name.find('#'); mark != name.npos) {
-    SvgGroup group = SvgGroup::Read(PathOf(name.substr(0, mark)), name.substr(mark + 1));
+  const std::size_t mark = name.find('#');
+  const std::string path = PathOf(name.substr(0, mark));
+  if (path.empty()) {
+    throw IoError("there is no such file.");
+  }
+  try {
+    if (mark == name.npos) {
+      return ImageSource::File(path);
+    }
+    SvgGroup group = SvgGroup::Read(path, name.substr(mark + 1));
     frame = group.frame;
     return ImageSource::Svg(std::move(group.svg));
+  } catch (const Error& error) {
+    throw IoError(path + ": " + error.what());
   }
-  if (std::string path = PathOf(name); !path.empty()) {
-    return ImageSource::File(path);
-  }
-  throw IoError("there is no such file.");
 }
 
 std::shared_ptr<Image::Body> BodyOf(std::shared_ptr<const ImageSource> source, std::string name) {

@@ -32,7 +32,7 @@ std::filesystem::path FileOf(const std::string& name) {
   for (const char* ending : {"", ".ogg", ".wav"}) {
     auto candidate = path;
     candidate += ending;
-    if (std::filesystem::is_regular_file(candidate)) {
+    if (std::error_code ignored; std::filesystem::is_regular_file(candidate, ignored)) {
       return candidate;
     }
   }
@@ -44,7 +44,7 @@ using SoundFile = std::unique_ptr<SNDFILE, decltype(&sf_close)>;
 SoundFile OpenFile(const std::filesystem::path& path, SF_INFO& info) {
   SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
   if (!file) {
-    throw IoError(sf_strerror(nullptr));
+    throw IoError(path.string() + ": " + sf_strerror(nullptr));
   }
   return file;
 }

@@ -67,7 +67,7 @@ void LocalizationSettings::BuildDictionaries() {
 
   englishLanguageDictionary = dictionaries[DeviceLanguage::English];
   if (!englishLanguageDictionary) {
-    Engine::Log::Error("There are no English texts.");
+    Engine::Log::Error("There are no English texts below " + Engine::Assets::Folder());
     englishLanguageDictionary = std::make_shared<LocalizationDictionary>();
   }
   englishLanguageDictionary->FormatKeysReferencingAnotherKey(nullptr);
