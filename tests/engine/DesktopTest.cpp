@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <thread>
 
 #include "engine/base/Application.h"
@@ -95,12 +96,13 @@ TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {
   const TemporaryFolder folder;
   Stage stage(WithWindow(folder.Path()));
   stage.Frame();
-  bool answered = false, ended = false;
+  bool answered = false;
+  std::atomic<bool> ended = false;
   std::jthread second([&] {
     answered = SecondStart::Call(folder.Path());
     ended = true;
   });
-  stage.WaitFor([&] { return ended; });
+  stage.WaitFor([&] { return ended.load(); });
   EXPECT_TRUE(answered);
 
   EXPECT_FALSE(SecondStart::Call(folder.Path(), 0.1)) << "no frame runs";

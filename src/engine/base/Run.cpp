@@ -1,5 +1,6 @@
 #include "engine/base/Run.h"
 
+#include <algorithm>
 #include <chrono>
 #include <limits>
 #include <thread>
@@ -80,13 +81,22 @@ bool Run::Exists() {
 }
 
 void* Run::Local(std::size_t index, std::atomic<std::uint64_t>& madeIn, std::shared_ptr<void> (*make)()) {
-  std::lock_guard lock(_localsMutex);
-  for (const LocalValue& local : _locals) {
-    if (local.index == index) {
-      return local.value.get();
+  const auto find = [&]() -> void* {
+    const auto found = std::ranges::find(_locals, index, &LocalValue::index);
+    return found == _locals.end() ? nullptr : found->value.get();
+  };
+  {
+    std::lock_guard lock(_localsMutex);
+    if (void* value = find()) {
+      return value;
     }
   }
+  // Without the lock: it may take others, whose holders may ask for a value here.
   std::shared_ptr<void> value = make();
+  std::lock_guard lock(_localsMutex);
+  if (void* faster = find()) {  // another thread's
+    return faster;
+  }
   return _locals.emplace_back(LocalValue{index, &madeIn, std::move(value)}).value.get();
 }
 

@@ -65,7 +65,7 @@ class Run {
   RunOptions _options;
   std::shared_ptr<void> _claim;  // of the data folder
   std::uint64_t _serial;
-  std::recursive_mutex _localsMutex;
+  std::mutex _localsMutex;
   struct LocalValue {
     std::size_t index;
     std::atomic<std::uint64_t>* madeIn;  // the run that the RunLocal believes its value to be from
