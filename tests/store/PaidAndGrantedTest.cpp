@@ -294,7 +294,9 @@ TEST(WhatTheCardSays, IsWhatArrives) {
       {"ProductId": "com.trayaway.game.coins.large", "Items": [{"ItemId": "coins", "Count": 1700}]},
       {"ProductId": "com.trayaway.game.noadscoins",
        "Items": [{"ItemId": "coins", "Count": 5}, {"ItemId": "item_no_interstitials", "Count": 1}]},
-      {"ProductId": "com.trayaway.game.noads", "Items": [{"ItemId": "coins", "Count": 5}]}]}]}}})"};
+      {"ProductId": "com.trayaway.game.noads", "Items": [{"ItemId": "coins", "Count": 5}]},
+      {"ProductId": "com.trayaway.game.coins.mega", "IsConsumable": false,
+       "Items": [{"ItemId": "item_no_ads", "Count": 1}]}]}]}}})"};
   EventGame game(options);
   SaleGame::WaitForTheStore(game);
   game.Tap("StoreTab");
@@ -317,7 +319,8 @@ TEST(WhatTheCardSays, IsWhatArrives) {
     game.TapIfOffered("StoreTab");
   }
   EXPECT_TRUE(Quillon::InventoryAdsExtension::HasNoAdsItem(*Quillon::Inventory::Instance()));
-  for (const char* id : {"com.trayaway.game.noads", "com.trayaway.game.noadscoins"}) {
+  for (const char* id :
+       {"com.trayaway.game.noads", "com.trayaway.game.noadscoins", "com.trayaway.game.coins.mega"}) {
     EXPECT_TRUE(Store::Packs::RemovesAds(id)) << id;
     EXPECT_FALSE(Store::Store::Instance()->FindProduct(id)->IsConsumable) << id << " can be restored";
   }

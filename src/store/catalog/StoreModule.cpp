@@ -30,8 +30,8 @@ const StoreSystem::Product* FindIn(const Catalog& catalog, const std::string& pr
   return nullptr;
 }
 
-// What a remote catalogue doesn't name of a pack stays as it was shipped; a count of 0 takes it out. Which
-// advertisements a pack removes and whether it lasts can't be changed: its card and its owners rely on it.
+// What a remote catalogue doesn't name of a pack stays as it was shipped; a count of 0 takes it out. The
+// removal of advertisements can't be changed, nor a lasting pack be used up: card and owners rely on it.
 Catalog WithShippedItems(Catalog remote) {
   const Catalog shipped = ShippedCatalog();
   const auto removesAds = [](const Quillon::ItemConfig& item) {
@@ -41,7 +41,7 @@ Catalog WithShippedItems(Catalog remote) {
     for (StoreSystem::Product& product : assortment.Products) {
       const auto* own = FindIn(shipped, product.ProductId);
       if (!own) continue;
-      product.IsConsumable = own->IsConsumable;
+      product.IsConsumable &= own->IsConsumable;
       if (std::ranges::any_of(own->Items, removesAds)) std::erase_if(product.Items, removesAds);
       for (const Quillon::ItemConfig& item : own->Items) {
         if (std::ranges::count(product.Items, item.ItemId, &Quillon::ItemConfig::ItemId) > 0) continue;

@@ -43,19 +43,19 @@ void TakeOverOlderNote() {
     DataCache::SaveData(Vip::LastKnownKey, LastKnownVip{DateTime::UtcNow(), Vip::DaysToSpare}, false);
 }
 
-// Whoever pays for one is a VIP: also for one that the offers sell and the record forgets to list, or that
-// was shipped and is no longer sold.
+// Whoever pays for one is a VIP: also for one that was shipped, whatever the record says of it, or that the
+// offers sell and the record forgets to list.
 std::vector<Subscription> AllPlans(const VipConfig& config, const VipConfig& shipped) {
-  std::vector<Subscription> all = config.Subscriptions;
+  std::vector<Subscription> all = shipped.Subscriptions;
   const auto add = [&all](const Subscription& plan) {
     if (!plan.SubscriptionId.empty() &&
         std::ranges::count(all, plan.SubscriptionId, &Subscription::SubscriptionId) == 0)
       all.push_back(plan);
   };
+  std::ranges::for_each(config.Subscriptions, add);
   for (const std::string& id : {config.VipOneWeekProductId, config.VipOneMonthProductId,
                                 config.VipSixMonthsProductId, config.VipOneYearProductId})
     add({id, true});
-  std::ranges::for_each(shipped.Subscriptions, add);
   return all;
 }
 

@@ -89,11 +89,14 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   game.Play(0.5);
   EXPECT_FALSE(game.Sees("TEST AD") || game.Sees("Become a VIP"));
 
-  game.setup.profiles = {R"({"remote": {"VipConfig": {"VipOneMonthProductId": "", "Subscriptions":
-                             [{"SubscriptionId": "com.velbrant.kwx_vip_year", "NoAds": true}]}}})"};
-  game.Restart();
-  WaitForVip(game);
-  EXPECT_TRUE(Vip::Instance()->IsActive()) << "only nobody else can buy it";
+  for (const char* left : {"com.velbrant.kwx_vip_year", "com.velbrant.kwx_vip_month"}) {
+    game.setup.profiles = {std::string(R"({"remote": {"VipConfig": {"VipOneMonthProductId": "",
+                                           "Subscriptions": [{"SubscriptionId": ")") +
+                           left + R"("}]}}})"};
+    game.Restart();
+    WaitForVip(game);
+    EXPECT_TRUE(Vip::Instance()->IsActive()) << "a record can't take away what is paid for: " << left;
+  }
 
   game.setup.profiles = {R"({"standIns": {"Store": {"silent": true}}})"};
   game.Restart();
