@@ -81,13 +81,17 @@ void StartFramework() {
   framework.Initialize();
 }
 
-// One that can't be read counts, and so does one that was cut, however short: the run then says so.
+// One that can't be read counts, and so does one that was cut: the run then says so. An empty file may be
+// anybody's, unless it is alone or beside the game's lock.
 bool HoldsSavedGame(const std::string& folder) {
   const std::string path = folder + "/preferences.xml";
   constexpr std::string_view Beginning = Engine::PreferencesXml::Beginning;
   try {
-    return Engine::Files::Exists(path) &&
-           Beginning.starts_with(Engine::Files::ReadAll(path).substr(0, Beginning.size()));
+    if (!Engine::Files::Exists(path)) return false;
+    const std::string text = Engine::Files::ReadAll(path);
+    if (text.empty())
+      return Engine::Files::Exists(folder + "/lock") || Engine::Files::List(folder).size() == 1;
+    return Beginning.starts_with(text.substr(0, Beginning.size()));
   } catch (const Engine::IoError&) {
     return true;
   }

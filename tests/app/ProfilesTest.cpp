@@ -149,6 +149,11 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("saved/preferences.xml", saved);
   disk.Write("saved/thesis.odt", "precious");
   disk.Write("emptied/preferences.xml", "");
+  disk.Write("emptied-later/preferences.xml", "");
+  disk.Write("emptied-later/lock", "");
+  disk.Write("emptied-later/cache/picture", "");
+  disk.Write("another-empty/preferences.xml", "");
+  disk.Write("another-empty/temporary/thesis.odt", "precious");
   disk.Write("cut/preferences.xml", saved.substr(0, 9));
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
@@ -161,6 +166,8 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
       {"was-away", "was-away/tray-away"},
       {"cut", "cut"},
       {"emptied", "emptied"},
+      {"emptied-later", "emptied-later"},
+      {"another-empty", "another-empty/tray-away"},
   };
   for (const auto& [named, used] : cases)
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
