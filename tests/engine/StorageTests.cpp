@@ -292,10 +292,13 @@ TEST(PreferencesTest, TwoGamesNeverShareAFolder) {
   ::waitpid(other, nullptr, 0);
   ::close(pipe[0]);
   ::close(pipe[1]);
-  { Engine::Run run({.dataFolder = folder.Path()}); }
 
-  folder.Write("lock", "");  // held by a game of an earlier version
-  const int lock = ::open((folder.Path() + "/lock").c_str(), O_RDWR | O_CLOEXEC);
+  int lock = -1;  // all that a game of an earlier version asks for
+  {
+    Engine::Run run({.dataFolder = folder.Path()});
+    lock = ::open((folder.Path() + "/lock").c_str(), O_RDWR | O_CLOEXEC);
+    EXPECT_EQ(::flock(lock, LOCK_EX | LOCK_NB), -1);
+  }
   ASSERT_EQ(::flock(lock, LOCK_EX | LOCK_NB), 0);
   EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
   ::close(lock);
