@@ -14,5 +14,6 @@
 #include "kit/Mascot.h"
 #include "kit/Motion.h"
 #include "kit/Panels.h"
+#include "kit/Panorama.h"
 #include "kit/Popup.h"
 #include "kit/World.h"

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Mask.h"
 #include "kit/Motion.h"
+#include "kit/Panorama.h"
 
 namespace Kit {
 
@@ -15,10 +16,12 @@ namespace {
 class WorldCover final : public Widget {
  public:
   Ref<Picture> picture;
+  float largestZoom = 1e6f;  // a drawing without sides has to cover all
 
   void Arrange(Axis) override {
     const Vector2 natural = picture->image.Size(), room = Box().Size();
-    const Vector2 size = natural * std::max(room.x / natural.x, room.y / natural.y);
+    const float upright = room.y / natural.y, across = room.x / natural.x;
+    const Vector2 size = natural * std::clamp(across, upright, upright * largestZoom);
     if (picture->Box().SizeDelta() != size) {
       picture->Box().SetSizeDelta(size);
     }
@@ -31,7 +34,11 @@ Picture& AddWorld(Parent parent, const WorldOptions& options) {
   auto& cover = AddWidget<WorldCover>(parent, "World", options.place);
   cover.Add<Mask>();
   const Image image = Image::Load(options.picture);
-  auto& picture = AddWidget<Picture>(cover, "Drawing", Place::At(options.focus, image.Size()));
+  const Place place = Place::At(options.focus, image.Size());
+  const bool hasSides = !options.sides.empty();
+  if (hasSides) cover.largestZoom = options.largestZoom;
+  Picture& picture = hasSides ? AddPanorama(cover, options.picture, options.sides, place)
+                              : AddWidget<Picture>(cover, "Drawing", place);
   picture.image = image;
   cover.picture = picture;
   return picture;
@@ -51,8 +58,10 @@ Picture& AddPart(const Picture& whole, const std::string& id) {
   return part;
 }
 
-Picture& AddDuskWorld(Parent parent) {
-  Picture& world = AddWorld(parent, {.picture = "kit/dusk", .focus = {0.5f, 0.4f}});
+Picture& AddDuskWorld(Parent parent, float largestZoom) {
+  Picture& world = AddWorld(
+      parent,
+      {.picture = "kit/dusk", .sides = "kit/dusk_sides", .largestZoom = largestZoom, .focus = {0.5f, 0.4f}});
   Drift(AddPart(world, "cloud-1"), {60, 0}, 26);
   Drift(AddPart(world, "cloud-2"), {-70, 0}, 34);
   Drift(AddPart(world, "cloud-3"), {90, 0}, 44);

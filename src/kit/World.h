@@ -8,7 +8,9 @@
 namespace Kit {
 
 struct WorldOptions {
-  std::string picture;                // "wheel/fairground", or one group of a drawing: "wheel/all#landscape"
+  std::string picture;    // "wheel/fairground", or one group of a drawing: "wheel/all#landscape"
+  std::string sides;      // of a panorama (see Panorama.h): a wide window shows more land, not less sky
+  float largestZoom = 2;  // of a panorama, compared with an upright window
   Engine::Vector2 focus{0.5f, 0.5f};  // what stays in sight when edges are cut off; {0.5, 1}: the top
   Engine::Place place = Engine::Place::Fill();
 };
@@ -22,6 +24,6 @@ Engine::Picture& AddWorld(Parent parent, const WorldOptions& options);
 Engine::Picture& AddPart(const Engine::Picture& whole, const std::string& id);
 
 // The castle of blocks at dusk, with drifting clouds and a balloon.
-Engine::Picture& AddDuskWorld(Parent parent);
+Engine::Picture& AddDuskWorld(Parent parent, float largestZoom = 2);
 
 }  // namespace Kit

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Time.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Interface.h"
 #include "support/Finger.h"
 
@@ -85,6 +86,27 @@ TEST_F(KitTest, AWorldCoversAnyShapeAndItsPartsStayOnTheirSpots) {
     EXPECT_NEAR(spot.x, 0.75, 0.02);
     EXPECT_NEAR(spot.y, 0.61, 0.03);
   }
+}
+
+TEST_F(KitTest, AWideWindowShowsTheWholeCastle) {
+  auto& screen = AddWidget<Rectangle>(canvas, "Screen", Place::Center({4551, 1920}));
+  Picture& world = Kit::AddDuskWorld(screen);
+  const auto& flag = AddWidget<Rectangle>(world, "Flag", Place::At({0.5f, 0.65f}, {}));
+  stage.Frame();
+  EXPECT_TRUE(screen.WorldBounds().Contains(flag.WorldBounds().Min()));
+}
+
+TEST_F(KitTest, APanoramaReachesBothEdgesOfTheWindowWithoutAGap) {
+  const auto paper = [](int width) {
+    return Image::FromPixels({width, 1, std::vector<std::uint32_t>(std::size_t(width), 0xffffffff)});
+  };
+  auto& land = AddWidget<Kit::Panorama>(canvas, "Land", Place::Center({200, 200}, {1, 1}));
+  land.image = paper(100);
+  land.leftSide = land.rightSide = paper(37);
+  stage.Frame();
+  const Pixels drawn = Screen::Read();
+  for (int x = 0; x < drawn.width; ++x)
+    ASSERT_EQ(drawn.At(x, drawn.height / 2), (Color{1, 1, 1, 1})) << x;
 }
 
 TEST_F(KitTest, TheMascotComesBackAfterItHasLeft) {

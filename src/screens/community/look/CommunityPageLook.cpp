@@ -124,7 +124,8 @@ Rectangle& AddCommunityHeader(CommunityViewController& view) {
 }  // namespace
 
 void AddVillageWorld(Parent page) {
-  Picture& world = AddWorld(page, {.picture = "community/village", .focus = {0.5f, 0.92f}});
+  Picture& world = AddWorld(
+      page, {.picture = "community/village", .sides = "community/village_sides", .focus = {0.5f, 0.92f}});
   Drift(AddPart(world, "cloud-1"), {50, 0}, 28);
   Drift(AddPart(world, "cloud-2"), {-60, 0}, 36);
   Drift(AddPart(world, "lantern-1"), {6, 20}, 7);

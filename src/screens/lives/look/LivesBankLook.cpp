@@ -51,7 +51,8 @@ SceneObject& AddAskCommunityPrompt(Parent well) {
 }  // namespace
 
 void AddHeartGardenWorld(Parent page) {
-  Picture& world = AddWorld(page, {.picture = "lives/garden", .focus = {0.5f, 0.92f}});
+  Picture& world =
+      AddWorld(page, {.picture = "lives/garden", .sides = "lives/garden_sides", .focus = {0.5f, 0.92f}});
   Drift(AddPart(world, "cloud-1"), {50, 0}, 30);
   Drift(AddPart(world, "cloud-2"), {-60, 0}, 38);
   Drift(AddPart(world, "balloon-1"), {6, 22}, 8);

@@ -78,7 +78,7 @@ SceneObject& AddLogo(Parent parent, const std::string& name, LogoPlace place) {
 void BuildSplash(SceneObject& root) {
   root.GetOrAdd<Rectangle>().Put(Place::Fill());
   auto& splash = root.Add<SplashscreenManager>();
-  AddDuskWorld(root);
+  AddDuskWorld(root, 1.42f);  // in a wide window the castle stands between the sign and the terms
 
   auto& logo = AddWidget<Rectangle>(root, "Logo", Place::Fill());
   splash.logoParent = logo.Object();
