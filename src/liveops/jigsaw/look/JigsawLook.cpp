@@ -13,7 +13,6 @@
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
-#include "liveops/look/SoftPicture.h"
 #include "presentation/audio/PopupOpenButtonSound.h"
 
 namespace LiveOps::Look {
@@ -57,7 +56,7 @@ void BuildJigsawPiece(SceneObject& root) {
 void AddJigsawGlade(const EventScreen& screen) {
   auto& beyond = AddWidget<Picture>(*screen.stage, "Beyond", Place::Center({8000, 8000}));
   beyond.color = Color::Hex(0x1b4a58);
-  Picture& glade = AddSoftPicture(screen, "jigsaw/glade", Place::Center({1440, 2560}), 170);
+  Picture& glade = AddPanorama(screen, "jigsaw/glade", "jigsaw/glade_sides", Place::Center({1440, 2560}));
   Drift(AddPart(glade, "lanterns"), {0, 4}, 5);
   Breathe(AddPart(glade, "fox")).seconds = 3.6f;
   Drift(AddPart(glade, "fireflies-1"), {16, 10}, 7);

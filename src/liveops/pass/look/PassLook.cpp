@@ -6,7 +6,6 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/look/Scenery.h"
-#include "liveops/look/SoftPicture.h"
 #include "liveops/pass/MonthlyPassBonusPrizeView.h"
 #include "liveops/pass/MonthlyPassHomeButton.h"
 #include "liveops/pass/MonthlyPassLimitBar.h"
@@ -42,7 +41,8 @@ Place BelowPassHeader(float height, float distance) {
 void AddPassScenery(Rectangle& header) {
   AddPassArea(header, Place::Fill(0, 0, 0, -400), Color::Hex(0x2c1c6c));
   AddPassArea(header, Place::Bottom(470), Color::Hex(0x2c1c6c), Color::Hex(0xf08ab4));
-  AddSoftPicture(header, "pass/castle", Place::At({0.5f, 0}, {1600, 620}), 250).blocksTouches = false;
+  AddPanorama(header, "pass/castle", "pass/castle_sides", Place::At({0.5f, 0}, {1600, 620})).blocksTouches =
+      false;
   for (float seconds = 1.7f; const Vector2 at : {Vector2{-40, 372}, {-332, 408}, {2, 278}, {492, 282}}) {
     Sway& twinkle =
         Breathe(AddIcon(header, "pass/sparkle", {{0.5f, 0}, {0.5f, 0}, {0.5f, 0.5f}, at, {28, 28}}));

@@ -1,5 +1,7 @@
 #include "liveops/pickone/look/PickOneLook.h"
 
+#include <cstdlib>
+
 #include "liveops/look/DevMenuLook.h"
 #include "liveops/look/EventButtons.h"
 #include "liveops/pickone/PickOneOfferView.h"
@@ -54,8 +56,9 @@ PickOneOfferView& AddBuyAllCard(Parent offers) {
 void AddBottomCoins(const EventScreen& screen) {
   auto& heaps = AddLine(*screen.container, Place::Bottom(220, -50), -50);
   heaps.Object().SetSiblingIndex(screen.stage->Object().SiblingIndex());
-  for (const int heap : {3, 2, 3, 1, 3, 2, 3})
-    AddIcon(heaps, "kit/coin_heap_" + std::to_string(heap), Place::Center({270, 220}));
+  constexpr int Heaps[] = {1, 3, 2, 3}, EitherSide = 16;  // as far as the widest window reaches
+  for (int place = -EitherSide; place <= EitherSide; ++place)
+    AddIcon(heaps, "kit/coin_heap_" + std::to_string(Heaps[std::abs(place) % 4]), Place::Center({270, 220}));
 }
 
 }  // namespace

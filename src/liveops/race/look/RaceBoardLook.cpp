@@ -1,6 +1,5 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/Scenery.h"
-#include "liveops/look/SoftPicture.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceCarBotDebugTooltip.h"
 #include "liveops/race/CarRaceController.h"
@@ -150,11 +149,11 @@ RaceCar& AddRaceCar(Parent parent, int lane) {
   return car;
 }
 
-// The drawing keeps its scale, so that the cars stay in their lanes; it reaches beyond tall and wide screens.
+// The drawing keeps its scale, so that the cars stay in their lanes; it reaches beyond tall screens.
 void AddRaceBoard(Parent parent, CarRaceMachine& machine) {
   auto& board = AddWidget<Rectangle>(parent, "Board", Place::Fill());
   machine.board = board.Object();
-  const Picture& world = AddSoftPicture(board, "race/desert", Place::Center({1560, 2640}), 170);
+  const Picture& world = AddPanorama(board, "race/desert", "race/desert_sides", Place::Center({1560, 2640}));
   Drift(AddPart(world, "cloud-1"), {50, 0}, 28);
   Drift(AddPart(world, "cloud-2"), {-40, 0}, 22);
   Drift(AddPart(world, "balloon-1"), {6, 20}, 8);

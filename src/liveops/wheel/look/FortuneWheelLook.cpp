@@ -8,7 +8,6 @@
 #include "liveops/look/EventButtons.h"
 #include "liveops/look/EventPanels.h"
 #include "liveops/look/Scenery.h"
-#include "liveops/look/SoftPicture.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "liveops/wheel/FortuneWheelDevMenu.h"
 #include "liveops/wheel/FortuneWheelViewMain.h"
@@ -44,17 +43,14 @@ void AddWheelBalloon(Parent stage, const std::string& colour, Vector2 position, 
   Drift(balloon, {4, 16}, seconds);
 }
 
-// Its drawings reach beyond the stage, for wider and taller screens. Gives the rays.
+// Its drawings reach beyond the stage, for taller screens. Gives the rays.
 SceneObject& AddFairground(const EventScreen& screen) {
   Picture& rays = AddWheelArt(screen, "rays", WheelMiddle);
   rays.color = Color::Hex(0xffd0e8);
-  auto& ground = AddWidget<Picture>(*screen.stage, "Ground", Place::Center({8000, 480}, {0, -730}));
-  ground.color = Color::Hex(0x5a2280);
-  ground.lowerColor = Color::Hex(0x23184e);
-  AddSoftPicture(screen, "wheel/fairground", Place::Center({2160, 1100}, {0, -790}), 300).blocksTouches =
-      false;
+  AddPanorama(screen, "wheel/fairground", "wheel/fairground_sides", Place::Center({2160, 1100}, {0, -790}))
+      .blocksTouches = false;
   Picture& bunting =
-      AddSoftPicture(*screen.container, "wheel/bunting", Place::At({0.5f, 1}, {2200, 130}), 300);
+      AddPanorama(*screen.container, "wheel/bunting", "wheel/bunting", Place::At({0.5f, 1}, {2000, 130}));
   bunting.blocksTouches = false;
   bunting.Object().SetSiblingIndex(screen.header->Object().SiblingIndex());
   AddWheelBalloon(screen, "blue", {-456, 485}, 1, 5);
