@@ -18,11 +18,21 @@ void AddPlayButtonTrim(SceneObject& root, const char* picture) {
   AddIcon(root, picture, Place::At({0.5f, 1}, {680, 130}, {0, 56}));
 }
 
+// Stands on the meadow and grows with the world's drawing, as all that is drawn there.
+void AddToMeadow(SceneObject& world, const char* picture, float x, Vector2 size) {
+  constexpr float Ground = 0.345f;
+  const Vector2 share = size / Vector2{1080, 1920};
+  AddIcon(world, picture,
+          {.anchorMin = {x - share.x / 2, Ground},
+           .anchorMax = {x + share.x / 2, Ground + share.y},
+           .position = {},
+           .size = {}});
+}
+
 void BuildChristmasWorld(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
-  // On the meadow, and above the footer of wide screens.
-  AddIcon(root, "holidays/tree", {{0.2f, 0.345f}, {0.2f, 0.345f}, {0.5f, 0}, {}, {140, 196}});
-  AddIcon(root, "holidays/snowman", {{0.8f, 0.345f}, {0.8f, 0.345f}, {0.5f, 0}, {}, {110, 148}});
+  AddToMeadow(root, "holidays/tree", 0.2f, {140, 196});
+  AddToMeadow(root, "holidays/snowman", 0.8f, {110, 148});
 }
 
 void BuildSnowfall(SceneObject& root) {
