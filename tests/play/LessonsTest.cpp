@@ -13,6 +13,7 @@
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "support/Observed.h"
+#include "support/Photograph.h"
 
 namespace {
 
@@ -90,6 +91,23 @@ TEST(Lessons, ATokenIsExplainedAndThenCountedInTheBar) {
       *game.Find<Play::TopHud>().collectablesParent->GetInChildren<Screens::CollectableUIPrefab>();
   EXPECT_TRUE(game.PlayUntil([&] { return counter.collectableAmount->text == "2"; }, 2));
   EXPECT_EQ(gems.obtained, 2);
+}
+
+TEST(Lessons, ThatOfATokenHidesThePowerUpsAboveTheBannerOfAWideWindow) {
+  WholeGame game(
+      {.profiles = {R"({"screen": {"width": 1920, "height": 1080}})"}, .level = 15, .lessons = true});
+  auto& gems = game.Add<GemGiver>();
+  Metagame::Listen(Metagame::HubChannels::Get().startCollectableHandlers, &gems,
+                   [&gems] { Metagame::CollectablesManager::Get()->StartHandler(&gems); });
+  ASSERT_TRUE(game.PlayUntil([] { return Engine::Scenes::FindObject("TestBanner"); }, 20));
+  game.OpenLevel();
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("collect its gem"); }));
+  game.Play(1);
+  Photograph(game, "token-lesson");
+  const auto topOf = [&](const char* name) {
+    return game.Find(name).Need<Engine::Rectangle>().WorldBounds().Max().y;
+  };
+  EXPECT_GT(topOf("GotIt/Card"), topOf("PowerUps"));
 }
 
 // The tray is full again, but what was collected is in the bar.

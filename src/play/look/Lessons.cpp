@@ -1,6 +1,7 @@
 #include "play/look/Lessons.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/storage/Records.h"
 #include "kit/Kit.h"
@@ -49,14 +50,28 @@ void BuildNewThingWindow(SceneObject& root, const char* titleKey, Color ribbon) 
   lesson.txtDescription = AddLocalization(AddLabel(popup, {.place = Place::Fill(50, 226, 50, 564)}));
 }
 
+// Hides the power-ups, however far a banner has lifted them.
+class PowerUpCover final : public Component {
+ public:
+  Ref<Rectangle> powerUps;
+
+  void LateUpdate() override {
+    constexpr float LeastHeight = 420, Margin = 24;
+    auto& card = Need<Rectangle>();
+    const float above = card.ToLocal(powerUps->WorldBounds().Max()).y - card.Area().y + Margin;
+    const float height = std::max(LeastHeight, above);
+    if (std::abs(card.Height() - height) > 0.5f) card.SetHeight(height);
+  }
+};
+
 // The board stays bright: the piece with the token is on it.
-void BuildTokenWindow(SceneObject& root) {
+void BuildTokenWindow(SceneObject& root, const Ref<Rectangle>& powerUps) {
   AddCanvas(root, LessonOrder);
   auto& contents = AddWidget<Button>(root, "GotIt", Place::Fill());
   MakeLessonWindow(root, contents).btnClose = contents;
   auto& lesson = root.Add<RuvTutorialCollectablePrefab>();
-  // Tall enough to hide the power-ups, also where they have made room for a banner.
   auto& card = AddCard(contents, Place::At({0.5f, 0}, {1000, 420}, {0, 36}));
+  card.Add<PowerUpCover>().powerUps = powerUps;
   lesson.txt = AddLocalization(AddLabel(card, {.size = 58, .place = Place::Fill(40, 100, 40, 30)}));
   lesson.tutorialHand = AddHand(contents);
   AddLabel(card, {.key = "lwk_rewards_tap_to_continue",
@@ -105,7 +120,10 @@ RuvTutorialController& MakeLessons(SceneObject& root, const PowerUpsManager& pow
   lessons.tutorialBackgroundModule = AddLessonDimmer(root);
   lessons.tutorialStepsParent = AddWidget<Rectangle>(root, "Windows", Place::Fill()).Object();
 
-  lessons.collectableTutorialPrefab = {"TokenLesson", BuildTokenWindow};
+  lessons.collectableTutorialPrefab = {
+      "TokenLesson", [bar = Ref<Rectangle>(powerUps.Need<Rectangle>())](SceneObject& window) {
+        BuildTokenWindow(window, bar);
+      }};
   lessons.level1TutorialPrefab = {"FirstDragLesson", BuildFirstDragWindow};
   lessons.gameMechanicPrefab = {
       "MechanicLesson", [](SceneObject& window) { BuildNewThingWindow(window, "ruv_tutorial_new", Gift); }};
