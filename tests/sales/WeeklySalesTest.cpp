@@ -198,6 +198,19 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
   }
 }
 
+TEST(PickOne, APaymentCountsAlsoWhenARemoteValueHasMovedTheEndMeanwhile) {
+  EventGame game(PickOneMet());
+  WaitForTheStore(game);
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
+    game.Tap(tap);
+  auto& sale = The<PickOneSaleController>();
+  sale.GetCastProperties().rcValue->boolValue = true;
+  sale.ForceUpdateDates();
+  game.Tap("Buy");
+  Wait(game, 1);
+  EXPECT_TRUE(sale.Data().isCompleted);
+}
+
 TEST(PickOne, WhatTheStoreDoesNotOfferDoesNotLookFree) {
   EventGame::Options options = PickOneMet();
   options.profiles = {R"({"records": {"LocalStoreProducts": {"products": []}}})"};

@@ -142,8 +142,9 @@ bool SaleController::WasOrderedInThisWindow(const std::string& productId) const 
   const ChallengeDataManager& record = GetDataManager();
   if (record.firstTimeShowing) return false;
   const std::int64_t orderedUntil = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
-  const TimeSpan apart = TimeSpan(record.eventEndTime - orderedUntil).Abs();
-  return orderedUntil == 0 || apart < TimeSpan::FromDays(3);  // a remote value may have moved the end
+  // A sale has one window a week, from Monday to Sunday, and a remote value may have moved its end.
+  const auto weekOf = [](std::int64_t end) { return (end - 1) / (7 * TimeSpan::TicksPerDay); };
+  return orderedUntil == 0 || weekOf(orderedUntil) == weekOf(record.eventEndTime);
 }
 
 }  // namespace LiveOps
