@@ -42,14 +42,14 @@ bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
 // Each period keeps its own record: whoever comes back to one finds it as they have left it.
 bool BaseChallengeController::GoTo(const EventWindow& window) {
   ChallengeDataManager& record = *challengeDataManager;
-  if (const auto aside = record.FindAside(window)) {
-    if (!record.IsOf(window)) PutPeriodAside();
-    record.BringBack(*aside);
-    return true;
+  const auto aside = record.FindAside(window);
+  if (!record.IsOf(window)) {
+    const bool leadsOn = window.end.Ticks() >= record.eventEndTime;
+    if (leadsOn && !TryLeavePeriod()) return false;
+    if (!leadsOn) aside ? PutPeriodAside() : record.TakeAlong();
   }
-  if (record.IsOf(window)) return true;
-  if (window.end.Ticks() >= record.eventEndTime) return TryLeavePeriod();
-  record.TakeAlong();
+  if (aside) record.BringBack(window, *aside);
+  if (!window.Owns(record.eventEndTime)) record.GoOnUntil(window.end.Ticks());
   return true;
 }
 

@@ -36,7 +36,8 @@ class ChallengeDataManager : public Engine::Component {
   void TakeAlong();
   // What that period was left with. None for travellers: they go on with what they have.
   virtual std::optional<std::string> FindAside(const EventWindow& window) const;
-  void BringBack(const std::string& aside);
+  void BringBack(const EventWindow& window, const std::string& aside);
+  virtual void GoOnUntil(std::int64_t end) { SetEventEndTime(end); }  // in another period, which ends then
 
   // The calendar is about to end something within the period, as a race against time. Should the clock prove
   // wrong, it goes on, unless it has been paid for meanwhile.

@@ -76,10 +76,12 @@ std::optional<std::string> ChallengeDataManager::FindAside(const EventWindow& wi
   return std::nullopt;
 }
 
-void ChallengeDataManager::BringBack(const std::string& aside) {
+void ChallengeDataManager::BringBack(const EventWindow& window, const std::string& aside) {
   Preferences::SetString(SaveKey(), aside);
   Load();
-  DropCopy();
+  LeftPeriods left = LeftPeriods::Read(SaveKey());
+  std::erase_if(left.periods, [&](const LeftPeriod& period) { return window.Owns(period.end); });
+  left.Write(SaveKey());
 }
 
 void ChallengeDataManager::TakeAlong() {

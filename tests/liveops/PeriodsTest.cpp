@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/storage/Preferences.h"
 #include "liveops/daily/DailyRewardController.h"
 #include "liveops/endless/EndlessSaleController.h"
@@ -37,6 +39,11 @@ std::string Text(auto... numbers) {
 
 void Meet(BaseChallengeController& event) {
   event.GetDataManager().SetFirstTimeShowing(false);
+}
+
+void JoinTournament(int tokens) {
+  Tournament::TournamentController::Get()->ActivateTournament();
+  Tournament::TournamentController::Get()->tournamentMachine->IncreaseToken(tokens);
 }
 
 const Case Cases[] = {
@@ -85,11 +92,7 @@ const Case Cases[] = {
        auto& race = CarRaceController::Get()->Data();
        return Text(race.currentScore, race.RaceStarted(), race.currentLevel, race.attempt);
      }},
-    {"Tournament", "2026-03-14T12:00",
-     [](EventGame&) {
-       Tournament::TournamentController::Get()->ActivateTournament();
-       Tournament::TournamentController::Get()->tournamentMachine->IncreaseToken(7);
-     },
+    {"Tournament", "2026-03-14T12:00", [](EventGame&) { JoinTournament(7); },
      [] {
        auto& cup = Tournament::TournamentController::Get()->Data();
        return Text(cup.tokensHeld, cup.isExpired, cup.isCompleted);
@@ -164,7 +167,7 @@ TEST_P(Periods, AStartUnderAWrongClockCostsNothingAndGivesNothing) {
   EventGame game(
       {.events = {c.event},
        .date = c.date,
-       .level = 30,
+       .level = 52,
        .profiles = {R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})"},
        .saved = [] {
          Engine::Preferences::SetString(
@@ -216,6 +219,43 @@ TEST(Periods, ATravellerKeepsTheNewWeekAndTheOldOneIsNotForgotten) {
   }
   game.ReturnAt("2026-03-15T21:00");
   EXPECT_EQ(WeeklyChallengeController::Get()->Standing().collected, 2) << "Monday was the clock's mistake";
+}
+
+TEST(Periods, AnEndIsShownAndPaysAlsoWhenAWrongClockHasSeenTheNextPeriod) {
+  EventGame game({.events = {"Tournament"}, .date = "2026-03-14T12:00", .level = 52});
+  for (const char* date : {"2026-03-21T12:00", "2026-03-14T12:00"})
+    game.ReturnAt(date);
+  JoinTournament(7);
+  const auto before = EventGame::Owned();
+  game.ReturnAt("2026-03-21T12:00");
+  game.DismissPopups();
+  EXPECT_FALSE(EventGame::GainedSince(before).empty());
+}
+
+TEST(Periods, WhatBeganUnderAClockThatWasAYearAheadEndsWithTheWeekInWhichItGoesOn) {
+  for (const Case& c : Cases) {
+    if (!std::set<std::string>{"River", "Race", "Tournament"}.contains(c.event)) continue;
+    SCOPED_TRACE(c.event);
+    const DateTime date = DateTime::Parse(c.date);
+    EventGame game(
+        {.events = {c.event}, .date = date.AddDays(364).ToString("yyyy-MM-ddTHH:mm"), .level = 52});
+    c.play(game);
+    const std::string progress = c.progress();
+    game.ReturnAt(c.date);
+    EXPECT_EQ(c.progress(), progress);
+    game.ReturnAt(date.AddDays(7).ToString("yyyy-MM-ddTHH:mm"));
+    game.DismissPopups();
+    EXPECT_NE(c.progress(), progress);
+  }
+}
+
+TEST(Periods, WhatCameBackOnceDoesNotComeBackAgain) {
+  EventGame game({.events = {"Tournament"}, .date = "2026-03-14T12:00", .level = 52});
+  for (const char* date : {"2020-01-04T12:00", "2020-01-11T12:00", "2026-03-14T12:00"})
+    game.ReturnAt(date);  // an empty battery, for two weeks
+  JoinTournament(7);
+  game.ReturnAt("2026-03-14T11:00");
+  EXPECT_EQ(Tournament::TournamentController::Get()->Data().tokensHeld, 7);
 }
 
 }  // namespace

@@ -188,7 +188,7 @@ TEST(Tournament, ThePrizeOutlastsWrongClocksTheNextWindowAndAnUnclaimedShowing) 
   for (const char* earlier : {"2026-03-04T12:00", "2026-02-28T12:00"}) {
     game.ReturnAt(earlier);
     EXPECT_FALSE(game.TapIfOffered("Claim")) << earlier;
-    EXPECT_EQ(Cup().Data().eventEndTime, DateTime(2026, 3, 10).Ticks());
+    EXPECT_GT(Cup().Data().eventEndTime, Cup().Now().Ticks()) << "over already, on " << earlier;
   }
 
   game.ReturnAt("2026-03-14T12:00");

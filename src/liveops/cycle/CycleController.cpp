@@ -61,7 +61,7 @@ void CycleController::EnterCurrentRun() {
   } else {
     ApplyWindow(run);
   }
-  if (IsEventPeriodActive() || IsPeriodOver()) FollowCycle();
+  if (IsEventPeriodActive() || (IsPeriodOver() && !HasEndToShow())) FollowCycle();
 }
 
 // --- buttons and panels ---

@@ -33,7 +33,7 @@ class CycleController : public BaseChallengeController, public LevelTokenHandler
 
  protected:
   // --- what an event says and does ---
-  virtual void FollowCycle() {}  // unless the stored period is still to come
+  virtual void FollowCycle() {}  // unless the stored period is still to come, or its end to be shown
   virtual void OnScheduled() {}  // at each look
   virtual bool HasContent() const { return true; }
   virtual bool WantsToOpen() const { return Period().forceOpenView; }

@@ -38,7 +38,6 @@ class DailyRewardController final
   // Looks for a video until there is one; the action runs if the player is still waiting then.
   void OnNoRewarded(Engine::Callback<> onRewardedVideoFoundAction);
 
- protected:
  private:
   void SetPanels();
   void OfferToday();

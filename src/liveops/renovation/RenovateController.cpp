@@ -56,8 +56,7 @@ void RenovateController::PickTheme(DateTime runStart) {
 // Never without need: while a theme loads, the event has neither popups nor tokens.
 void RenovateController::LoadTheme() {
   const std::string reference = GetCastProperties().GetCurrentEventTheme(Data().GetSelectedEvent());
-  const bool oldPlaceIsShown = mainView->IsOnScreen() && !IsEventPeriodActive();
-  if (!loader->Holds(reference) && !oldPlaceIsShown) loader->LoadAssetsForEvent(reference);
+  if (!loader->Holds(reference)) loader->LoadAssetsForEvent(reference);
 }
 
 void RenovateController::WaitForContentLoadInSplashScreen(bool wait) {
@@ -90,6 +89,7 @@ void RenovateController::SettlePeriodThatIsOver() {
 }
 
 void RenovateController::ForgetPeriod() {
+  Data().EndTheme();
   CycleController::ForgetPeriod();
   Report().SetState(AnalyticStrings::NOT_VISIBLE);
 }
@@ -124,10 +124,11 @@ void RenovateController::OnReset() {
 
 // --- analytics ---
 
-// Once a period is over, the record has gone on to the next theme or to none.
+// Between two periods there is no theme, and what is told is of the last.
 ChallengeReporter RenovateController::Report() const {
+  const std::string& theme = Data().GetSelectedEvent();
   return {AnalyticStrings::RENOVATE_STATE, AnalyticStrings::RENOVATE_NAME,
-          IsEventPeriodActive() ? Data().GetSelectedEvent() : Data().GetLastSelectedEvent()};
+          theme.empty() ? Data().GetLastSelectedEvent() : theme};
 }
 
 void RenovateController::ReportClaim(int stepId) {

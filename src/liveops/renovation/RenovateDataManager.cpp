@@ -1,6 +1,7 @@
 #include "liveops/renovation/RenovateDataManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "framework/Debug.h"
 #include "liveops/SavedFields.h"
@@ -50,15 +51,18 @@ RenovateState RenovateDataManager::UpdateState(const DynamicLevelActivation& set
   const RenovateState next = currentDate < run.start  ? StartingOffset
                              : run.Holds(currentDate) ? Active
                                                       : Cooldown;
-  const std::int64_t start = run.start.Ticks();
-  const bool isFromAhead = _dateStateUpdated >= run.end.Ticks() && eventEndTime <= start;  // by a wrong clock
-  const bool isLaterRun = next == Active && (isFromAhead || _dateStateUpdated < start);
+  const bool isLaterRun = next == Active && _dateStateUpdated < run.start.Ticks();
   if (next == _state && !isLaterRun) return _state;
 
-  if (_state == Active) _lastSelectedEvent = _selectedEvent;
-  _selectedEvent.clear();
+  EndTheme();
   _dateStateUpdated = currentDate.Ticks();
   return _state = next;
+}
+
+void RenovateDataManager::EndTheme() {
+  if (_selectedEvent.empty()) return;
+  _lastSelectedEvent = std::exchange(_selectedEvent, {});
+  _state = RenovateState::Cooldown;
 }
 
 int RenovateDataManager::GetDaysInSameState(DateTime currentDate) const {

@@ -30,6 +30,7 @@ class RenovateDataManager final : public CycleDataManager {
   // --- cycle and theme; the caller saves ---
   // The state is what the cycle says of that midnight. A theme lasts for one active run.
   RenovateState UpdateState(const DynamicLevelActivation& settings, Engine::DateTime currentDate);
+  void EndTheme();  // its period is left, and the next gets another
   int GetDaysInSameState(Engine::DateTime currentDate) const;
   void PatchSetStateToCooldown(Engine::DateTime now);
   RenovateState GetState() const { return _state; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "liveops/contest/ContestController.h"
 #include "liveops/river/RiverAdventureDataManager.h"
 #include "liveops/river/RiverAdventureProperties.h"
@@ -31,7 +33,9 @@ class RiverAdventureController final
   void DevelopmentReset() override;
   std::string FindCurrentActivePeriod() const;  // throws outside the window
   TimeSpan GetTimeUntilEndOfEventForRemainingTime() const override;
-  TimeSpan ThisAdventureTimeRemaining() const { return DateTime(Data().currentAdventureEndTime) - Now(); }
+  TimeSpan ThisAdventureTimeRemaining() const {
+    return DateTime(std::min(Data().currentAdventureEndTime, Data().eventEndTime)) - Now();
+  }
   TimeSpan RetryTimeRemaining() const;
 
   // --- panels ---

@@ -21,6 +21,17 @@ void TournamentDataManager::Describe(SavedFields& fields) {
       .Add("IsCompleted", isCompleted);
 }
 
+// The others' play is counted from its start.
+void TournamentDataManager::GoOnUntil(std::int64_t end) {
+  const bool hasBegun = leaderboardStartTime != 0 && eventEndTime != 0;
+  if (hasBegun) {
+    const std::int64_t moved = end - eventEndTime;
+    eventStartDate += moved;
+    leaderboardStartTime += moved;
+  }
+  ChallengeDataManager::GoOnUntil(end);
+}
+
 std::string TournamentDataManager::GeneratePlayerID() {
   return Screens::LWKLeaderBoardController::DrawPlayerId();
 }

@@ -26,6 +26,8 @@ class TournamentDataManager final : public ChallengeDataManager {
   void Load() override;
   void Reset();
 
+  void GoOnUntil(std::int64_t end) override;
+
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }
   void Describe(SavedFields& fields) override;

@@ -37,7 +37,6 @@ class FortuneWheelController final
   void SetVipSpinsUsed(int vipSpinsUsed);
   void SetFirstTimeShowing(bool firstTime);
 
- protected:
  private:
   bool HasSpunToday() const { return Data().IsLatestOf(Now()); }
   void OfferToday();
