@@ -24,11 +24,12 @@ namespace {
 using namespace LiveOps;
 using Engine::DateTime;
 
+constexpr const char *Wednesday = "2026-03-11T12:00", *Saturday = "2026-03-14T12:00";
+
 // An event in the middle of its period, and what the player has there.
 struct Case {
-  const char* event;
-  const char* date;
-  std::function<void(EventGame&)> play;
+  const char *event, *date;
+  std::function<void()> play;
   std::function<std::string()> progress;
   const char* afterItsEnd = nullptr;  // what is left of it once the end was shown and has paid
 };
@@ -46,112 +47,111 @@ void JoinTournament(int tokens) {
   Tournament::TournamentController::Get()->tournamentMachine->IncreaseToken(tokens);
 }
 
-const Case Cases[] = {
-    {"Weekly", "2026-03-11T12:00",
-     [](EventGame&) {
-       Meet(*WeeklyChallengeController::Get());
-       WeeklyChallengeController::Get()->NotifyCollectableObtained(12, 0);
-     },
-     [] {
-       const WeeklyStanding standing = WeeklyChallengeController::Get()->Standing();
-       return Text(standing.tier, standing.collected);
-     }},
-    {"Gems", "2026-03-12T12:00",
-     [](EventGame&) {
-       GemChallengeController::Get()->OnActivateChallenge();
-       GemChallengeController::Get()->CollectGems(3, true);
-     },
-     [] { return Text(GemChallengeController::Get()->Data().tokensHeld); }},
-    {"Pass", "2026-03-12T12:00",
-     [](EventGame&) {
-       MonthlyPassController::Get()->Activate();
-       MonthlyPassController::Get()->CollectStars(30);
-       MonthlyPassController::Get()->ClaimReward(1, {}, false);
-     },
-     [] {
-       auto& pass = MonthlyPassController::Get()->Data();
-       return Text(pass.totalStars, pass.inProgressTier, pass.GetTierData(1).baseCollected);
-     }},
-    {"River", "2026-03-11T12:00",
-     [](EventGame&) {
-       RiverAdventureController::Get()->OfferAdventure();
-       RiverAdventureController::Get()->ActivateRiverAdventure(false);
-       RiverAdventureController::Get()->Data().Advance();
-     },
-     [] {
-       auto& river = RiverAdventureController::Get()->Data();
-       return Text(river.currentScore, river.RaceStarted(), river.showWhatYouLose);
-     }},
-    {"Race", "2026-03-14T12:00",
-     [](EventGame&) {
-       CarRaceController::Get()->PresentRace();
-       CarRaceController::Get()->StartRace(false);
-       CarRaceController::Get()->CanMoveForward(true);
-     },
-     [] {
-       auto& race = CarRaceController::Get()->Data();
-       return Text(race.currentScore, race.RaceStarted(), race.currentLevel, race.attempt);
-     }},
-    {"Tournament", "2026-03-14T12:00", [](EventGame&) { JoinTournament(7); },
-     [] {
-       auto& cup = Tournament::TournamentController::Get()->Data();
-       return Text(cup.tokensHeld, cup.isExpired, cup.isCompleted);
-     },
-     "7 0 1 "},
-    {"Renovation", "2026-03-12T12:00",
-     [](EventGame&) {
-       RenovateController& site = *RenovateController::Get();
-       site.OnOffered();
-       site.Activate();
-       site.Data().SetTier(1);
-       site.Data().IncreaseStepAmount(2, 3);
-     },
-     [] {
-       auto& site = RenovateController::Get()->Data();
-       return site.GetSelectedEvent() +
-              Text(site.tierSave.tierNumber, site.GetAmountOfStep(2), site.isExpired);
-     }},
-    {"Jigsaw", "2026-03-11T12:00",
-     [](EventGame&) {
-       JigsawController::Get()->OnOffered();
-       JigsawController::Get()->Activate();
-       JigsawController::Get()->Data().SetAmountOfAvailablePieces(4);
-       JigsawController::Get()->Data().PlaceRandomPiece();
-     },
-     [] {
-       auto& puzzle = JigsawController::Get()->Data();
-       return Text(puzzle.PlacedCount(), puzzle.availablePieces, puzzle.isExpired);
-     }},
-    {"PuzzleSale", "2026-03-13T12:00",
-     [](EventGame&) {
-       PuzzleSaleController::Get()->Activate();
-       PuzzleSaleController::Get()->Data().SetPiecesClaimed(2);
-     },
-     [] { return Text(PuzzleSaleController::Get()->Data().GetPiecesClaimed()); }},
-    {"EndlessSale", "2026-03-12T12:00",
-     [](EventGame&) {
-       EndlessSaleController::Get()->Activate();
-       EndlessSaleController::Get()->Data().SetPiecesClaimed(3);
-     },
-     [] { return Text(EndlessSaleController::Get()->Data().GetPiecesClaimed()); }},
-    {"PickOne", "2026-03-11T12:00",
-     [](EventGame&) {
-       PickOneSaleController::Get()->Activate();
-       PickOneSaleController::Get()->OnComplete();
-     },
-     [] { return Text(PickOneSaleController::Get()->Data().isCompleted); }},
-    {"DailyReward", "2026-03-11T12:00",
-     [](EventGame&) { DailyRewardController::Get()->Data().Claim(DailyRewardController::Now(), true); },
-     [] {
-       auto& gift = *DailyRewardController::Get();
-       return Text(gift.IsClaimedToday(), gift.Data().currentDailyRewardsStreak);
-     }},
-    {"Wheel", "2026-03-11T12:00",
-     [](EventGame&) {
-       FortuneWheelController::Get()->Data().BeginSpin(FortuneWheelController::Now());
-       FortuneWheelController::Get()->SetCurrentSpin(1);
-     },
-     [] { return Text(FortuneWheelController::Get()->HasAvailableFreeSpins()); }}};
+const Case Cases[] = {{"Weekly", Wednesday,
+                       [] {
+                         Meet(*WeeklyChallengeController::Get());
+                         WeeklyChallengeController::Get()->NotifyCollectableObtained(12, 0);
+                       },
+                       [] {
+                         const WeeklyStanding standing = WeeklyChallengeController::Get()->Standing();
+                         return Text(standing.tier, standing.collected);
+                       }},
+                      {"Gems", Wednesday,
+                       [] {
+                         GemChallengeController::Get()->OnActivateChallenge();
+                         GemChallengeController::Get()->CollectGems(3, true);
+                       },
+                       [] { return Text(GemChallengeController::Get()->Data().tokensHeld); }},
+                      {"Pass", Wednesday,
+                       [] {
+                         MonthlyPassController::Get()->Activate();
+                         MonthlyPassController::Get()->CollectStars(30);
+                         MonthlyPassController::Get()->ClaimReward(1, {}, false);
+                       },
+                       [] {
+                         auto& pass = MonthlyPassController::Get()->Data();
+                         return Text(pass.totalStars, pass.inProgressTier, pass.GetTierData(1).baseCollected);
+                       }},
+                      {"River", Wednesday,
+                       [] {
+                         RiverAdventureController::Get()->OfferAdventure();
+                         RiverAdventureController::Get()->ActivateRiverAdventure(false);
+                         RiverAdventureController::Get()->Data().Advance();
+                       },
+                       [] {
+                         auto& river = RiverAdventureController::Get()->Data();
+                         return Text(river.currentScore, river.RaceStarted(), river.showWhatYouLose);
+                       }},
+                      {"Race", Saturday,
+                       [] {
+                         CarRaceController::Get()->PresentRace();
+                         CarRaceController::Get()->StartRace(false);
+                         CarRaceController::Get()->CanMoveForward(true);
+                       },
+                       [] {
+                         auto& race = CarRaceController::Get()->Data();
+                         return Text(race.currentScore, race.RaceStarted(), race.currentLevel, race.attempt);
+                       }},
+                      {"Tournament", Saturday, [] { JoinTournament(7); },
+                       [] {
+                         auto& cup = Tournament::TournamentController::Get()->Data();
+                         return Text(cup.tokensHeld, cup.isExpired, cup.isCompleted);
+                       },
+                       "7 0 1 "},
+                      {"Renovation", Wednesday,
+                       [] {
+                         RenovateController& site = *RenovateController::Get();
+                         site.OnOffered();
+                         site.Activate();
+                         site.Data().SetTier(1);
+                         site.Data().IncreaseStepAmount(2, 3);
+                       },
+                       [] {
+                         auto& site = RenovateController::Get()->Data();
+                         return site.GetSelectedEvent() +
+                                Text(site.tierSave.tierNumber, site.GetAmountOfStep(2), site.isExpired);
+                       }},
+                      {"Jigsaw", Wednesday,
+                       [] {
+                         JigsawController::Get()->OnOffered();
+                         JigsawController::Get()->Activate();
+                         JigsawController::Get()->Data().SetAmountOfAvailablePieces(4);
+                         JigsawController::Get()->Data().PlaceRandomPiece();
+                       },
+                       [] {
+                         auto& puzzle = JigsawController::Get()->Data();
+                         return Text(puzzle.PlacedCount(), puzzle.availablePieces, puzzle.isExpired);
+                       }},
+                      {"PuzzleSale", Saturday,
+                       [] {
+                         PuzzleSaleController::Get()->Activate();
+                         PuzzleSaleController::Get()->Data().SetPiecesClaimed(2);
+                       },
+                       [] { return Text(PuzzleSaleController::Get()->Data().GetPiecesClaimed()); }},
+                      {"EndlessSale", Wednesday,
+                       [] {
+                         EndlessSaleController::Get()->Activate();
+                         EndlessSaleController::Get()->Data().SetPiecesClaimed(3);
+                       },
+                       [] { return Text(EndlessSaleController::Get()->Data().GetPiecesClaimed()); }},
+                      {"PickOne", Wednesday,
+                       [] {
+                         PickOneSaleController::Get()->Activate();
+                         PickOneSaleController::Get()->OnComplete();
+                       },
+                       [] { return Text(PickOneSaleController::Get()->Data().isCompleted); }},
+                      {"DailyReward", Wednesday,
+                       [] { DailyRewardController::Get()->Data().Claim(DailyRewardController::Now(), true); },
+                       [] {
+                         auto& gift = *DailyRewardController::Get();
+                         return Text(gift.IsClaimedToday(), gift.Data().currentDailyRewardsStreak);
+                       }},
+                      {"Wheel", Wednesday,
+                       [] {
+                         FortuneWheelController::Get()->Data().BeginSpin(FortuneWheelController::Now());
+                         FortuneWheelController::Get()->SetCurrentSpin(1);
+                       },
+                       [] { return Text(FortuneWheelController::Get()->HasAvailableFreeSpins()); }}};
 
 struct Move {
   const char* name;
@@ -160,46 +160,66 @@ struct Move {
 constexpr Move Moves[] = {
     {"a day", 1, 0}, {"a week", 7, 0}, {"a month", 0, 1}, {"two months", 0, 2}, {"a year", 0, 12}};
 
-class Periods : public testing::TestWithParam<Case> {};
+std::string DateAfter(DateTime date, const Move& move, int times = 1) {
+  return date.AddDays(times * move.days).AddMonths(times * move.months).ToString("yyyy-MM-ddTHH:mm");
+}
 
-TEST_P(Periods, AStartUnderAWrongClockCostsNothingAndGivesNothing) {
-  const Case& c = GetParam();
-  EventGame game(
-      {.events = {c.event},
-       .date = c.date,
-       .level = 52,
-       .profiles = {R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})"},
-       .saved = [] {
-         Engine::Preferences::SetString(
-             JigsawDataManager::KEY_FOR_SAVE,
-             R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
-       }});
+// All that run on that day.
+std::vector<Case> CasesOf(const std::string& date) {
+  std::vector<Case> cases;
+  std::ranges::copy_if(Cases, std::back_inserter(cases), [&](const Case& c) { return c.date == date; });
+  return cases;
+}
+
+class EveryEvent : public testing::TestWithParam<const char*> {};
+
+TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
+  std::vector<Case> cases = CasesOf(GetParam());
+  EventGame::Options options{
+      .date = GetParam(),
+      .level = 52,
+      .profiles = {R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})"},
+      .saved = [] {
+        Engine::Preferences::SetString(
+            JigsawDataManager::KEY_FOR_SAVE,
+            R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
+      }};
+  for (const Case& c : cases)
+    options.events.emplace_back(c.event);
+  EventGame game(options);
   game.Play(1);
-  c.play(game);
+  std::map<std::string, std::string> progress;
+  for (const Case& c : cases) {
+    const std::string before = c.progress();
+    c.play();
+    progress[c.event] = c.progress();
+    ASSERT_NE(progress[c.event], before) << c.event << " isn't on";
+  }
   game.Play(1);
-  std::string progress = c.progress();
   auto owned = EventGame::Owned();
-  const char* afterItsEnd = c.afterItsEnd;
-  const DateTime date = DateTime::Parse(c.date);
+
+  const DateTime date = DateTime::Parse(GetParam());
   for (const int way : {1, -1}) {
     for (const Move& move : Moves) {
       SCOPED_TRACE(std::string(move.name) + (way > 0 ? " ahead" : " behind"));
-      game.ReturnAt(date.AddDays(way * move.days).AddMonths(way * move.months).ToString("yyyy-MM-ddTHH:mm"));
+      game.ReturnAt(DateAfter(date, move, way));
       game.DismissPopups();
-      game.ReturnAt(c.date);
+      game.ReturnAt(GetParam());
       game.Play(1);
-      if (afterItsEnd && move.days == 7) {
-        progress = std::exchange(afterItsEnd, nullptr);
-        EXPECT_NE(std::exchange(owned, EventGame::Owned()), EventGame::Owned()) << "paid, this once";
+      for (Case& c : cases) {
+        if (c.afterItsEnd && move.days == 7) {
+          progress[c.event] = std::exchange(c.afterItsEnd, nullptr);
+          EXPECT_NE(std::exchange(owned, EventGame::Owned()), EventGame::Owned()) << "paid, this once";
+        }
+        EXPECT_EQ(c.progress(), progress[c.event]) << c.event;
       }
-      EXPECT_EQ(c.progress(), progress);
       EXPECT_EQ(EventGame::Owned(), owned);
     }
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(EveryEvent, Periods, testing::ValuesIn(Cases),
-                         [](const auto& info) { return std::string(info.param.event); });
+INSTANTIATE_TEST_SUITE_P(Periods, EveryEvent, testing::Values(Wednesday, Saturday),
+                         [](const auto& info) { return info.param == Saturday ? "Saturday" : "Wednesday"; });
 
 TEST(Periods, ATravellerKeepsTheNewWeekAndTheOldOneIsNotForgotten) {
   EventGame game({.events = {"Weekly"}, .date = "2026-03-15T20:00", .level = 30});
@@ -237,13 +257,12 @@ TEST(Periods, WhatBeganUnderAClockThatWasAYearAheadEndsWithTheWeekInWhichItGoesO
     if (!std::set<std::string>{"River", "Race", "Tournament"}.contains(c.event)) continue;
     SCOPED_TRACE(c.event);
     const DateTime date = DateTime::Parse(c.date);
-    EventGame game(
-        {.events = {c.event}, .date = date.AddDays(364).ToString("yyyy-MM-ddTHH:mm"), .level = 52});
-    c.play(game);
+    EventGame game({.events = {c.event}, .date = DateAfter(date, {"", 364, 0}), .level = 52});
+    c.play();
     const std::string progress = c.progress();
     game.ReturnAt(c.date);
     EXPECT_EQ(c.progress(), progress);
-    game.ReturnAt(date.AddDays(7).ToString("yyyy-MM-ddTHH:mm"));
+    game.ReturnAt(DateAfter(date, {"", 7, 0}));
     game.DismissPopups();
     EXPECT_NE(c.progress(), progress);
   }
