@@ -111,6 +111,11 @@ bool IsGarbage(const Fault& fault) {
   return fault.name == std::string_view("garbage");
 }
 
+// What an event keeps of other periods changes with every wrong clock, and is read only when one leads there.
+bool IsOfLeftPeriods(const std::string& key) {
+  return key.ends_with("_LEFT");
+}
+
 std::set<std::string> Complaints() {
   std::set<std::string> texts;
   for (const LogEntry& entry : Log::Current().Entries()) {
@@ -160,7 +165,7 @@ void BadInput::AddSavedCases() {
   for (const Fault& fault : Faults) {
     for (const auto& entry : _saved) {
       const auto* text = std::get_if<std::string>(&entry.second);
-      const bool isUnreadable = IsGarbage(fault) && text && AsRecord(*text);
+      const bool isUnreadable = IsGarbage(fault) && text && AsRecord(*text) && !IsOfLeftPeriods(entry.first);
       _cases.push_back({fmt::format("saved {}: {}", entry.first, fault.name),
                         [&] { SpoilSaved(entry.first, entry.second, fault); },
                         [&, isUnreadable] {
@@ -249,7 +254,7 @@ void BadInput::ExpectEventsAsTheyWere() {
   const PreferenceValues now = SavedValues();
   for (const auto& [key, value] : _saved) {
     const auto* text = std::get_if<std::string>(&value);
-    if (!text || !strcasestr(text->c_str(), "eventEndTime")) continue;
+    if (!text || !strcasestr(text->c_str(), "eventEndTime") || IsOfLeftPeriods(key)) continue;
     if (strcasestr(text->c_str(), R"("firstTimeShowing":true)")) continue;  // not begun: nothing to lose
     const auto* found = now.contains(key) ? std::get_if<std::string>(&now.at(key)) : nullptr;
     std::string after = found ? *found : "gone";
