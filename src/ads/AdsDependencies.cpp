@@ -18,13 +18,6 @@ RemoteConfigDependency::RemoteConfigDependency(Quillon::IRemoteConfig& remoteCon
   remoteConfig.OnConfigFetched.Add(this, [this] { OnAnnounced(); });
 }
 
-// While it activates, the values in force are still the old ones.
-bool RemoteConfigDependency::IsSettled() const {
-  using Quillon::RemoteConfigStatus;
-  const RemoteConfigStatus status = _remoteConfig->Status();
-  return status >= RemoteConfigStatus::FetchingError && status != RemoteConfigStatus::Activating;
-}
-
 VipDependency::VipDependency(Store::IVip& vip) : _vip(vip) {
   vip.OnVipStatusReady.Add(this, [this] { OnAnnounced(); });
 }

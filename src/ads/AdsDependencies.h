@@ -39,7 +39,7 @@ class RemoteConfigDependency final : public IAdsDependency {
   explicit RemoteConfigDependency(Quillon::IRemoteConfig& remoteConfig);
 
  private:
-  bool IsSettled() const override;
+  bool IsSettled() const override { return _remoteConfig->HasFetchEnded(); }
 
   Engine::Ref<Quillon::IRemoteConfig> _remoteConfig;
 };

@@ -32,6 +32,10 @@ class IRemoteConfig {
   virtual Value GetValue(const std::string& key) const = 0;
 
   bool IsReady() const { return Status() > RemoteConfigStatus::SettingDefaults; }
+  // While it activates, the values in force are still the old ones.
+  bool HasFetchEnded() const {
+    return Status() > RemoteConfigStatus::Fetching && Status() != RemoteConfigStatus::Activating;
+  }
   Value operator[](const std::string& key) const { return GetValue(key); }
   // Whether the service or the defaults know the key.
   bool HasValue(const std::string& key) const { return GetValue(key).source != Value::Source::None; }

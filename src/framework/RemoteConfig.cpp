@@ -109,6 +109,10 @@ RemoteConfig::Value RemoteConfig::GetValue(const std::string& key) const {
   return {shipped->Defaults.at(key), Value::Source::Default};
 }
 
+bool RemoteConfig::IsSettled() const {
+  return HasFetchEnded() || RemoteConfigService::Current().HasFetchedValues();
+}
+
 // The service itself says how long the next runs may do with what was fetched.
 void RemoteConfig::FetchRcSelfOverrideData() {
   const auto data = DeserializedRemoteConfigExtensions::Deserialize<RemoteConfigRcData>(

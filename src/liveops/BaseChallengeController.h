@@ -165,8 +165,9 @@ class BaseChallengeController : public Engine::Component,
   virtual bool HasEndToShow() const { return false; }
   virtual void PayWhatIsOwed() {}  // before the period's record is put aside
   virtual void ForgetPeriod() { DevelopmentReset(); }
-  void EndPeriod();             // once its end has been shown
-  bool ClockIsTrusted() const;  // the time has settled, and is online time if the event needs that
+  void EndPeriod();  // once its end has been shown
+  // The time has settled, and is online time if the event needs that; the makers' schedule is there.
+  bool CalendarIsTrusted() const;
 
   // For HandlePopupToShow: at midnight the home screen asks before the event has heard of the new day.
   void CatchUpWithCalendar();

@@ -1,5 +1,6 @@
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
+#include "framework/RemoteConfig.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/BaseChallengeProperties.h"
 #include "liveops/ChallengeDataManager.h"
@@ -27,7 +28,7 @@ bool BaseChallengeController::HasOnlineTime() {
 
 bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
   TakeDatesOf(window);
-  if (!ClockIsTrusted()) {
+  if (!CalendarIsTrusted()) {
     EndOfEventTime = DateTime(challengeDataManager->eventEndTime);
   } else if (window.Holds(Now()) && GoTo(window)) {
     LogEvent(Format("setting new endtime {0} for {1}", window.end.ToString(), GetChallengeName()));
@@ -102,15 +103,15 @@ void BaseChallengeController::SetNewEndTime(DateTime newEnd) {
 }
 
 bool BaseChallengeController::IsPeriodOver() const {
-  return ClockIsTrusted() && challengeDataManager->eventEndTime <= Now().Ticks();
+  return CalendarIsTrusted() && challengeDataManager->eventEndTime <= Now().Ticks();
 }
 
 bool BaseChallengeController::IsOffline() const {
   return Properties().requireInternet && !HasOnlineTime();
 }
 
-bool BaseChallengeController::ClockIsTrusted() const {
-  return GetAppTime().IsSettled() && !IsOffline();
+bool BaseChallengeController::CalendarIsTrusted() const {
+  return GetAppTime().IsSettled() && !IsOffline() && Quillon::RemoteConfig::Instance().IsSettled();
 }
 
 // --- the gate ---

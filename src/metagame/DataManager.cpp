@@ -88,8 +88,8 @@ void DataManager::MakeMidGameBreak() {
     return GameConfiguration::Get().EngagementLevelController().GroupName();
   };
   _midGameBreak = std::make_shared<Ads::InterstitialMidGameController>(
-      configuration.InterstitialMidGameConfig.Get(),
-      configuration.adsStartingLevelConfigs->InterstitialStartingLevel, engagementGroup, DestroyToken());
+      configuration.InterstitialMidGameConfig.Get(), configuration.adsStartingLevelConfigs.Get(),
+      engagementGroup, DestroyToken());
   _midGameBreak->InitializeAsync().Detach();
 }
 

@@ -8,6 +8,7 @@
 #include "ads/ui/BlockerActivator.h"
 #include "engine/sound/Audio.h"
 #include "engine/storage/Profile.h"
+#include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/time/GameplayTimer.h"
 #include "presentation/audio/GameSoundsConfiguration.h"
@@ -117,7 +118,9 @@ TEST_F(AdDoors, ABreakComesToEngagedPlayersAfterLongPlayAndThenRests) {
   config->panel = {"Break", [](Engine::SceneObject& root) { root.Add<CountedBreak>(); }};
   std::string group = "Engaged";
   auto state = Metagame::GameFlowState::LevelTimerRunning;
-  Ads::InterstitialMidGameController controller(config, 10, [&] { return group; }, {});
+  const auto startingLevels = std::make_shared<Metagame::AdsStartingLevelConfigs>();
+  Ads::InterstitialMidGameController controller(config, startingLevels, [&] { return group; }, {});
+  startingLevels->InterstitialStartingLevel = 10;  // as the makers change it later
   controller.InitializeAsync().Detach();
   Metagame::GameplayTimer timer(nullptr);
   timer.ContinueTimer();

@@ -4,15 +4,17 @@
 #include "ads/VipHelper.h"
 #include "ads/midgame/InterstitialMidGameConfig.h"
 #include "engine/flow/Waits.h"
+#include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/time/GameplayTimer.h"
 
 namespace Ads {
 
 InterstitialMidGameController::InterstitialMidGameController(
-    std::shared_ptr<const InterstitialMidGameConfig> config, int interstitialStartingLevel,
+    std::shared_ptr<const InterstitialMidGameConfig> config,
+    std::shared_ptr<const Metagame::AdsStartingLevelConfigs> startingLevels,
     std::function<std::string()> engagementGroup, Engine::CancellationToken onDestroyCancellationToken)
     : _config(std::move(config)),
-      _interstitialStartingLevel(interstitialStartingLevel),
+      _startingLevels(std::move(startingLevels)),
       _engagementGroup(std::move(engagementGroup)),
       _onDestroy(std::move(onDestroyCancellationToken)) {}
 
@@ -32,8 +34,8 @@ void InterstitialMidGameController::StartCountDown(int currentLevelIndex,
 }
 
 bool InterstitialMidGameController::IsBreakDue(int currentLevelIndex) const {
-  if (!_initialized || !_config->Enabled() || currentLevelIndex < _interstitialStartingLevel ||
-      VipHelper::IsVipActive())
+  if (!_initialized || !_config->Enabled() ||
+      currentLevelIndex < _startingLevels->InterstitialStartingLevel || VipHelper::IsVipActive())
     return false;
   const std::string group = _engagementGroup();
   if (group != "Engaged" && group != "HighlyEngaged") return false;

@@ -10,8 +10,9 @@
 #include "metagame/flow/GameFlowState.h"
 
 namespace Metagame {
+struct AdsStartingLevelConfigs;
 class GameplayTimer;
-}
+}  // namespace Metagame
 
 namespace Ads {
 
@@ -26,7 +27,8 @@ class InterstitialMidGameController final : public Engine::Mortal {
 
   // Without a configuration there is never a break.
   InterstitialMidGameController(std::shared_ptr<const InterstitialMidGameConfig> config,
-                                int interstitialStartingLevel, std::function<std::string()> engagementGroup,
+                                std::shared_ptr<const Metagame::AdsStartingLevelConfigs> startingLevels,
+                                std::function<std::string()> engagementGroup,
                                 Engine::CancellationToken onDestroyCancellationToken);
   ~InterstitialMidGameController() override { Reset(); }
 
@@ -43,7 +45,7 @@ class InterstitialMidGameController final : public Engine::Mortal {
   void ShowMidGameInterstitial(int currentLevelIndex);
 
   std::shared_ptr<const InterstitialMidGameConfig> _config;
-  int _interstitialStartingLevel;
+  std::shared_ptr<const Metagame::AdsStartingLevelConfigs> _startingLevels;
   std::function<std::string()> _engagementGroup;
   Engine::CancellationToken _onDestroy;
   Engine::Ref<IInterstitialMidGamePanel> _panel;

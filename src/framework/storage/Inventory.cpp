@@ -62,7 +62,10 @@ Engine::Task<void> Inventory::ApplyConfigAsync() {
   const auto config = co_await DeserializedRemoteConfigExtensions::DeserializeAsync<InventoryConfig>(
       *_remoteConfig, RemoteConfigKey, "INV");
   if (!config || IsDestroyed()) co_return;
-  if (!_data.InitialItemsAdded) {
+  // The empty record that the game came with is no grant: the real one may only be late.
+  const bool isGrant = !config->InitialItems.empty() || _remoteConfig->GetValue(RemoteConfigKey).source ==
+                                                            IRemoteConfig::Value::Source::Remote;
+  if (!_data.InitialItemsAdded && isGrant) {
     for (const ItemConfig& item : config->InitialItems)
       CheckAddition(item.ItemId, item.Count);  // a faulty record must not count as granted
     _data.InitialItemsAdded = true;
@@ -208,7 +211,9 @@ std::int32_t Inventory::GetItemsCount(const std::string& itemId) const {
   return found == items.end() ? 0 : found->Count;
 }
 
+// One without advertisements may be lent and bought at once, and then the loan ends.
 std::int32_t Inventory::GetItemsCapacity(const std::string& itemId) const {
+  if (InventoryAdsExtension::IsAnyNoAdsItem(itemId)) return Unlimited;
   auto found = _capacities.find(itemId);
   return found != _capacities.end() && found->second > 0 ? found->second : Unlimited;
 }

@@ -36,7 +36,7 @@ bool CycleController::IsUnlocked() const {
 void CycleController::UpdateDateData() {
   if (!IsUnlocked()) {
     EndOfEventTime = {};
-  } else if (ClockIsTrusted()) {
+  } else if (CalendarIsTrusted()) {
     EnterCurrentRun();
   } else {
     EndOfEventTime = DateTime(Period().eventEndTime);

@@ -38,7 +38,7 @@ void DailyRewardController::SetPanels() {
 
 void DailyRewardController::UpdateDateData() {
   DisableButtonsOnScreen();
-  if (!ClockIsTrusted()) return;
+  if (!CalendarIsTrusted()) return;
   if (ApplyWeeklyWindows(GetCastProperties().dateSettings)) OfferToday();
   UpdateEventData().Detach();
 }

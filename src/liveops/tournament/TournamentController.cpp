@@ -73,7 +73,7 @@ void TournamentController::UpdateEventData() {
     EnableButtonsOnScreen();
   } else {
     DisableButtonsOnScreen();
-    if (running && ClockIsTrusted()) DevelopmentReset();
+    if (running && CalendarIsTrusted()) DevelopmentReset();
   }
   tournamentMachine->UpdateSavedEntries();
 }

@@ -32,7 +32,7 @@ void FortuneWheelController::OnDayChanged(DateTime) {
 
 void FortuneWheelController::UpdateDateData() {
   DisableButtonsOnScreen();
-  if (!Properties().isEnabled || !ClockIsTrusted()) return;
+  if (!Properties().isEnabled || !CalendarIsTrusted()) return;
   if (ApplyWeeklyWindows(GetCastProperties().dateSettings)) OfferToday();
   UpdateEventData().Detach();
 }

@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
-#include "engine/flow/Waits.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/Guarded.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
@@ -62,7 +61,8 @@ IRemoteConfigurable* AsConfigurable(const Engine::Record<T>& record) {
 
 void LWKConfigsUpdater::OnAwake() {
   GatherReferences();
-  StartRoutine(FollowRemoteConfig());
+  RemoteConfig::Instance().OnConfigFetched.AddOnce(this, &LWKConfigsUpdater::OnConfigFetched);
+  OnConfigFetched();
 }
 
 void LWKConfigsUpdater::GatherReferences() {
@@ -91,13 +91,6 @@ void LWKConfigsUpdater::GatherReferences() {
       _ofStrategy.push_back(AsConfigurable(challenge));
     }
   }
-}
-
-Engine::Routine LWKConfigsUpdater::FollowRemoteConfig() {
-  while (!RemoteConfig::Instance().IsReady())
-    co_await Engine::RealSeconds(0.1);
-  RemoteConfig::Instance().OnConfigFetched.AddOnce(this, &LWKConfigsUpdater::OnConfigFetched);
-  OnConfigFetched();
 }
 
 void LWKConfigsUpdater::OnConfigFetched() {

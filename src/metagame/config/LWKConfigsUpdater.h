@@ -9,7 +9,8 @@ namespace Metagame {
 
 class IRemoteConfigurable;
 
-// Carries remote values into the meta-game's settings: once they can be read, and after every fetch.
+// Carries remote values into the meta-game's settings: those that the last run has kept as soon as it wakes,
+// before the player's records read their settings, and new ones after every fetch.
 class LWKConfigsUpdater final
     : public QuillonCore::Utilities::Singletons::SingletonMonoBehaviour<LWKConfigsUpdater> {
  public:
@@ -29,7 +30,6 @@ class LWKConfigsUpdater final
   using Configurables = std::vector<IRemoteConfigurable*>;  // records, which live as long as the run
 
   void GatherReferences();
-  Engine::Routine FollowRemoteConfig();
   void OnConfigFetched();
   void UpdateSharedValues();
   void UpdateLivesInterval();

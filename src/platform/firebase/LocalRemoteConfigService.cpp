@@ -184,6 +184,11 @@ RemoteConfigValue LocalRemoteConfigService::GetValue(const std::string& key) con
   return {AsRemoteText(value), RemoteConfigValue::Source::Remote};
 }
 
+bool LocalRemoteConfigService::HasFetchedValues() const {
+  std::lock_guard lock(_mutex);
+  return !_active.empty();
+}
+
 RemoteConfigValue LocalRemoteConfigService::InForce(const std::string& key) const {
   std::lock_guard lock(_mutex);
   _asked.insert(key);

@@ -35,6 +35,7 @@ class LocalRemoteConfigService final : public RemoteConfigService, public StandI
   FetchSettings Settings() const override;
   std::vector<std::string> Keys() const override;
   RemoteConfigValue GetValue(const std::string& key) const override;
+  bool HasFetchedValues() const override;
 
  private:
   Engine::Task<void> FetchUnlessFresh(Engine::TimeSpan cacheExpiration);

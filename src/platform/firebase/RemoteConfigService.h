@@ -43,7 +43,9 @@ class RemoteConfigService {
   virtual std::optional<FetchInfo> Info() const = 0;  // none before the first fetch
   virtual FetchSettings Settings() const = 0;
   virtual std::vector<std::string> Keys() const = 0;
+  // What was activated last is in force from the start, also in later runs.
   virtual RemoteConfigValue GetValue(const std::string& key) const = 0;
+  virtual bool HasFetchedValues() const = 0;  // in force
 };
 
 }  // namespace Platform

@@ -4,7 +4,9 @@
 
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
+#include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/UnlockProperties.h"
@@ -40,6 +42,10 @@ GameInventoryItem& BoosterSelectionToggle::Item() const {
 
 int BoosterSelectionToggle::UnlockLevel() const {
   return GameConfiguration::Get().unlockProperties->GetUnlockLevel(itemKey);
+}
+
+bool BoosterSelectionToggle::IsOnOffer() const {
+  return itemKey != ConstantsLWK::BOOSTER2_KEY || GameFeatures::CountdownTimeEnabled();
 }
 
 bool BoosterSelectionToggle::IsUnlocked() const {

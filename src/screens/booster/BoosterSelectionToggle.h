@@ -33,6 +33,7 @@ class BoosterSelectionToggle final : public Engine::Component, public Engine::IP
   void OnPointerClick(const Engine::PointerEvent& event) override;
 
   void SetupView();
+  bool IsOnOffer() const;  // more time is of no use where no clock runs
   bool IsUnlocked() const;
   void SetInteractable(bool interactable);  // a locked one stays as it is
   void SetTutorialCallback(Engine::Callback<> callback) { _tutorialCallback = std::move(callback); }

@@ -10,11 +10,9 @@ namespace Screens {
 class BoosterToggles final : public Engine::Component {
  public:
   std::vector<Engine::Ref<BoosterSelectionToggle>> boosterToggles;
+  float distance = 0;  // between two
 
-  void Setup() {
-    for (const auto& toggle : boosterToggles)
-      toggle->SetupView();
-  }
+  void Setup();
   void SetInteractable(bool interactable) {
     for (const auto& toggle : boosterToggles)
       toggle->SetInteractable(interactable);

@@ -18,7 +18,7 @@ void BoosterTutorial::SetupTutorial() {
   for (const auto& toggle : boosterToggles->boosterToggles) {
     const bool known =
         DataManager::Get()->TutorialData().IsStepCompleted(*InventoryItemId::Named(toggle->itemKey));
-    if (toggle->IsUnlocked() && !known) return Start(*toggle);
+    if (toggle->IsOnOffer() && toggle->IsUnlocked() && !known) return Start(*toggle);
   }
 }
 

@@ -14,6 +14,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/ILoomwickView.h"
 #include "metagame/config/GameConfiguration.h"
+#include "metagame/config/LWKConfigsUpdater.h"
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
@@ -39,6 +40,7 @@ void LoomwickController::OnCreate() {
   _dataManager = Engine::Instantiate<Metagame::DataManager>(prefabs.dataManagerPrefab, &Object());
   _adUnitsAvailabilityController.emplace();
   Metagame::Listen(Metagame::HubChannels::Get().openHomeScreen, this, &LoomwickController::OnGoToHome);
+  Metagame::LWKConfigsUpdater::Instance()->OnRemoteConfigUpdated.Add(this, &LoomwickController::OnGoToHome);
   if (prefabs.homeButtonsDebugView) {
     Log("Instantiating home button debug menu");
     Engine::Instantiate(prefabs.homeButtonsDebugView, &Object());

@@ -59,6 +59,16 @@ std::vector<Subscription> AllPlans(const VipConfig& config, const VipConfig& shi
   return all;
 }
 
+// Plans that the record doesn't name are those that the game came with.
+VipConfig WithShippedPlans(VipConfig config, const VipConfig& shipped) {
+  if (config.Subscriptions.empty()) config.Subscriptions = shipped.Subscriptions;
+  for (auto product : {&VipConfig::VipOneWeekProductId, &VipConfig::VipOneMonthProductId,
+                       &VipConfig::VipSixMonthsProductId, &VipConfig::VipOneYearProductId}) {
+    if ((config.*product).empty()) config.*product = shipped.*product;
+  }
+  return config;
+}
+
 bool IsLevelOpen() {
   const auto player = Metagame::DataManager::Get();
   return player && player->LevelIsActive();
@@ -78,9 +88,10 @@ void Vip::Initialize(Quillon::IRemoteConfig* remoteConfig, IMarket* market, Quil
   _market = market;
   TakeOverOlderNote();
   _shipped = DeserializedRemoteConfigExtensions::Shipped<VipConfig>(RemoteConfigKey);
-  _config =
+  _config = WithShippedPlans(
       DeserializedRemoteConfigExtensions::Deserialize<VipConfig>(*remoteConfig, RemoteConfigKey, "NOTAG")
-          .value_or(VipConfig());
+          .value_or(VipConfig()),
+      _shipped);
   _promoRules = Engine::Records::Get<AVipPromoShowRules>(vipData.vipPromoShowRules);
   _promoRules->Initialize([self = Engine::Ref(this)] { return self->IsActive(); }, *inventory, _config);
 
@@ -104,7 +115,7 @@ void Vip::Initialize(Quillon::IRemoteConfig* remoteConfig, IMarket* market, Quil
 Engine::Task<void> Vip::UpdateConfigAsync(bool waitForMarketReady) {
   const auto config = co_await DeserializedRemoteConfigExtensions::DeserializeAsync<VipConfig>(
       *_remoteConfig, RemoteConfigKey, "VIP");
-  _config = config.value_or(VipConfig());
+  _config = WithShippedPlans(config.value_or(VipConfig()), _shipped);
   if (waitForMarketReady)
     co_await Engine::Until([this] { return _status == ModuleStatus::Ready; }, DestroyToken());
   _promoRules->UpdateFromConfig(_config);

@@ -281,7 +281,7 @@ TEST(VipOfTheGame, IsPromotedByDaysWithTheFrameworksViews) {
   EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_remove_ads_week"));
 }
 
-TEST(VipOfTheGame, SaysSoWhenItCannotBeSold) {
+TEST(VipOfTheGame, SaysSoWhenItCannotBeSoldAndSellsTheShippedPlansWithoutARecord) {
   WholeGame game({.profiles = {R"({"standIns": {"Store": {"present": false}}})"}, .level = 5});
   WaitForVip(game);
   EXPECT_FALSE(Vip::Instance()->TryShowFullVipPopup("store", true));
@@ -294,7 +294,7 @@ TEST(VipOfTheGame, SaysSoWhenItCannotBeSold) {
   WaitForVip(game);
   EXPECT_TRUE(Vip::Instance()->TryShowFullVipPopup("store", true));
   game.Play(0.5);
-  EXPECT_FALSE(game.finger.CanTap("VipPlan1") || game.finger.CanTap("VipPlan"));
+  EXPECT_TRUE(game.finger.CanTap("VipPlan1"));
 }
 
 }  // namespace

@@ -55,8 +55,8 @@ void AddLockedLook(BoosterSelectionToggle& booster, Rectangle& face) {
   booster.unlockLevelText = AddLocalization(AddCaption(AddPill(look, "UnlockLevel", Deep, ToggleCaption)));
 }
 
-BoosterSelectionToggle& AddBoosterToggle(Parent parent, const char* name, const char* itemKey, float x) {
-  auto& toggle = AddWidget<Toggle>(parent, name, Place::Center({ToggleSize, ToggleSize}, {x, 0}));
+BoosterSelectionToggle& AddBoosterToggle(Parent parent, const char* name, const char* itemKey) {
+  auto& toggle = AddWidget<Toggle>(parent, name, Place::Center({ToggleSize, ToggleSize}));
   auto& booster = toggle.Add<BoosterSelectionToggle>();
   booster.itemKey = itemKey;
   booster.boosterToggle = toggle;
@@ -79,8 +79,9 @@ BoosterToggles& AddBoosterToggles(Parent parent, const Place& place) {
                   .place = Place::At({0.5f, 1}, {700, 60}, {0, -10})});
   auto& toggles =
       AddWidget<Rectangle>(well, "Boosters", Place::At({0.5f, 0}, {600, 230}, {0, 44})).Add<BoosterToggles>();
-  toggles.boosterToggles = {AddBoosterToggle(toggles, "Booster1", Metagame::ConstantsLWK::BOOSTER1_KEY, -150),
-                            AddBoosterToggle(toggles, "Booster2", Metagame::ConstantsLWK::BOOSTER2_KEY, 150)};
+  toggles.distance = 300;
+  toggles.boosterToggles = {AddBoosterToggle(toggles, "Booster1", Metagame::ConstantsLWK::BOOSTER1_KEY),
+                            AddBoosterToggle(toggles, "Booster2", Metagame::ConstantsLWK::BOOSTER2_KEY)};
   return toggles;
 }
 

@@ -36,6 +36,10 @@ void SettingsMoreGamesEntry::SaveValueAbstract(int) {
   Common::LaunchMoreGames(*this);
 }
 
+bool SettingsMoreGamesEntry::ShouldShow() const {
+  return CrossPromo::HasEntries();
+}
+
 void SettingsMoreGamesEntryGO::OnBeforeShow() {
   settingsFeaturedIconHandler->RefreshIcon();
   SettingsSpriteListEntryGO::OnBeforeShow();
@@ -47,6 +51,7 @@ void SettingsMoreGamesStripGO::Setup() {
 
 void SettingsMoreGamesStripGO::OnBeforeShow() {
   SettingsEntryGO::OnBeforeShow();
+  SetVisible(CrossPromo::HasEntries());
   if (!strip->IsInitialized()) return;
   strip->ClosePanel();
   strip->OpenPanel();

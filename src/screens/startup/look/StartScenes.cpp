@@ -65,12 +65,13 @@ void AddPresenters(SceneObject& object) {
 
 }  // namespace
 
-// They wake in this order: the data manager, which the controller makes, speaks on the hub at once.
+// They wake in this order: the data manager, which the controller makes, reads its settings and speaks on the
+// hub at once.
 void BuildTermsScene(SceneObject& (*make)(std::string name)) {
   make("Events").Add<Metagame::LoomwickEventsManager>();
   make("Quillon").Add<Quillon::QuillonInitializer>();
-  make("Loomwick").Add<LoomwickController>();
   make("Remote values").Add<Metagame::LWKConfigsUpdater>();
+  make("Loomwick").Add<LoomwickController>();
 
   SceneObject& camera = make("Camera");
   SceneObject& splashCanvas = make("Splash");
