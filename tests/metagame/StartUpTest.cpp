@@ -19,6 +19,7 @@
 #include "screens/startup/LoomwickController.h"
 #include "screens/startup/SplashscreenManager.h"
 #include "support/MockDataCloud.h"
+#include "support/RemoteValues.h"
 #include "support/WholeGame.h"
 
 using namespace Metagame;
@@ -96,6 +97,8 @@ TEST(StartUp, AnAdFreeItemIsLentBelowItsLevelAndOnlyTheLoanIsTakenBack) {
   auto& inventory = Quillon::Inventory::CreateInstance();
   inventory.Initialize(MockDataCloud::Instance(), Quillon::RemoteConfig::Instance());
   inventory.SetStatusFromOutside(Quillon::ModuleStatus::Ready);
+  FetchRemoteValues(
+      {{"InventoryConfig", R"({"Capacities": [{"ItemId": "item_no_interstitials", "Capacity": 1}]})"}});
   const std::string lent = "item_no_interstitials", bought = "item_no_footers";
   const auto countsAt = [&](int level) {
     for (const std::string& item : {lent, bought})

@@ -22,6 +22,7 @@
 #include "metagame/tutorial/TutorialStep.h"
 #include "platform/ads/LocalAdNetwork.h"
 #include "platform/ads/TestAdPanel.h"
+#include "platform/firebase/LocalRemoteConfigService.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
@@ -131,6 +132,7 @@ void WholeGame::Prepare() {
     if (setup.saved) setup.saved();
     Preferences::Flush();
   }
+  if (!setup.remote.empty()) Platform::LocalRemoteConfigService::Instance().Serve(setup.remote);
   if (setup.prepare) setup.prepare();
 }
 

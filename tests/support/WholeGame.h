@@ -25,9 +25,10 @@ class WholeGame : public Stage {
     std::map<std::string, int> items;  // what they own at the first start: {{"coins", 500}, {"lives", 1}}
     std::function<void()> saved;       // before the first start: sets the preferences of an earlier day
     std::function<void()> prepare;     // before every start: sets stand-ins up
-    bool lessons = false;              // with a `level`: the player has not seen what levels teach
-    std::string scene;                 // in place of the game's first one
-    std::vector<std::string> events;   // none unless named, so that no popup is in the way; {"*"}: all
+    std::map<std::string, std::string> remote;  // the server's whole records; a profile only changes members
+    bool lessons = false;                       // with a `level`: the player has not seen what levels teach
+    std::string scene;                          // in place of the game's first one
+    std::vector<std::string> events;  // none unless named, so that no popup is in the way; {"*"}: all
     std::int64_t utcTicks = HandClock::Beginning;  // of the first start
     bool interstitials = false;  // otherwise the ad network has none, and nothing interrupts the test
     bool prompts = false;  // otherwise the results never ask for a rating or for the permission to notify
