@@ -52,10 +52,10 @@ void BaseChallengeController::Initialise(ButtonScreenManager* home, ButtonScreen
   if (Quillon::TestDevice::Instance().IsEnabled()) MakeDevMenu();
   SendMyselfToPopup();
   Metagame::LWKConfigsUpdater::Instance()->OnRemoteConfigUpdated.Add(
-      this, &BaseChallengeController::UpdateDateDataGuarded);
+      this, &BaseChallengeController::UpdateDateData);
   // Progress from the cloud may have taken the player past the event's level.
-  Metagame::LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(
-      this, [this](bool) { UpdateDateDataGuarded(); });
+  Metagame::LoomwickEventsManager::Get()->OnDataUpdatedFromCloudEvent.Add(this,
+                                                                          [this](bool) { UpdateDateData(); });
   GetAppTime().RegisterToOnlineAppTimeStatusChange(this);
 }
 

@@ -186,7 +186,6 @@ class BaseChallengeController : public Engine::Component,
   void PutPeriodAside();
   std::string WhyNotEnabled() const;
   bool FocusIsTooFrequent(bool hasFocus);
-  void UpdateDateDataGuarded();
 
   Engine::Ref<ChallengeShowButton> _homeButton, _resultsButton;
   mutable std::shared_ptr<BaseChallengeProperties> _properties;

@@ -188,7 +188,7 @@ void BaseChallengeController::FollowHours() {
 
 void BaseChallengeController::OnApplicationFocusCallback(bool hasFocus) {
   if (guardsFocus && FocusIsTooFrequent(hasFocus)) return;
-  if (hasFocus && Initialised) UpdateDateDataGuarded();
+  if (hasFocus && Initialised) UpdateDateData();
 }
 
 bool BaseChallengeController::FocusIsTooFrequent(bool hasFocus) {
@@ -201,17 +201,7 @@ bool BaseChallengeController::FocusIsTooFrequent(bool hasFocus) {
 void BaseChallengeController::ChangeConnectivityStatus(bool connected) {
   const bool isNews = connected || !_knowsTheTime;  // else one more attempt has failed
   _knowsTheTime = GetAppTime().IsSettled();
-  if (isNews) UpdateDateDataGuarded();
-}
-
-// One event's failure must not keep the others from their turn.
-void BaseChallengeController::UpdateDateDataGuarded() {
-  try {
-    UpdateDateData();
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException(
-        {std::current_exception(), "Failed to schedule " + GetChallengeName()});
-  }
+  if (isNews) UpdateDateData();
 }
 
 }  // namespace LiveOps

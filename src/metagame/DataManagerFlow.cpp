@@ -4,8 +4,8 @@
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
+#include "framework/Guarded.h"
 #include "metagame/DataManager.h"
-#include "metagame/Guarded.h"
 #include "metagame/ILoomwickView.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/GameConfiguration.h"
@@ -270,7 +270,7 @@ void DataManager::IncreaseGlobalLevelIndex() {
 
 void DataManager::AnnounceWin(int stars) {
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelEndAnalytics(SuccessString);
-  Guarded("A listener of the round's end failed", [this] {
+  Quillon::Guarded("A listener of the round's end failed", [this] {
     Quillon::EventManager::Instance().EmitGameRoundFinished(Default, Level().Stars);
     Quillon::EventManager::Instance().EmitGameEnded();
   });

@@ -2,8 +2,8 @@
 #include "analytics/events/FirebaseCustomKeys.h"
 #include "engine/flow/Waits.h"
 #include "framework/EventManager.h"
+#include "framework/Guarded.h"
 #include "metagame/DataManager.h"
-#include "metagame/Guarded.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -22,8 +22,8 @@ namespace {
 
 // Past the sampling: campaigns are judged by it. A service that fails must not cost the player their win.
 void TellAttributionOfLevelEnd() {
-  Guarded("The level's end could not be reported",
-          [] { Platform::AttributionService::Current().SendEvent("qz_level_end", {}); });
+  Quillon::Guarded("The level's end could not be reported",
+                   [] { Platform::AttributionService::Current().SendEvent("qz_level_end", {}); });
 }
 
 }  // namespace
@@ -37,8 +37,8 @@ void DataManager::SendLevelStartAnalytics() {
   const auto extras = AGameplayManager::Get()->GetOpenLevelExtraParameters();
 
   if (IsAdFunded()) Report::TervaskLevelStartEventAdStrategy(level, attempt, streak);
-  Guarded("A listener of the round's start failed",
-          [] { Quillon::EventManager::Instance().EmitGameRoundStarted(Default); });
+  Quillon::Guarded("A listener of the round's start failed",
+                   [] { Quillon::EventManager::Instance().EmitGameRoundStarted(Default); });
   if (IsAdFunded()) return Report::SendLevelStartEvent(level, attempt, streak, extras);
 
   const std::string first = ConstantsLWK::BOOSTER1_KEY, second = ConstantsLWK::BOOSTER2_KEY;

@@ -1,8 +1,10 @@
 #include "ads/wrappers/ABannerAd.h"
 
-#include "ads/wrappers/GuardedCall.h"
+#include "framework/Guarded.h"
 
 namespace Ads {
+
+using Quillon::Guarded;
 
 void ABannerAd::Initialize(std::shared_ptr<IBannerUnit> unit) {
   _unit = std::move(unit);
@@ -21,7 +23,7 @@ void ABannerAd::Cleanup() {
 bool ABannerAd::Show() {
   _unitWantsToBeShown = true;
   if (!IsAdUnitAllowedToBeShown() || !_unit || !_unit->SetVisibility(true)) return false;
-  GuardedCall(_kind, "OnAdShown", OnAdShown);
+  Guarded("Error invoking `OnAdShown` of " + _kind + " ad", OnAdShown);
   return true;
 }
 
@@ -45,7 +47,8 @@ void ABannerAd::Hide() {
 }
 
 void ABannerAd::SoftHide() {
-  if (_unit && _unit->SetVisibility(false)) GuardedCall(_kind, "OnAdHidden", OnAdHidden);
+  if (_unit && _unit->SetVisibility(false))
+    Guarded("Error invoking `OnAdHidden` of " + _kind + " ad", OnAdHidden);
 }
 
 void ABannerAd::OnVisibilityBanAdded(QZAdType adType, const AdVisibilityBan&) {

@@ -36,7 +36,7 @@ class ABannerAd : public IAdWrapper, public IAdCanBeBanned, public Engine::Morta
   void OnVisibilityBanAdded(QZAdType adType, const AdVisibilityBan&);
   void OnVisibilityBanRemoved(QZAdType adType, const AdVisibilityBan&);
 
-  const char* _kind;  // for the log
+  const std::string _kind;  // for the log
   std::shared_ptr<IBannerUnit> _unit;
   bool _unitWantsToBeShown = false;
 };

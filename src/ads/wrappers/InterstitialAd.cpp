@@ -4,13 +4,15 @@
 
 #include "ads/config/AdsConfig.h"
 #include "ads/ui/AdsUi.h"
-#include "ads/wrappers/GuardedCall.h"
 #include "analytics/customevents/ICustomEventLib.h"
 #include "engine/base/Random.h"
 #include "engine/values/Period.h"
 #include "framework/EventManager.h"
+#include "framework/Guarded.h"
 
 namespace Ads {
+
+using Quillon::Guarded;
 
 void InterstitialAd::Initialize(std::shared_ptr<IInterstitialUnit> unit,
                                 Engine::Ref<Quillon::CustomEvents::ICustomEventLib> customEvents,
@@ -49,7 +51,7 @@ bool InterstitialAd::Show(float probability, const CallbackActions& actions) {
 }
 
 bool InterstitialAd::Refuse(const CallbackActions& actions) {
-  GuardedCall("interstitial", "OnAdClosed", actions.OnAdClosed, false);
+  Guarded("Error invoking `OnAdClosed` of interstitial ad", actions.OnAdClosed, false);
   return false;
 }
 
@@ -88,14 +90,14 @@ bool InterstitialAd::ShowInterstitialInternal(const CallbackActions& actions) {
     _adsUi->ShowBlocker(
         {this, [this, showing] { HandleOnAdHidden(*showing, [&] { showing->actions.OnAdClosed(false); }); }});
   }
-  GuardedCall("interstitial", "OnAdShown", OnAdShown);
+  Guarded("Error invoking `OnAdShown` of interstitial ad", OnAdShown);
   return true;
 }
 
 FullscreenUnitCallbacks InterstitialAd::UnitCallbacksFor(const std::shared_ptr<Showing>& showing) {
   FullscreenUnitCallbacks callbacks;
   callbacks.OnAdShown = [showing, ui = _adsUi](bool isFast) {
-    GuardedCall("interstitial", "actions.OnAdShown", showing->actions.OnAdShown, isFast);
+    Guarded("Error invoking `actions.OnAdShown` of interstitial ad", showing->actions.OnAdShown, isFast);
     if (ui) ui->HideLoadingScreen();
   };
   callbacks.OnAdClosed = {this, [this, showing](bool isFast) {
@@ -112,12 +114,12 @@ FullscreenUnitCallbacks InterstitialAd::UnitCallbacksFor(const std::shared_ptr<S
 
 void InterstitialAd::HandleOnAdHidden(Showing& showing, const Engine::Callback<>& onClose) {
   if (std::exchange(showing.wasCallbackInvoked, true)) return;
-  GuardedCall("interstitial", "OnAdHidden", OnAdHidden);
+  Guarded("Error invoking `OnAdHidden` of interstitial ad", OnAdHidden);
   if (_adsUi) {
     _adsUi->HideLoadingScreen();  // a fast one can close without ever having opened
     _adsUi->HideBlocker();
   }
-  GuardedCall("interstitial", "onClose", onClose);
+  Guarded("Error invoking `onClose` of interstitial ad", onClose);
 }
 
 }  // namespace Ads

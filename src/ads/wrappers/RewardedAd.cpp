@@ -1,10 +1,12 @@
 #include "ads/wrappers/RewardedAd.h"
 
 #include "ads/ui/AdsUi.h"
-#include "ads/wrappers/GuardedCall.h"
 #include "framework/EventManager.h"
+#include "framework/Guarded.h"
 
 namespace Ads {
+
+using Quillon::Guarded;
 
 void RewardedAd::Initialize(std::shared_ptr<IRewardedUnit> rewardedUnit,
                             std::shared_ptr<IRewardedUnit> rewardedUnit2, bool hasFastRewardedVideos,
@@ -47,40 +49,41 @@ bool RewardedAd::Show(const CallbackActions& actions) {
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->isOver) return true;
   if (_adsUi) _adsUi->ShowBlocker([unit] { unit->GiveUpShow(); });
-  GuardedCall("rewarded", "OnAdShown", OnAdShown);
+  Guarded("Error invoking `OnAdShown` of rewarded ad", OnAdShown);
   return true;
 }
 
 FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showing>& showing) {
   FullscreenUnitCallbacks callbacks;
   callbacks.OnRewardUser = [showing] {
-    GuardedCall("rewarded", "actions.OnRewardUser", showing->actions.OnRewardUser);
+    Guarded("Error invoking `actions.OnRewardUser` of rewarded ad", showing->actions.OnRewardUser);
   };
   callbacks.OnAdCancelled = [showing] {
-    GuardedCall("rewarded", "actions.OnAdCancelled", showing->actions.OnAdCancelled);
+    Guarded("Error invoking `actions.OnAdCancelled` of rewarded ad", showing->actions.OnAdCancelled);
   };
   callbacks.OnRewardEarned = [showing] {
-    GuardedCall("rewarded", "actions.OnRewardEarned", showing->actions.OnRewardEarned);
+    Guarded("Error invoking `actions.OnRewardEarned` of rewarded ad", showing->actions.OnRewardEarned);
   };
   callbacks.OnAdShown = {this, [this, showing](bool isFast) {
-                           GuardedCall("rewarded", "actions.OnAdShown", showing->actions.OnAdShown, isFast);
+                           Guarded("Error invoking `actions.OnAdShown` of rewarded ad",
+                                   showing->actions.OnAdShown, isFast);
                            if (_adsUi) _adsUi->HideLoadingScreen();
                          }};
   callbacks.OnAdClosed = {this, [this, showing](bool isFast) {
                             showing->isOver = true;
                             HideOverlays();
-                            GuardedCall("rewarded", "OnAdHidden", OnAdHidden);
-                            GuardedCall("rewarded", "actions.OnAdClosed", showing->actions.OnAdClosed,
-                                        isFast);
+                            Guarded("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
+                            Guarded("Error invoking `actions.OnAdClosed` of rewarded ad",
+                                    showing->actions.OnAdClosed, isFast);
                           }};
   if (!_hasFastRewardedVideos) return callbacks;
   if (_adsUi) callbacks.OnFastAdRequested = [ui = _adsUi] { ui->ShowLoadingScreen(); };
   callbacks.OnFastAdFailed = {this, [this, showing](FastAdFailureCause cause, const std::string& error) {
                                 showing->isOver = true;
                                 HideOverlays();
-                                GuardedCall("rewarded", "actions.OnFastAdFailed",
-                                            showing->actions.OnFastAdFailed, cause, error);
-                                GuardedCall("rewarded", "OnAdHidden", OnAdHidden);
+                                Guarded("Error invoking `actions.OnFastAdFailed` of rewarded ad",
+                                        showing->actions.OnFastAdFailed, cause, error);
+                                Guarded("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
                               }};
   return callbacks;
 }

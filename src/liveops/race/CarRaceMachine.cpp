@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/motion/Moves.h"
-#include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "liveops/race/CarRaceBotController.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceController.h"
@@ -95,11 +95,7 @@ void CarRaceMachine::SetInitialSpace(Engine::SceneObject& boardParent) {
 }
 
 Engine::Task<void> CarRaceMachine::MoveBots() {
-  try {
-    co_await Drive();
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "Failed to show the car race"});
-  }
+  return Quillon::Guarded("Failed to show the car race", Drive());
 }
 
 Engine::Task<void> CarRaceMachine::Drive() {

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
-#include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "liveops/race/CarRaceCarBot.h"
 #include "liveops/race/CarRaceController.h"
 #include "liveops/views/ChallengeMainPanel.h"
@@ -55,11 +55,7 @@ void CarRaceRewardBanner::OfferClaim() const {
 Engine::Task<void> CarRaceRewardBanner::ClaimAndClose() {
   const Engine::Ref<CarRaceController> race = controller;
   claimButton->interactable = race->challengeMainPanel->closeButton->interactable = false;
-  try {
-    co_await race->ClaimRace();
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "Failed to claim the car race"});
-  }
+  co_await Quillon::Guarded("Failed to claim the car race", race->ClaimRace());
   if (!race) co_return;
   race->CloseMainPanel(false);
   race->CloseEndedPanel(false);

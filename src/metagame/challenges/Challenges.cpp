@@ -4,7 +4,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
-#include "metagame/Guarded.h"
+#include "framework/Guarded.h"
 #include "metagame/time/AppTime.h"
 
 namespace Metagame {
@@ -14,7 +14,7 @@ using Quillon::Debug;
 namespace {
 
 bool TryToStart(const std::string& name, const std::function<void()>& start) {
-  return Guarded("Failed to initialize " + name, start);
+  return Quillon::Guarded("Failed to initialize " + name, start);
 }
 
 }  // namespace
@@ -82,13 +82,16 @@ void Challenges::Update() {
   const Engine::DateTime now = AppTime::Get().CurrentDateTime();
   if (std::exchange(_lastAppTimeDateTime, now) == now) return;
   for (const auto& challenge : _activeChallenges) {
-    if (challenge) Guarded("An event's clock failed", [&] { challenge->UpdateChallengeTimeRemaining(); });
+    if (challenge)
+      Quillon::Guarded("An event's clock failed", [&] { challenge->UpdateChallengeTimeRemaining(); });
   }
 }
 
 void Challenges::OnApplicationFocus(bool focus) {
   for (auto challenge = _activeChallenges.rbegin(); challenge != _activeChallenges.rend(); ++challenge) {
-    if (*challenge) (*challenge)->OnApplicationFocusCallback(focus);
+    if (*challenge)
+      Quillon::Guarded("An event failed at a change of focus",
+                       [&] { (*challenge)->OnApplicationFocusCallback(focus); });
   }
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "metagame/Guarded.h"
+#include "framework/Guarded.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/config/GameConfiguration.h"
@@ -39,7 +39,7 @@ void CollectablesManager::OnLevelComplete(const std::vector<CollectableData>& co
 
 void CollectablesManager::ForEachHandler(const std::function<void(ICollectableHandler&)>& call) {
   for (const auto& handler : std::vector(_handlers)) {  // one may leave when it is called
-    if (handler) Guarded("A collectable handler failed", [&] { call(*handler); });
+    if (handler) Quillon::Guarded("A collectable handler failed", [&] { call(*handler); });
   }
 }
 

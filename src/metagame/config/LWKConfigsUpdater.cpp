@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
+#include "framework/Guarded.h"
 #include "framework/RemoteConfig.h"
-#include "metagame/Guarded.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -27,7 +27,7 @@ using Quillon::RemoteConfig;
 // One bad value is reported and doesn't keep the others from being applied.
 template <class Apply>
 void ApplyGuarded(Apply apply) {
-  Guarded("A remote value can't be applied", apply);
+  Quillon::Guarded("A remote value can't be applied", apply);
 }
 
 template <class Apply>
@@ -98,7 +98,8 @@ void LWKConfigsUpdater::OnConfigFetched() {
   UpdateAll(_common);
   if (GameFeatures::LivesEnabled()) UpdateLivesInterval();
   UpdateAll(_ofStrategy);
-  OnRemoteConfigUpdated();
+  for (const auto& listener : OnRemoteConfigUpdated.Entries())
+    ApplyGuarded(listener);
 }
 
 void LWKConfigsUpdater::UpdateSharedValues() {

@@ -3,7 +3,7 @@
 #include "engine/base/Run.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Scenes.h"
-#include "metagame/Guarded.h"
+#include "framework/Guarded.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -15,7 +15,7 @@ namespace {
 template <class List, class... Values>
 void TellAll(const List& listeners, Values&... values) {
   for (const auto& listener : listeners.Entries())
-    Guarded("A listener of the event hub failed", [&] { listener(values...); });
+    Quillon::Guarded("A listener of the event hub failed", listener, values...);
 }
 
 }  // namespace

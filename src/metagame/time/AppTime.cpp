@@ -5,6 +5,7 @@
 
 #include "engine/base/Run.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/OnlineAppTime.h"
 #include "platform/time/Sleep.h"
@@ -14,6 +15,8 @@ namespace {
 
 using Engine::DateTime;
 using Engine::Preferences;
+
+constexpr const char* SubscriberFailed = "A subscriber of the clock failed";
 
 DateTime Compose(DateTime date, DateTime hour, DateTime minute) {
   return DateTime(date.Date().Ticks()) + Engine::TimeSpan(hour.Hour(), minute.Minute(), minute.Second());
@@ -77,11 +80,8 @@ void AppTime::Tick() {
 void AppTime::Raise(DateTimeEvent& channel, const Engine::CallbackList<DateTime>& subscribers) {
   const DateTime time = _now;
   channel.Invoke(time, this);
-  subscribers.RaiseGuarded(
-      [](std::exception_ptr error) {
-        Quillon::Debug::LogHandledException({std::move(error), "A subscriber of the clock failed"});
-      },
-      time);
+  for (const auto& subscriber : subscribers.Entries())
+    Quillon::Guarded(SubscriberFailed, subscriber, time);
 }
 
 DateTime AppTime::CurrentDateTime() const {
@@ -145,7 +145,8 @@ void AppTime::RemoveFromOnlineAppTimeStatusChange(IConnectable* connectable) {
 void AppTime::UpdateConnectables(bool status) {
   if (status && _initialized) Tick();  // who hears "online" must not read the device's time any more
   for (const auto& connectable : std::vector(_connectables)) {  // they may leave when they are told
-    if (connectable) connectable->ChangeConnectivityStatus(status);
+    if (connectable)
+      Quillon::Guarded(SubscriberFailed, [&] { connectable->ChangeConnectivityStatus(status); });
   }
   TellWhenSettled();
 }

@@ -1,5 +1,6 @@
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
+#include "framework/Guarded.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
@@ -7,7 +8,6 @@
 #include "metagame/tutorial/TutorialStep.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
-#include "screens/Survive.h"
 #include "screens/flights/RewardFlight.h"
 #include "screens/home/APlayButton.h"
 #include "screens/home/ButtonScreenManager.h"
@@ -19,6 +19,13 @@ namespace Screens {
 using namespace Engine;
 using namespace Metagame;
 using Presentation::RewardsScreenOrigin;
+using Quillon::Guarded;
+
+namespace {
+
+constexpr const char* HomeStepFailed = "A step of the home screen failed";
+
+}  // namespace
 
 Task<void> HomeScreenPanel::TryDispatchFirst() {
   co_await DispatchAfterShowPanel();
@@ -57,7 +64,7 @@ Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
     _clockHasTurned = false;
     homeButtonScreenManager->RefreshSideViews();
     for (const auto step : Steps) {
-      if (!_leaving) co_await Survive((this->*step)());  // a popup may have started a level
+      if (!_leaving) co_await Guarded(HomeStepFailed, (this->*step)());  // a popup may have started a level
       if (IsDestroyed()) co_return;
     }
     byTheClock = _clockHasTurned;
@@ -75,7 +82,7 @@ Task<void> HomeScreenPanel::AnimateWeekly() {
 Task<void> HomeScreenPanel::AnimateTogether() {
   std::vector<Task<void>> together;
   for (const auto& button : _concurrentAnimButtonsHome) {
-    if (button) together.push_back(Survive(button->AnimateSynchronous()));
+    if (button) together.push_back(Guarded(HomeStepFailed, button->AnimateSynchronous()));
   }
   co_await All(std::move(together));
 }
@@ -86,7 +93,7 @@ Task<void> HomeScreenPanel::ShowFirstPopups() {
 
 Task<void> HomeScreenPanel::AnimateAutoRewards() {
   for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await Survive(button->AutoAnimateReward());
+    if (button) co_await Guarded(HomeStepFailed, button->AutoAnimateReward());
   }
 }
 

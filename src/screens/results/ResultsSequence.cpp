@@ -5,6 +5,7 @@
 #include "engine/motion/Views.h"
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
+#include "framework/Guarded.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -17,7 +18,6 @@
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
-#include "screens/Survive.h"
 #include "screens/flights/RewardFlight.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeProgressIndicator.h"
@@ -35,8 +35,12 @@ namespace Screens {
 using namespace Engine;
 using namespace Metagame;
 using Presentation::RewardsScreenOrigin;
+using Quillon::Guarded;
 
 namespace {
+
+// Whatever fails, the player gets to the button.
+constexpr const char* ResultsStepFailed = "A step of the results failed";
 
 // Those that are still there; equals keep their order.
 template <class Part>
@@ -107,7 +111,7 @@ void ResultsPanelWithChallenges::AfterShowPanel(const Metagame::LevelRuntimeData
 
 Task<void> ResultsPanelWithChallenges::ShowStars(int stars) {
   SequenceLock.emplace();
-  co_await Survive(starsScreenAnimator->StarsScreenSequence(stars, true));
+  co_await Guarded(ResultsStepFailed, starsScreenAnimator->StarsScreenSequence(stars, true));
   SequenceLock.reset();
   if (!IsShowing()) co_return;
   if (_goalReachedInterstitial) co_return ShowContent();
@@ -139,7 +143,8 @@ Task<void> ResultsPanelWithChallenges::Dispatch() {
   if (std::exchange(_dispatchStarted, true)) co_return;
   SequenceLock.emplace();
   for (const auto step : Steps) {
-    if (IsShowing()) co_await Survive((this->*step)());  // a popup may have started a level
+    if (IsShowing())
+      co_await Guarded(ResultsStepFailed, (this->*step)());  // a popup may have started a level
   }
   _dispatchStarted = false;
   SequenceLock.reset();
@@ -155,7 +160,7 @@ Task<void> ResultsPanelWithChallenges::AppearOneByOne() {
        ByPriority(_appearAnimations, &Presentation::IResultsAppearAnimation::AppearPriority)) {
     if (!element) continue;
     const int delay = element->MillisecondsDelayAfterAppear();
-    co_await Survive(element->ResultsAppearAnimation());
+    co_await Guarded(ResultsStepFailed, element->ResultsAppearAnimation());
     if (delay > 0) co_await Seconds(delay / 1000.0, gone);
   }
 }
@@ -163,7 +168,7 @@ Task<void> ResultsPanelWithChallenges::AppearOneByOne() {
 Task<void> ResultsPanelWithChallenges::AnimateOneByOne() {
   for (const auto& element : ByPriority(_asynchronousAnimButtonsHome,
                                         &Presentation::IHomeAsynchronousAnimation::AsynchronousPriority)) {
-    if (element) co_await Survive(element->AnimateAsynchronous());
+    if (element) co_await Guarded(ResultsStepFailed, element->AnimateAsynchronous());
   }
 }
 
@@ -174,14 +179,14 @@ Task<void> ResultsPanelWithChallenges::SlideColumnsIn() {
 Task<void> ResultsPanelWithChallenges::AnimateTogether() {
   std::vector<Task<void>> together;
   for (const auto& button : _synchronousAnimButtonsHome) {
-    if (button) together.push_back(Survive(button->AnimateSynchronous()));
+    if (button) together.push_back(Guarded(ResultsStepFailed, button->AnimateSynchronous()));
   }
   co_await All(std::move(together));
 }
 
 Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
   for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await Survive(button->AutoAnimateReward());
+    if (button) co_await Guarded(ResultsStepFailed, button->AutoAnimateReward());
   }
   if (!_weeklyChallengeHomeBanner) co_return;
   const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(false);
@@ -224,7 +229,7 @@ void ResultsPanelWithChallenges::OnHourChange() {
 Task<void> ResultsPanelWithChallenges::ShowPopupsThatFellDue() {
   _followsTheClock = true;
   co_await NextFrame(DestroyToken());
-  if (IsShowing()) co_await Survive(ShowPopups());
+  if (IsShowing()) co_await Guarded(ResultsStepFailed, ShowPopups());
   if (!IsDestroyed()) _followsTheClock = false;
 }
 

@@ -5,10 +5,10 @@
 #include "analytics/Analytics.h"
 #include "engine/base/Random.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
 #include "framework/storage/DataCache.h"
-#include "metagame/Guarded.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/notifications/AndroidLocalNotificationsPlatform.h"
 #include "services/notifications/MockLocalNotificationsPlatform.h"
@@ -19,7 +19,6 @@ namespace Quillon::Modules::LocalNotifications {
 using Brisoka::Localization::Core::LocalizationController;
 using Engine::DateTime;
 using Engine::Text::Format;
-using Metagame::Guarded;  // a failure of the device is reported, and the service goes on
 
 void LocalNotifications::Initialize(bool isHandledManually, const LocalizationString& titleLocalizationString,
                                     std::vector<LocalizedNotificationDefinition> notifications) {

@@ -8,6 +8,7 @@
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "framework/native/Native.h"
 #include "framework/popups/NativePopups.h"
 #include "framework/storage/Inventory.h"
@@ -46,11 +47,7 @@ bool SettingsManageSubscriptionEntry::ShouldShow() const {
 
 void SettingsManageSubscriptionEntry::Act() {
   Analytics::Analytics::SendUserClickedManageSubscription();
-  try {
-    Vip::OpenManageSubscription();
-  } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "The subscriptions can't be opened"});
-  }
+  Quillon::Guarded("The subscriptions can't be opened", Vip::OpenManageSubscription);
 }
 
 bool SettingsRemoveAdsEntry::ShouldShow() const {

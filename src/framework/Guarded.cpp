@@ -1,0 +1,21 @@
+#include "framework/Guarded.h"
+
+#include "engine/base/Errors.h"
+#include "framework/Debug.h"
+
+namespace Quillon {
+
+void ReportFailure(const std::string& failure, const std::exception& error) {
+  Debug::LogHandledException({std::current_exception(), failure + ": " + error.what()});
+}
+
+Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task) {
+  try {
+    co_await task;
+  } catch (const Engine::CancelledError&) {  // no fault
+  } catch (const std::exception& error) {
+    ReportFailure(failure, error);
+  }
+}
+
+}  // namespace Quillon

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <concepts>
+#include <exception>
+#include <string>
+
+#include "engine/flow/Task.h"
+
+namespace Quillon {
+
+void ReportFailure(const std::string& failure, const std::exception& error);
+
+// For a call into somebody else's code that must not end the step around it: a failure is reported with
+// that text, and the result is false.
+template <class Action, class... Args>
+  requires std::invocable<Action&, Args&...>
+bool Guarded(const std::string& failure, Action&& action, Args&&... args) {
+  try {
+    action(args...);
+    return true;
+  } catch (const std::exception& error) {
+    ReportFailure(failure, error);
+    return false;
+  }
+}
+
+// The same for a task, which may also be cancelled: what it waited for has gone.
+Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task);
+
+}  // namespace Quillon
