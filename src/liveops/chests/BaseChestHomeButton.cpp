@@ -12,7 +12,7 @@
 
 namespace LiveOps {
 
-void BaseChestHomeButton::Initialize(IChestDataManager& challengeDataManager) {
+void BaseChestHomeButton::Initialize(Metagame::IChestDataManager& challengeDataManager) {
   ChestChallengeDataManager = &challengeDataManager;
   openChestButton->onClick.AddOnce(this, &BaseChestHomeButton::OnButtonClick);
   UpdateChestValues(true);
@@ -52,7 +52,7 @@ Engine::Task<void> BaseChestHomeButton::FillBarIfPending() {
 
 Engine::Task<void> BaseChestHomeButton::AutoAnimateReward() {
   UpdateChestValues(true);
-  IChestDataManager& chest = *ChestChallengeDataManager;
+  Metagame::IChestDataManager& chest = *ChestChallengeDataManager;
   if (!chest.IsFull()) co_return;
   Metagame::Rewards rewards = chest.DrawRewards();
   chest.OnOpenChest();

@@ -4,9 +4,9 @@
 
 #include "engine/objects/Ref.h"
 #include "engine/ui/Button.h"
-#include "liveops/chests/IChestDataManager.h"
 #include "liveops/views/CollectedItemAnimationHomeScreen.h"
 #include "liveops/views/ProgressBar.h"
+#include "metagame/challenges/IChestDataManager.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IPanelStateListener.h"
 
@@ -27,11 +27,11 @@ class BaseChestHomeButton : public Engine::Component,
                 completedProgressColor = Engine::Color::Hex(0x60e065);
   HomeButtonWithCircularBarAnimationTimings timings;
 
-  Engine::Ref<IChestDataManager> ChestChallengeDataManager;
+  Engine::Ref<Metagame::IChestDataManager> ChestChallengeDataManager;
   int CurrentAmount = 0;  // as shown
   bool WillAnimate = false;
 
-  void Initialize(IChestDataManager& challengeDataManager);
+  void Initialize(Metagame::IChestDataManager& challengeDataManager);
   void UpdateChestValues(bool instant);  // never empties the chest
   Engine::Task<void> AutoAnimateReward() final;
   void OnButtonClick();

@@ -2,7 +2,7 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/values/Format.h"
-#include "liveops/chests/IChestDataManager.h"
+#include "metagame/challenges/IChestDataManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
 
 namespace LiveOps {
@@ -15,7 +15,8 @@ void ChestChallengePanel::OnCreate() {
     button->onClick.Add(this, &ChestChallengePanel::Close);
 }
 
-void ChestChallengePanel::EnablePanel(const std::pair<std::string, IChestDataManager*>& keyAndChest) {
+void ChestChallengePanel::EnablePanel(
+    const std::pair<std::string, Metagame::IChestDataManager*>& keyAndChest) {
   const auto& [key, chest] = keyAndChest;
   EndMotions();  // a closing that is still under way lifts its ban first
   AdVisibilityBanManager::AddBan(Quillon::QZAdType::MediumRect, _mrecVisibilityBan);
@@ -26,7 +27,7 @@ void ChestChallengePanel::EnablePanel(const std::pair<std::string, IChestDataMan
   ShowPanel(AnimationDuration);
 }
 
-void ChestChallengePanel::ShowStarChest(const IChestDataManager& chest) {
+void ChestChallengePanel::ShowStarChest(const Metagame::IChestDataManager& chest) {
   title->SetLocalizationKey(StarChestTitle);
   starChestProgressText->text =
       Engine::Text::Format(CollectedAmountFormat, chest.CurrentValue(), chest.RequiredValue());
@@ -34,7 +35,7 @@ void ChestChallengePanel::ShowStarChest(const IChestDataManager& chest) {
   starChestParent->SetActive(true);
 }
 
-void ChestChallengePanel::ShowLevelChest(const IChestDataManager& chest) {
+void ChestChallengePanel::ShowLevelChest(const Metagame::IChestDataManager& chest) {
   title->SetLocalizationKey(LevelChestTitle);
   levelChestDescription->SetLocalizationKey(LevelChestDescriptionKey, LevelChestDescriptionFallback,
                                             {std::to_string(chest.RequiredValue() - chest.CurrentValue())});

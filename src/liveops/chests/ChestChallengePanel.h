@@ -9,9 +9,11 @@
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
-namespace LiveOps {
-
+namespace Metagame {
 class IChestDataManager;
+}
+
+namespace LiveOps {
 
 // Says what is missing until a chest opens.
 class ChestChallengePanel final : public LoomwickCommon::Panels::PanelWithBackground {
@@ -33,11 +35,11 @@ class ChestChallengePanel final : public LoomwickCommon::Panels::PanelWithBackgr
 
   void OnCreate() override;
   void OnBackButtonPressed() override { Close(); }
-  void EnablePanel(const std::pair<std::string, IChestDataManager*>& keyAndChest);
+  void EnablePanel(const std::pair<std::string, Metagame::IChestDataManager*>& keyAndChest);
 
  private:
-  void ShowStarChest(const IChestDataManager& chest);
-  void ShowLevelChest(const IChestDataManager& chest);
+  void ShowStarChest(const Metagame::IChestDataManager& chest);
+  void ShowLevelChest(const Metagame::IChestDataManager& chest);
   void Close();
 
   const Ads::AdVisibilityBan _mrecVisibilityBan{MRecBanReason};

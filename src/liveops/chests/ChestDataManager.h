@@ -8,16 +8,16 @@
 #include "liveops/ChallengeDataManager.h"
 #include "liveops/chests/BaseChestHomeButton.h"
 #include "liveops/chests/ChestChallengeProperties.h"
-#include "liveops/chests/IChestDataManager.h"
 #include "metagame/challenges/ChestChallengeData.h"
 #include "metagame/challenges/IChallenge.h"
+#include "metagame/challenges/IChestDataManager.h"
 
 namespace LiveOps {
 
 // What the level chest and the star chest share. A chest has no schedule: its saved record is all of it.
 class ChestDataManager : public ChallengeDataManager,
                          public Metagame::IChestChallenge,
-                         public IChestDataManager {
+                         public Metagame::IChestDataManager {
  public:
   static constexpr const char* Version1Key = "chests-challenge-data";
 
@@ -26,7 +26,7 @@ class ChestDataManager : public ChallengeDataManager,
   void Initialise() final;
   void Load() final;  // writes nothing, unless the text is unreadable
   void OnOpenChest() final;
-  const ChestChallengeProperties& GetProperties() const final { return *_properties; }
+  const ChestChallengeProperties& GetProperties() const { return *_properties; }
   Metagame::Rewards DrawRewards() const override;
 
  protected:

@@ -8,12 +8,9 @@
 #include "presentation/shared/GenericModal.h"
 #include "store/StoreOpenOrigin.h"
 
-namespace LiveOps {
-class IChestDataManager;
-}
-
 namespace Metagame {
 
+class IChestDataManager;
 class LevelRuntimeData;
 
 namespace GameEvents = LoomwickCommon::ScriptableEventSystem::GameEvents;
@@ -22,8 +19,7 @@ using LevelRuntimeDataEvent = GameEvents::GameEvent<std::shared_ptr<LevelRuntime
 using StoreOpenOriginEvent = GameEvents::GameEvent<Store::StoreOpenOrigin>;
 using ActionBoolEvent = GameEvents::GameEventTwoVars<Engine::Callback<>, bool>;
 using BoolLevelDataEvent = GameEvents::GameEventTwoVars<bool, std::shared_ptr<LevelRuntimeData>>;
-using StringChestDataManagerEvent =
-    GameEvents::GameEvent<std::pair<std::string, LiveOps::IChestDataManager*>>;
+using StringChestDataManagerEvent = GameEvents::GameEvent<std::pair<std::string, IChestDataManager*>>;
 
 // The channels that LoomwickEventsManager raises. They are there for the whole run, also before the hub is,
 // so that any template can be wired to them (Listen.h).

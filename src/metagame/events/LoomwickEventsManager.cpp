@@ -149,8 +149,8 @@ void LoomwickEventsManager::StopCollectablesHandlers(Invoker invoker) {
   HubChannels::Get().stopCollectableHandlers.Invoke(invoker);
 }
 
-void LoomwickEventsManager::OpenChestsPanel(const std::string& chestKey,
-                                            LiveOps::IChestDataManager* chestDataManager, Invoker invoker) {
+void LoomwickEventsManager::OpenChestsPanel(const std::string& chestKey, IChestDataManager* chestDataManager,
+                                            Invoker invoker) {
   HubChannels::Get().openChestsPanel.Invoke({chestKey, chestDataManager}, invoker);
 }
 

@@ -5,9 +5,6 @@
 #include "core/events/BaseEventsManager.h"
 #include "engine/base/Callback.h"
 
-namespace LiveOps {
-class IChestDataManager;
-}
 namespace Store {
 enum class StoreOpenOrigin;
 }
@@ -16,6 +13,7 @@ namespace Metagame {
 
 enum class GameFlowState;
 class GameInventoryItem;
+class IChestDataManager;
 class LevelRuntimeData;
 
 namespace UserData {
@@ -73,8 +71,7 @@ class LoomwickEventsManager final : public LoomwickCommon::Events::BaseEventsMan
   void OnShowSettings(Invoker invoker);
   void OnCloseSettings(Invoker invoker);
   void OpenHomeScreen(Invoker invoker);
-  void OpenChestsPanel(const std::string& chestKey, LiveOps::IChestDataManager* chestDataManager,
-                       Invoker invoker);
+  void OpenChestsPanel(const std::string& chestKey, IChestDataManager* chestDataManager, Invoker invoker);
   void ShowGenericMessagePopup(const LoomwickCommon::Panels::GenericModal& genericModal, Invoker invoker);
   void OpenWinningStreakInfoPopup(Invoker invoker);
   void TryShowNeedMoreCoinsPopup(Store::StoreOpenOrigin origin, Invoker invoker);

@@ -3,9 +3,7 @@
 #include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
 
-namespace LiveOps {
-
-struct ChestChallengeProperties;
+namespace Metagame {
 
 // A chest as its buttons and its panel know it.
 class IChestDataManager {
@@ -14,9 +12,8 @@ class IChestDataManager {
   virtual int CurrentValue() const = 0;
   virtual int RequiredValue() const = 0;
   virtual void OnOpenChest() = 0;  // back to 0; grants nothing
-  virtual const ChestChallengeProperties& GetProperties() const = 0;
-  virtual Metagame::Rewards DrawRewards() const = 0;
-  virtual Metagame::AnimationOrigin Origin() const = 0;
+  virtual Rewards DrawRewards() const = 0;
+  virtual AnimationOrigin Origin() const = 0;
 
   bool IsFull() const { return CurrentValue() >= RequiredValue(); }
   float Fill() const {
@@ -24,4 +21,4 @@ class IChestDataManager {
   }
 };
 
-}  // namespace LiveOps
+}  // namespace Metagame
