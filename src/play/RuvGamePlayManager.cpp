@@ -90,11 +90,12 @@ void RuvGamePlayManager::Update() {
   const bool plays = DataManager::Get() && IsClockRunning();
   Engine::Desktop::KeepAwake(plays);  // who thinks for long must not lose sight of the board
   if (!plays) return;
-  // The D key lays the testers' pages over the board: the clock rests behind them.
+  // The clock rests while the player can't move: until the lightning has struck, and behind the testers'
+  // pages, which the D key lays over the board.
   const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
-  const bool isHidden = pages && pages->IsOpened();
+  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened());
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
-  if (clock.IsPlaying() == isHidden) isHidden ? clock.StopTimer() : clock.ContinueTimer();
+  if (clock.IsPlaying() == mustWait) mustWait ? clock.StopTimer() : clock.ContinueTimer();
 }
 
 // --- opening ---

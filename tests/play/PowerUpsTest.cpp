@@ -160,8 +160,10 @@ TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
   game.Data().ManualRestartTransition();
   game.Data().ManualContinueGame();
   EXPECT_FALSE(game.BoardTakesDrags()) << "a pause doesn't end that";
-  game.Play(1.5);
-  EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 28, 0.5);
+  ASSERT_TRUE(game.PlayUntil(game.BoardTakesDrags, 2));
+  EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 30, 0.1)
+      << "the clock waits for the bolt";
+  EXPECT_TRUE(game.ClockRuns());
   EXPECT_EQ(game.Board().PiecesDestroyed(), 1);
   game.WinLevel();
 }
