@@ -3,6 +3,26 @@
 #include <algorithm>
 
 namespace LevelTools {
+namespace {
+
+// Nobody is two kinds of player at once: the kind that loses more counts.
+void CountDeadEnds(Grade& grade, const Field& field, Habit habit, const Effort& effort) {
+  const Solver player(field, effort.patience);
+  int stuck = 0, late = 0;
+  for (int i = 0; i < effort.games; ++i) {
+    const CarelessGame played = player.PlayCarelessly(effort.firstGame + static_cast<unsigned>(i), habit);
+    const bool isStuck = played.end == CarelessGame::End::Stuck;
+    const auto out = std::ranges::count_if(played.moves, [](const Move& move) { return move.exit >= 0; });
+    stuck += isStuck;
+    late += isStuck && out > 10;
+    grade.silentEnds += isStuck && !field.IsBlocked(played.last);
+    grade.unclear += played.end == CarelessGame::End::GivenUp;
+  }
+  grade.deadEnds = std::max(grade.deadEnds, 100 * stuck / effort.games);
+  grade.lateEnds = std::max(grade.lateEnds, 100 * late / effort.games);
+}
+
+}  // namespace
 
 Grade Grade::Of(const Field& field, const Moves& solution, const Effort& effort) {
   Grade grade;
@@ -43,20 +63,8 @@ Grade Grade::Of(const Field& field, const Moves& solution, const Effort& effort)
     }
   }
   if (field.OrderMatters() && effort.games > 0) {
-    const Solver players(field, effort.patience);
-    int stuck = 0, late = 0;
-    for (int i = 0; i < effort.games; ++i) {
-      const unsigned game = effort.firstGame + static_cast<unsigned>(i);
-      const CarelessGame played = players.PlayCarelessly(game, i % 2 ? Habit::Choosy : Habit::Hasty);
-      const bool isStuck = played.end == CarelessGame::End::Stuck;
-      const auto out = std::ranges::count_if(played.moves, [](const Move& move) { return move.exit >= 0; });
-      stuck += isStuck;
-      late += isStuck && out > 10;
-      grade.silentEnds += isStuck && !field.IsBlocked(played.last);
-      grade.unclear += played.end == CarelessGame::End::GivenUp;
-    }
-    grade.deadEnds = 100 * stuck / effort.games;
-    grade.lateEnds = 100 * late / effort.games;
+    CountDeadEnds(grade, field, Habit::Hasty, effort);
+    CountDeadEnds(grade, field, Habit::Choosy, effort);
   }
   grade.score = 0.4 * departures + 0.3 * grade.waiting + 2 * grade.shifts +
                 1.5 * (grade.shifts - grade.stops) + 0.4 * grade.rounds +

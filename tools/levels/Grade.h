@@ -9,7 +9,7 @@ using namespace Puzzle::Solving;
 // How much is played to judge a board. Numbers are comparable only when they took the same effort.
 struct Effort {
   int solutions = 4;  // of which the shortest counts
-  int games = 8;      // careless ones
+  int games = 4;      // of each kind of careless player
   // What was picked by some games has done well in them by luck, too: it is judged by others.
   unsigned firstGame = 0;
   int patience = 3'000;  // with more of it fewer games stay unclear
@@ -27,7 +27,7 @@ struct Grade {
   int atExit = 0;      // pieces that stand in their open exit at first
   int rounds = 0;      // how often a new group of pieces becomes free
   double choice = 0;   // pieces that could leave, on average, before each departure
-  int deadEnds = 0;    // percent of the careless games that end stuck
+  int deadEnds = 0;    // percent of the careless games that end stuck, for the kind of player who loses more
   int lateEnds = 0;    // percent that do so only after ten departures, when much has been done in vain
   int silentEnds = 0;  // games after which the board doesn't say that there are no more moves
   int unclear = 0;     // careless games that the solver gives up

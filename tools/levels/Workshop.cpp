@@ -23,7 +23,7 @@ namespace {
 constexpr int Composed = 120, Refined = 5, Steps = 900, Fruitless = 150;
 constexpr double GoodEnough = 0.15, Fine = 0.3;
 
-// Percent of the careless games, in a level without a badge.
+// Percent of the games of one kind of careless player, in a level without a badge.
 constexpr int MostDeadEnds = 20, MostLateEnds = 10;
 
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.

@@ -26,14 +26,14 @@ class Workshop {
   static std::vector<Draft> Make(const Recipe& recipe, std::uint64_t seed);
   // For boards that are made, and for those that stand: these are judged by games that had no say in making
   // them.
-  static constexpr Effort Choosing{.solutions = 48, .games = 400, .firstGame = 1'000, .patience = 20'000};
-  static constexpr Effort Grading{.solutions = 48, .games = 400, .firstGame = 2'000, .patience = 1'000'000};
+  static constexpr Effort Choosing{.solutions = 48, .games = 200, .firstGame = 1'000, .patience = 20'000};
+  static constexpr Effort Grading{.solutions = 48, .games = 1'000, .firstGame = 2'000, .patience = 1'000'000};
   // None for a level that the solver can't win.
   static std::optional<Draft> Judge(const Puzzle::LevelDataScriptable& level, int hardness,
                                     const Effort& effort = Grading);
 
-  // Whether a level that doesn't warn of it loses too many careless games, or shows too late that one is
-  // lost.
+  // Whether a level that doesn't warn of it lets a careless player lose too many games, or shows too late
+  // that one is lost.
   static bool IsTrap(const Grade& grade, int hardness);
   static int Duration(const Grade& grade, int hardness);
   static bool LookAlike(const Puzzle::LevelDataScriptable& one, const Puzzle::LevelDataScriptable& other);

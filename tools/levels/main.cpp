@@ -139,14 +139,16 @@ It composes boards, then changes them bit by bit until they ask for what their p
 refuses a level in which a game can end dead without "No more moves", and names
 
 - the locks, ice and other things that nobody would miss,
-- levels without a badge that are a trap, or harder than one beside them that has a badge,
+- levels without a badge that are a trap: one kind of careless player loses more than a game in five, or more than
+  one in ten after ten pieces have left,
+- levels without a badge that are harder than one beside them that has one,
 - levels with games that the solver gives up: they may be lost or not.
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
 - **Ahead**: the most of these in a row: how far a player has to think ahead.
 - **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
-- **Traps**: how many careless games end dead. One half of the players pull out whatever can leave and make room
-  only when nothing can; the other half take any piece that at most one drag frees.
+- **Traps**: how many careless games end dead, of the kind of player who loses more. One kind pulls out whatever can
+  leave and makes room only when nothing can; the other takes any piece that at most one drag frees.
 - **Grade**: all of these in one number. A calm player has about a third of the time left.
 
 | Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Grade | Badge | Time |
