@@ -15,30 +15,33 @@
 #include "engine/draw/Screen.h"
 #include "engine/flow/Workers.h"
 #include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 
 namespace {
 
 constexpr const char* Title = "Tray Away";
 
-// A screen may stay empty for want of it, and few players read the log.
-void TellOfFirstDamage(const Engine::LogEntry& entry) {
+// Few players read the log. They hear of each file of theirs that was set aside, and of the first part of the
+// game that is damaged: a screen may stay empty for want of it.
+void TellOfDamage(const Engine::LogEntry& entry) {
+  if (entry.level < Engine::LogLevel::Error) return;
+  const auto names = [&](std::string_view what) { return entry.text.find(what) != entry.text.npos; };
+  const auto show = [](std::string text) {
+    Engine::Workers::PostToMain([text = std::move(text)] { Engine::Desktop::ShowMessage(Title, text); });
+  };
+  if (names(Engine::Files::DamagedMark)) return show(entry.text);
   static Engine::RunLocal<std::atomic<bool>> told;
-  const bool isDamage =
-      entry.level >= Engine::LogLevel::Error &&
-      (entry.text.find(Engine::Assets::Folder()) != entry.text.npos || entry.text.starts_with("records/"));
-  if (!isDamage || told->exchange(true)) return;
-  Engine::Workers::PostToMain([text = entry.text] {
-    Engine::Desktop::ShowMessage(Title,
-                                 "A part of the game can't be read. Please install it again.\n\n" + text);
-  });
+  const bool isOfTheGame = names(Engine::Assets::Folder()) || entry.text.starts_with("records/");
+  if (isOfTheGame && !told->exchange(true))
+    show("A part of the game can't be read. Please install it again.\n\n" + entry.text);
 }
 
 void Play(Engine::Run& run, const App::CommandLine& line) {
+  if (run.Options().window) Engine::Log::Current().written.Add(TellOfDamage);
   Engine::Preferences::Flush();  // throws when there is a saved game that can't be read: nobody starts anew
                                  // then
   Engine::Painter::Current();    // opens the window: without one there is nothing to start
-  if (run.Options().window) Engine::Log::Current().written.Add(TellOfFirstDamage);
   run.Start();
   run.Loop(line.seconds);
   if (!line.picture.empty()) {

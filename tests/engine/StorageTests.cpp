@@ -88,7 +88,7 @@ TEST(PreferencesTest, ADamagedFileIsSetAsideAndReported) {
     folder.Write("preferences.xml", damaged);
     Stage stage({.dataFolder = folder.Path()});
     EXPECT_EQ(Preferences::GetInt("a", 7), 7);
-    EXPECT_TRUE(stage.Logged("The preferences can't be read")) << damaged;
+    EXPECT_TRUE(stage.Logged("The saved game is damaged")) << damaged;
     Preferences::SetInt("a", 2);
     Preferences::Flush();
     EXPECT_THAT(Files::List(folder.Path()),

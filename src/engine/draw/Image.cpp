@@ -58,7 +58,7 @@ std::shared_ptr<const ImageSource> Read(const std::string& name, std::optional<R
   const std::size_t mark = name.find('#');
   const std::string path = PathOf(name.substr(0, mark));
   if (path.empty()) {
-    throw IoError("there is no such file.");
+    throw IoError("there is no such file below " + Assets::Path("pictures") + ".");
   }
   try {
     if (mark == name.npos) {

@@ -53,15 +53,15 @@ Sound Describe(const std::string& name) {
   Sound sound;
   sound.file = FileOf(name);
   if (sound.file.empty()) {
-    throw IoError("there is no such file");
+    throw IoError("there is no such file below " + Assets::Path("sounds"));
   }
   SF_INFO info{};
   OpenFile(sound.file, info);
   if (info.channels < 1 || info.channels > 2) {
-    throw IoError(fmt::format("it has {} channels", info.channels));
+    throw IoError(fmt::format("{} has {} channels", sound.file.string(), info.channels));
   }
   if (info.frames == 0) {
-    throw IoError("it is empty");
+    throw IoError(sound.file.string() + " is empty");
   }
   sound.frequency = info.samplerate;
   sound.samples = static_cast<int>(info.frames);

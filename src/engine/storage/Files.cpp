@@ -17,6 +17,7 @@
 #include <utility>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/storage/BadDisk.h"
 
@@ -330,6 +331,16 @@ void Files::Move(const std::string& from, const std::string& to) {
       Fail("move", from, errno);
     }
   }
+}
+
+void Files::SetAside(const std::string& path, const std::string& what, const std::exception& damage) {
+  std::string aside;
+  for (int i = 1; aside.empty() || Exists(aside); ++i) {
+    aside = path + std::string(DamagedMark) + std::to_string(i);
+  }
+  Move(path, aside);
+  Log::Error(what + " is damaged, and a new one begins. The old one is kept as " + aside + " (" +
+             damage.what() + ").");
 }
 
 void Files::Delete(const std::string& path) {

@@ -35,6 +35,11 @@ class Files {
   static bool Exists(const std::string& path);
   static std::optional<std::int64_t> Size(const std::string& path);  // in bytes; none when there is no file
   static void Move(const std::string& from, const std::string& to);
+  // A damaged file may be the player's only copy. It is kept beside its place for whoever can mend it, its
+  // name followed by the mark and a number, and the log says where: "<what> is damaged, and a new one
+  // begins."
+  static void SetAside(const std::string& path, const std::string& what, const std::exception& damage);
+  static constexpr std::string_view DamagedMark = ".damaged-";
   // A file, or a folder with all that it holds; nothing happens when there is none.
   static void Delete(const std::string& path);
   // The names of what a folder holds, sorted; none when there is no such folder.

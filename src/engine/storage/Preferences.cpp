@@ -26,7 +26,7 @@ class Store {
         _own.insert(Mark(text));
       }
     } catch (const FormatError& error) {
-      SetAside(path, error.what());
+      SetAside(path, error);
     } catch (const std::exception& error) {  // the disk or the memory has failed: the file may be sound
       KeepFile(std::string(
                    "The saved game can't be read now. It stays as it is, and nothing is saved over it.\n") +
@@ -146,20 +146,12 @@ class Store {
     Log::Error(_keepFile, "Preferences");
   }
 
-  // The player's only copy may be in there: it is kept for whoever can mend it.
-  void SetAside(const std::string& path, const std::string& reason) {
+  void SetAside(const std::string& path, const FormatError& damage) {
     try {
-      std::string aside;
-      for (int i = 1; aside.empty() || Files::Exists(aside); ++i) {
-        aside = path + ".damaged-" + std::to_string(i);
-      }
-      Files::Move(path, aside);
-      Log::Error("The preferences can't be read (" + reason + "). They were kept as " + aside +
-                     "; the game starts anew.",
-                 "Preferences");
+      Files::SetAside(path, "The saved game", damage);
     } catch (const Error& error) {
-      KeepFile("The preferences can't be read (" + reason + ") and can't be set aside (" + error.what() +
-               "). Nothing will be saved.");
+      KeepFile(std::string("The saved game is damaged (") + damage.what() + ") and can't be set aside (" +
+               error.what() + "). Nothing will be saved.");
     }
   }
 
