@@ -284,6 +284,23 @@ TEST(StoreAccount, KeepsWhatWasPaidBeforeItsDiskCameLate) {
   EXPECT_TRUE(next.LatestOf("no ads") && next.LatestOf("coins"));
 }
 
+TEST(StoreAccount, ADamagedFileIsSetAsideAndTheStoreSellsOn) {
+  for (const std::string& damaged : {std::string(), std::string(300, '\0'), std::string(R"([{"id":"LOCAL.6)"),
+                                     std::string(R"([{"id":"LOCAL.1","paid":"yesterday"}])")}) {
+    Stage stage;
+    const std::string path = Engine::Files::PersistentFolder() + "/account.json";
+    Engine::Files::WriteAtomically(path, damaged);
+    Platform::LocalStoreAccount account, next;
+    account.Open(path);
+    EXPECT_TRUE(stage.Logged("account.json.damaged-1")) << damaged;
+    EXPECT_EQ(Engine::Files::ReadAll(path + ".damaged-1"), damaged);
+    account.Pay("coins", 0, 0);
+    next.Open(path);
+    EXPECT_TRUE(next.LatestOf("coins"));
+    EXPECT_FALSE(next.KnowsAllPayments());
+  }
+}
+
 // What the player reads on a card and what its payment brings, with a catalogue that says little.
 TEST(WhatTheCardSays, IsWhatArrives) {
   EventGame::Options options = Everything();

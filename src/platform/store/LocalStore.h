@@ -34,6 +34,7 @@ class LocalStore final : public StoreService, public StandIn {
   std::vector<StoreProduct> Products() const override;
   std::optional<StoreProduct> Find(const std::string& productId) const override;
   std::optional<SubscriptionInfo> SubscriptionOf(const std::string& productId) const override;
+  bool KnowsAllPayments() const override { return _account.KnowsAllPayments(); }
   void InitiatePurchase(const std::string& productId) override { Sell(productId).Detach(); }
   void ConfirmPurchase(const std::string& transactionId) override { Confirm(transactionId).Detach(); }
   bool CanRestore() const override { return canRestore; }

@@ -4,25 +4,44 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 
 namespace Platform {
 
+using Engine::Files;
+
 void LocalStoreAccount::Open(std::string path) {
   _path = std::move(path);
   _transactions.clear();
-  TakeFromDisk();
+  try {
+    TakeFromDisk();
+  } catch (const Engine::IoError& error) {  // the player only hears that the store is closed
+    Engine::Log::Exception(error, "Store");
+    throw;
+  }
 }
 
 // The disk may come only after the start, with what was paid earlier.
 void LocalStoreAccount::TakeFromDisk() {
-  if (!Engine::Files::Exists(_path)) return;
-  auto earlier = Engine::Json::Read<std::vector<Transaction>>(Engine::Files::ReadAll(_path));
+  std::vector<Transaction> earlier = ReadFromDisk();
+  _knowsAllPayments = !Files::Exists(_path + std::string(Files::DamagedMark) + "1");
   std::erase_if(earlier, [this](const Transaction& one) {
     return std::ranges::count(_transactions, one.id, &Transaction::id) > 0;
   });
   _transactions.insert(_transactions.begin(), earlier.begin(), earlier.end());
+}
+
+std::vector<LocalStoreAccount::Transaction> LocalStoreAccount::ReadFromDisk() const {
+  if (!Files::Exists(_path)) return {};
+  const std::string text = Files::ReadAll(_path);
+  try {
+    return Engine::Json::Read<std::vector<Transaction>>(text);
+  } catch (const Engine::Error& error) {
+    Files::SetAside(_path, "The store's list of your payments", error);
+    return {};
+  }
 }
 
 const LocalStoreAccount::Transaction* LocalStoreAccount::LatestOf(const std::string& productId) const {
@@ -56,7 +75,7 @@ void LocalStoreAccount::Confirm(std::string transactionId) {
 
 // What could not be written has not happened.
 void LocalStoreAccount::Keep(std::vector<Transaction> transactions) {
-  Engine::Files::WriteAtomically(_path, Engine::Json::Write(transactions, {.indented = true}));
+  Files::WriteAtomically(_path, Engine::Json::Write(transactions, {.indented = true}));
   _transactions = std::move(transactions);
 }
 

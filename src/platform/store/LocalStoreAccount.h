@@ -18,8 +18,11 @@ class LocalStoreAccount {
     bool confirmed = false;
   };
 
-  // An unreadable file is an error, and stays as it is.
+  // A damaged file is set aside, and the account begins anew. One that can't be read now is an error, and
+  // stays as it is.
   void Open(std::string path);
+  // False once a file had to be set aside: there may be payments of which nothing is known any more.
+  bool KnowsAllPayments() const { return _knowsAllPayments; }
 
   const std::vector<Transaction>& Transactions() const { return _transactions; }  // oldest first
   const Transaction* LatestOf(const std::string& productId) const;
@@ -30,10 +33,12 @@ class LocalStoreAccount {
 
  private:
   void TakeFromDisk();
+  std::vector<Transaction> ReadFromDisk() const;
   void Keep(std::vector<Transaction> transactions);
 
   std::string _path;
   std::vector<Transaction> _transactions;
+  bool _knowsAllPayments = true;
 };
 BOOST_DESCRIBE_STRUCT(LocalStoreAccount::Transaction, (), (id, productId, paid, trialEnd, end, confirmed))
 

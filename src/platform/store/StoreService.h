@@ -38,6 +38,8 @@ class StoreService {
   virtual std::vector<StoreProduct> Products() const = 0;
   virtual std::optional<StoreProduct> Find(const std::string& productId) const = 0;
   virtual std::optional<SubscriptionInfo> SubscriptionOf(const std::string& productId) const = 0;
+  // False: there may be earlier ones, also subscriptions, that it can't tell of.
+  virtual bool KnowsAllPayments() const = 0;
 
   virtual void InitiatePurchase(const std::string& productId) = 0;
   // Until then the store delivers the purchase again at every start.

@@ -19,6 +19,7 @@ class EditorMarket final : public IMarket {
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
   Engine::DateTime SubscriptionEnd(const std::string&) const override { return Engine::DateTime::MaxValue(); }
+  bool KnowsAllSubscriptions() const override { return true; }
   Core::Product* FindQnProductInfo(const std::string& productId) const override {
     return Core::FindProduct(_products, productId);
   }

@@ -31,6 +31,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
   bool IsSubscriptionActive(const std::string& productId) const override;
   Engine::DateTime SubscriptionEnd(const std::string& productId) const override;
+  bool KnowsAllSubscriptions() const override { return _store.KnowsAllPayments(); }
   Core::Product* FindQnProductInfo(const std::string& productId) const override;
   bool IsFirstDelivery(const Purchase& purchase) const override;
   void RestorePurchasedProducts() override;

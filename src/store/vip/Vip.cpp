@@ -165,8 +165,12 @@ std::vector<Subscription> Vip::GetActiveSubscriptions() const {
 }
 
 bool Vip::IsActive() const {
-  if (_status != ModuleStatus::Ready && WasActiveUntilNow()) return true;
+  if (!StoreKnows() && WasActiveUntilNow()) return true;
   return std::ranges::any_of(GetActiveSubscriptions(), &Subscription::NoAds);
+}
+
+bool Vip::StoreKnows() const {
+  return _status == ModuleStatus::Ready && _market->KnowsAllSubscriptions();
 }
 
 bool Vip::WasActiveUntilNow() {
@@ -182,7 +186,8 @@ void Vip::RememberHowLongActive() const {
     const double left = (_market->SubscriptionEnd(subscription.SubscriptionId) - known.Since).TotalDays();
     known.Days = std::max(known.Days, std::max(left, 0.0) + DaysToSpare);
   }
-  if (known.Days > 0 || DataCache::HasData(LastKnownKey)) DataCache::SaveData(LastKnownKey, known, false);
+  if (known.Days > 0 || (StoreKnows() && DataCache::HasData(LastKnownKey)))
+    DataCache::SaveData(LastKnownKey, known, false);
 }
 
 void Vip::OnProductOnPurchased(const Purchase& purchase, bool isRestore) {

@@ -33,7 +33,8 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
                   const std::string& privacyLink, std::shared_ptr<IVipUi> vipUi);
 
   Quillon::ModuleStatus Status() const override { return _status; }
-  bool IsActive() const override;  // while the store is silent: as long as what it said last can hold
+  // While the store is silent, or can't tell any more: as long as what it said last can hold.
+  bool IsActive() const override;
   bool AllowVip() const { return _market && _config.AllowVip; }
   std::vector<Subscription> GetAllSubscriptions() const override { return _config.Subscriptions; }
   std::vector<Subscription> GetActiveSubscriptions() const override;
@@ -58,6 +59,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   void OnMarketReady();
   void OnMarketError(const std::string& error);
   void RememberHowLongActive() const;
+  bool StoreKnows() const;
   static bool WasActiveUntilNow();
   void AnnounceStatus(Quillon::ModuleStatus status);
   void OnProductOnPurchased(const Purchase& purchase, bool isRestore);

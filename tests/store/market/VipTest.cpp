@@ -5,6 +5,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Device.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/level/LevelRuntimeData.h"
@@ -116,6 +117,31 @@ TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   EXPECT_FALSE(game.Sees("TEST AD")) << "an earlier version has kept what the store said";
   game.PassDays(8);
   EXPECT_FALSE(Vip::Instance()->IsActive());
+}
+
+TEST(VipOfTheGame, LastsItsTermWhenTheStoreHasLostItsAccount) {
+  WholeGame game({.level = 5});
+  WaitForVip(game);
+  const std::string path = Platform::LocalStore::Instance().accountPath;
+  Platform::LocalStoreAccount account;
+  account.Open(path);
+  account.Pay("com.velbrant.kwx_vip_month", 0, 30);
+  account.Confirm(account.Transactions().back().id);
+  game.Restart();
+  WaitForVip(game);
+
+  game.setup.prepare = [path] { Engine::Files::WriteAtomically(path, "[{"); };
+  game.Restart();
+  WaitForVip(game);
+  EXPECT_TRUE(game.Logged("store-account.json.damaged-1"));
+  game.setup.prepare = {};
+  for (const bool active : {true, true, false}) {
+    game.Restart();
+    WaitForVip(game);
+    EXPECT_EQ(Vip::Instance()->Status(), Quillon::ModuleStatus::Ready) << "the store is open";
+    EXPECT_EQ(Vip::Instance()->IsActive(), active);
+    game.PassDays(28);
+  }
 }
 
 TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
