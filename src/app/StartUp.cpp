@@ -1,5 +1,6 @@
 #include "app/StartUp.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "ads/AdVisibilityBanManager.h"
@@ -36,12 +37,14 @@
 #include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "screens/startup/LoomwickController.h"
 #include "screens/startup/LwkVersion.h"
+#include "services/deletion/DeleteLocalDataUtilities.h"
 #include "services/support/ZenDeskManager.h"
 
 namespace App {
 
 using Engine::StartPhase;
 using EventService::TervaskQuillonInitializer;
+using Quillon::Modules::DeleteAccount::DeleteLocalDataUtilities;
 using QuillonCore::MediatorLocator;
 using QuillonCore::ThreadManager;
 
@@ -81,15 +84,15 @@ void StartFramework() {
   framework.Initialize();
 }
 
-// One that can't be read counts, and so does one that was cut: the run then says so. An empty file may be
-// anybody's, unless it is alone or beside the game's lock.
+// One that can't be read counts, and so does one that was cut: the run then says so. A file that is empty, or
+// begins with zeros as after a power cut, may be anybody's, unless it is alone or beside the game's lock.
 bool HoldsSavedGame(const std::string& folder) {
   const std::string path = folder + "/preferences.xml";
   constexpr std::string_view Beginning = Engine::PreferencesXml::Beginning;
   try {
     if (!Engine::Files::Exists(path)) return false;
     const std::string text = Engine::Files::ReadAll(path);
-    if (text.empty())
+    if (text.empty() || text.front() == '\0')
       return Engine::Files::Exists(folder + "/lock") || Engine::Files::List(folder).size() == 1;
     return Beginning.starts_with(text.substr(0, Beginning.size()));
   } catch (const Engine::IoError&) {
@@ -97,10 +100,13 @@ bool HoldsSavedGame(const std::string& folder) {
   }
 }
 
-// A game that has only just started there may have left its lock, and no more.
-bool IsUnused(const std::string& folder) {
+// Empty, or the game's from an earlier start whose saved game has been put away, under another name perhaps.
+bool IsSharedWithNobody(const std::string& folder) {
   const std::vector<std::string> names = Engine::Files::List(folder);
-  return names.empty() || names == std::vector<std::string>{"lock"};
+  return names.empty() ||
+         (std::ranges::count(names, "lock") > 0 && std::ranges::all_of(names, [](const std::string& name) {
+            return name.starts_with("preferences.xml") || DeleteLocalDataUtilities::IsOfTheGame(name);
+          }));
 }
 
 }  // namespace
@@ -163,7 +169,7 @@ std::string DataFolder(const std::string& named) {
   const std::string own = named + "/tray-away";
   // The own one first: the named one may have been empty for a while, as long as its disk was away.
   const bool takesItself =
-      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsUnused(named)));
+      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsSharedWithNobody(named)));
   return takesItself ? named : own;
 }
 

@@ -154,6 +154,12 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("emptied-later/cache/picture", "");
   disk.Write("another-empty/preferences.xml", "");
   disk.Write("another-empty/temporary/thesis.odt", "precious");
+  disk.Write("zeros/preferences.xml", std::string(saved.size(), '\0'));
+  disk.Write("zeros/lock", "");
+  disk.Write("zeros/thesis.odt", "precious");
+  disk.Write("put-away/preferences.xml.old", saved);
+  disk.Write("put-away/lock", "");
+  disk.Write("put-away/Tervask.data", "[]");
   disk.Write("cut/preferences.xml", saved.substr(0, 9));
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
@@ -168,6 +174,8 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
       {"emptied", "emptied"},
       {"emptied-later", "emptied-later"},
       {"another-empty", "another-empty/tray-away"},
+      {"zeros", "zeros"},
+      {"put-away", "put-away"},
   };
   for (const auto& [named, used] : cases)
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,

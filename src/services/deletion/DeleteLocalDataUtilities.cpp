@@ -19,30 +19,6 @@ namespace {
 constexpr int DeletionAttempts = 3;
 constexpr double SecondsBetweenAttempts = 0.15;
 
-// What the game keeps in its folder, which may hold the player's own files as well. A new file or folder of a
-// feature belongs here; DeletionTest finds what is missing.
-bool IsOfTheGame(std::string_view name) {
-  constexpr std::string_view Names[] = {"preferences.xml",
-                                        "lock",
-                                        "come-forward",
-                                        "cache",
-                                        "temporary",
-                                        "help-desk",
-                                        "cacheoverride.txt",
-                                        "Tervask.data",
-                                        "SCP.data",
-                                        "inter25.dat",
-                                        "inter25",
-                                        "analytics-data.json",
-                                        "analytics-data.json_unreadable",
-                                        "conditions.et",
-                                        "events.et",
-                                        "impressionsData.json",
-                                        "desiredImpressionsData.json"};
-  return std::ranges::count(Names, name) > 0 || name.starts_with("preferences.xml.damaged-") ||
-         (name.starts_with("nr_") && name.ends_with(".dat"));
-}
-
 void ReportWipeFailure(const std::string& line) {
   Firebase::Crashlytics().LogAsync(line).Detach();
 }
@@ -65,7 +41,7 @@ void DeleteOwnFolder(const std::string& path) {
   // The folder itself stays: the run has locked it. One file that stays must not keep the others.
   std::exception_ptr failure;
   for (const std::string& name : Files::List(own)) {
-    if (!IsOfTheGame(name)) continue;
+    if (!DeleteLocalDataUtilities::IsOfTheGame(name)) continue;
     try {
       Files::Delete(own + "/" + name);
     } catch (const Engine::IoError&) {
@@ -76,6 +52,30 @@ void DeleteOwnFolder(const std::string& path) {
 }
 
 }  // namespace
+
+// A new file or folder of a feature belongs here; DeletionTest finds what is missing.
+bool DeleteLocalDataUtilities::IsOfTheGame(std::string_view name) {
+  constexpr std::string_view Names[] = {"preferences.xml",
+                                        "lock",
+                                        "come-forward",
+                                        "cache",
+                                        "temporary",
+                                        "help-desk",
+                                        "cacheoverride.txt",
+                                        "Tervask.data",
+                                        "SCP.data",
+                                        "inter25.dat",
+                                        "inter25",
+                                        "analytics-data.json",
+                                        "analytics-data.json_unreadable",
+                                        "conditions.et",
+                                        "events.et",
+                                        "impressionsData.json",
+                                        "desiredImpressionsData.json"};
+  return std::ranges::count(Names, name) > 0 ||
+         name.starts_with("preferences.xml" + std::string(Files::DamagedMark)) ||
+         (name.starts_with("nr_") && name.ends_with(".dat"));
+}
 
 Engine::Task<void> DeleteLocalDataUtilities::DeleteLocalData() {
   try {
