@@ -100,6 +100,21 @@ TEST_P(OverTheNetwork, EveryRequestGetsOneAnswerAndLeavesNothingBehind) {
   }
 }
 
+TEST_P(OverTheNetwork, OneOnDemandThatNeverOpensHoldsThePlayerUpForSecondsOnly) {
+  game.setup.profiles.push_back(R"({"remote": {"AdsConfig": {"AdUnits": {"FastInterstitial": "fast"}}}})");
+  game.Restart();
+  Pass(3);
+  Reload(AdFormat::Interstitial, AdBehaviour::Hangs);
+  LocalAdNetwork::Instance().FallSilent("Show Interstitial");
+  Ads::Ads::Instance()->Interstitial()->Show(1.f, [this] { heard += "over"; });
+  LocalAdNetwork::Instance().Set(AdFormat::Interstitial, AdBehaviour::Serves);
+  Pass(4);
+  EXPECT_FALSE(game.finger.CanTap("PlayButton")) << "the loading screen is up";
+  Pass(8);
+  EXPECT_EQ(heard, "over");
+  EXPECT_TRUE(game.finger.CanTap("PlayButton"));
+}
+
 TEST_P(OverTheNetwork, BannersWaitForTheNetworkGiveWayToBansAndEndWithThePurchase) {
   for (const AdBehaviour behaviour : {AdBehaviour::NoFill, AdBehaviour::FailsToLoad, AdBehaviour::Hangs}) {
     game.setup.prepare = [behaviour] {

@@ -115,6 +115,7 @@ TEST_F(AdUnits, AFastVideoGivesOneAnswerAndThenLetsGoOfItsClient) {
   const std::pair<std::function<void(FakeAd&)>, const char*> cases[] = {
       {[](FakeAd& ad) { ad.Fill(), ad.Watch(); }, "asked loaded shown! closed! reward "},
       {[](FakeAd& ad) { ad.Fill(), ad.Close(); }, "asked loaded shown! closed! cancel "},
+      {[](FakeAd& ad) { ad.Client().OnAdOpening.Clear(), ad.Fill(); }, "asked loaded Timeout "},
       {[](FakeAd& ad) { ad.Fail(); }, "asked Other "},
       {[this](FakeAd& ad) { stage.Play(12), ad.Fill(); }, "asked Timeout "},
       {[](FakeAd& ad) { Engine::Device::Current().network = Engine::Device::Network::None, ad.Fail(); },
@@ -132,7 +133,7 @@ TEST_F(AdUnits, AFastVideoGivesOneAnswerAndThenLetsGoOfItsClient) {
   Slots().RewardedVideo()->Show(Callbacks());
   EXPECT_FALSE(Slots().RewardedVideo2()->Show(Callbacks()));  // it has no fast id
   EXPECT_EQ(heard, "NoInternet ");
-  EXPECT_EQ(FakeAds::Count("fast-video"), 5);
+  EXPECT_EQ(FakeAds::Count("fast-video"), 6);
 }
 
 TEST_F(AdUnits, TheFooterRefreshesFromItsLastRequestAndOnlyWhileItIsSeen) {

@@ -46,11 +46,12 @@ void AFastUnit::OnTimeout() {
   Fail(FastAdFailureCause::Timeout, {});
 }
 
+// The loading screen stays until it opens, which it may never do.
 void AFastUnit::HandleOnAdLoaded(std::int64_t, const std::string&) {
   LogReceived();
-  _timeoutTimer.Stop();
   _callbacks.OnFastAdLoaded();
   if (_adTimedOut) return;
+  _timeoutTimer.Start();
   BeforeShow();
   ShowLoadedAd();
   RaiseLoaded();
@@ -58,7 +59,6 @@ void AFastUnit::HandleOnAdLoaded(std::int64_t, const std::string&) {
 
 void AFastUnit::HandleOnAdFailedToLoad(const std::string& error, std::int64_t, bool) {
   Log("NO FILL (" + error + ")");
-  _timeoutTimer.Stop();
   Fail(FastAdFailureCause::Other, error);
 }
 
@@ -69,6 +69,7 @@ void AFastUnit::Fail(FastAdFailureCause causeWhileOnline, const std::string& err
 }
 
 void AFastUnit::HandleOnAdOpening() {
+  _timeoutTimer.Stop();
   RaiseShown();
   _defaultOnShowAction();
   _callbacks.OnAdShown(true);
@@ -83,6 +84,7 @@ void AFastUnit::HandleOnAdClosed(const CallbackActions& callbacks) {
 }
 
 void AFastUnit::Release() {
+  _timeoutTimer.Stop();
   const auto self = shared_from_this();
   if (busyFastUnits->erase(self)) DropFastUnit(self).Detach();
 }
