@@ -158,8 +158,8 @@ TimeSpan CommunityViewController::TimeLeft() const {
 
 void CommunityViewController::ShowTime() {
   using namespace Brisoka::Localization::Helpers;
-  const TimeSpan left = TimeLeft();
-  const std::string text = left > TimeSpan::Zero() ? CountdownText::Of(left, CountdownStyle::AllUnits) : "";
+  const std::string text =
+      CountdownText::Of(std::max(TimeLeft(), TimeSpan::Zero()), CountdownStyle::AllUnits);
   for (const auto& label : {timeRemaining, timeRemainingMessage, timeRemainingWaiting})
     label->SetText(text);
 }

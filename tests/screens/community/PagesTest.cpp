@@ -62,7 +62,10 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   game.Tap("CanNotAsk");
   game.Play(0.4);
   EXPECT_TRUE(game.Sees("You can ask again in") && game.Sees("3h 39m")) << game.Texts();
-  game.StayUntil("2026-03-03T01:01");
+  const auto& requests = *CommunityPage().requestSystem;
+  game.StayUntil("2026-03-03T00:59:50");
+  game.PlayUntil([&] { return requests.TimeUntilPlayerCanGenerateAnotherRequest() == TimeSpan::Zero(); }, 60);
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0h 0m 0s"); }, 0.9)) << game.Texts();
   game.Tap("AskForLives");
 }
 
