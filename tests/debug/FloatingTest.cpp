@@ -119,6 +119,16 @@ TEST(FloatingPanel, ATesterCheatsThroughALevel) {
   core.inpLevelIndex->SetText("12");
   game.Tap("Go to level");
   EXPECT_EQ(data->GlobalLevelIndex(), 12);
+
+  core.OpenClose();
+  game.LeaveResults();
+  game.OpenLevel();
+  core.OpenClose();
+  game.Play(0.2);
+  EXPECT_TRUE(game.finger.CanTap("Complete"));
+  data->DecreaseTimer(600);
+  ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Time is up!"); }));
+  EXPECT_FALSE(game.finger.CanTap("Complete")) << "what is lost can't be won";
 }
 
 TEST(FloatingPanel, AtHomeATesterSeesTheEventsButtonsAndTriesAHoliday) {

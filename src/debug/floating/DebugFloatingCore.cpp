@@ -45,6 +45,12 @@ Metagame::LevelRuntimeData* ActiveLevel() {
   return DataManager::Get()->LevelIsActive() ? DataManager::Get()->CurrentLevelRuntimeData().get() : nullptr;
 }
 
+// Not while it opens, nor while a lost one is offered to go on: that would only empty its board.
+bool CanBeWon(Metagame::GameFlowState state) {
+  using enum Metagame::GameFlowState;
+  return state == LevelTimerRunning || state == LevelTimerPaused || state == LevelRestart;
+}
+
 Metagame::WinningStreakTierAndTimeBehaviour* TieredStreak() {
   return dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(
       &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
@@ -141,6 +147,7 @@ void DebugFloatingCore::SetupStars() {
 void DebugFloatingCore::FollowTheGame() {
   const auto showState = [this](Metagame::GameFlowState state) {
     txtGameFlowState->text = Engine::EnumName(state);
+    completeLevel->interactable = CanBeWon(state);
   };
   showState(DataManager::Get()->CurrentState());
   const auto hub = Metagame::LoomwickEventsManager::Get();
@@ -152,7 +159,6 @@ void DebugFloatingCore::FollowTheGame() {
 }
 
 void DebugFloatingCore::UpdateView() {
-  completeLevel->interactable = ActiveLevel() != nullptr;
   txtLevelName->text = ActiveLevel() ? DataManager::Get()->DebugGetLevelName() : "N/A";
   txtLevelIndex->text = Format("Level {0}", DataManager::Get()->GlobalLevelIndex());
   ShowStars();
@@ -196,7 +202,6 @@ void DebugFloatingCore::GoToLevel() {
 }
 
 void DebugFloatingCore::CompleteLevel() {
-  if (!ActiveLevel()) return;
   for (const CoreDebugViewCollectable* row : _collectablesList) {
     ActiveLevel()->OnCollectCollectable(row->CollectableData(), row->AmountSelected());
   }
