@@ -3,6 +3,7 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 
+#include <algorithm>
 #include <array>
 #include <atomic>
 #include <boost/core/demangle.hpp>
@@ -118,11 +119,16 @@ void Debug::LogBreadcrumbFromStack(std::source_location caller) {
 
 void Debug::LogBreadcrumbFromStack_Full() {
   if (!BreadcrumbsEnabled()) return;
+  for (const std::string& function : CallStack())
+    LogBreadcrumb(function);
+}
+
+std::vector<std::string> Debug::CallStack() {
   std::array<void*, 128> frames;
   const int count = backtrace(frames.data(), frames.size());
-  for (int i = 0; i < count; ++i) {
-    LogBreadcrumb(NameOf(frames[i]));
-  }
+  std::vector<std::string> functions;
+  std::transform(frames.begin(), frames.begin() + count, std::back_inserter(functions), NameOf);
+  return functions;
 }
 
 void Debug::Assert(bool condition, std::string_view message) {

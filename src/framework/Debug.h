@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <vector>
 
 #include "engine/base/Math.h"
 #include "engine/values/Format.h"
@@ -49,6 +50,8 @@ class Debug {
   // The calling function, or one line for each function on the way to it, innermost first.
   static void LogBreadcrumbFromStack(std::source_location caller = std::source_location::current());
   static void LogBreadcrumbFromStack_Full();
+  // The functions on the way to the caller, innermost first.
+  static std::vector<std::string> CallStack();
 
   static void Assert(bool condition, std::string_view message);
 

@@ -1,5 +1,8 @@
 #include "metagame/flow/GameFlowStateMachine.h"
 
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "analytics/events/FirebaseCustomKeys.h"
@@ -45,9 +48,9 @@ bool GameFlowStateMachine::TransitionToState(GameFlowState newState) {
                                                    EnumName(_currentState), EnumName(newState));
   Debug::Log(request);
   if (std::ranges::count(_statesMap[_currentState], newState) == 0) {
-    const auto error =
-        std::make_exception_ptr(Engine::InvalidOperationError(request + " which is not allowed"));
-    Debug::LogHandledException(Quillon::HandledException(error, this, ""));
+    const Engine::InvalidOperationError error(
+        fmt::format("{} which is not allowed {}", request, fmt::join(Debug::CallStack(), "\n")));
+    Debug::LogHandledException(Quillon::HandledException(std::make_exception_ptr(error), this, ""));
     return false;
   }
   SetCurrentState(newState);
