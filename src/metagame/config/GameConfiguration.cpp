@@ -61,6 +61,10 @@ GameConfiguration& GameConfiguration::Get() {
   if (!*kept) {
     *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
     (*kept)->JoinOfferedEvents();
+    if ((*kept)->TutorialStepsOfGame.empty()) {
+      for (const auto& step : Engine::Records::All<TutorialStep>())
+        (*kept)->TutorialStepsOfGame.emplace_back(step);
+    }
   }
   return **kept;
 }
