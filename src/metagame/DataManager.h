@@ -63,7 +63,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   static constexpr const char* QuitString = "quit";
   static constexpr const char* Default = "Default";  // the kind of round, for the framework
   static constexpr int SecondsForCoinRevive = 60;
-  static constexpr int LivesRefillCost = 100;
 
   DataManager();
   ~DataManager() override;

@@ -1,3 +1,4 @@
+#include "engine/storage/Records.h"
 #include "engine/values/TimeSpan.h"
 #include "metagame/DataManager.h"
 #include "metagame/ILoomwickView.h"
@@ -69,12 +70,13 @@ Engine::Ref<BaseTimerController> DataManager::UnlimitedLivesTimer() const {
 }
 
 bool DataManager::RefillLives() {
-  if (GetInventoryAmountOf(ConstantsLWK::COINS_KEY) < LivesRefillCost) {
+  const auto refill = Engine::Records::Get<PowerUpPriceSettings>(ConstantsLWK::LIVES_KEY);
+  if (GetInventoryAmountOf(ConstantsLWK::COINS_KEY) < refill->coinsCost) {
     OpenCompactStore(Store::StoreOpenOrigin::Lives);
     return false;
   }
-  _inventory->ChangeInventoryItemAmount(ConstantsLWK::COINS_KEY, -LivesRefillCost, true);
-  _inventory->ChangeInventoryItemAmount(ConstantsLWK::LIVES_KEY, ConstantsLWK::MAX_LIVES, true);
+  _inventory->ChangeInventoryItemAmount(ConstantsLWK::COINS_KEY, -refill->coinsCost, true);
+  _inventory->ChangeInventoryItemAmount(ConstantsLWK::LIVES_KEY, refill->packAmount, true);
   return true;
 }
 

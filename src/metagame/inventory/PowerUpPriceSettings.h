@@ -7,7 +7,8 @@
 
 namespace Metagame {
 
-// A designer record, named after its item's key: a pack of a power-up or booster that is sold for coins.
+// A designer record, named after its item's key: a pack that is sold for coins. That of the lives refills
+// them.
 struct PowerUpPriceSettings {
   std::string key;
   int coinsCost = 0;

@@ -1,11 +1,13 @@
 #include "screens/revive/AReviveOffer.h"
 
 #include "ads/RewardedVideoManager.h"
+#include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/lives/BottomMrec.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
+#include "screens/revive/RevivePrice.h"
 
 namespace Screens {
 
@@ -29,6 +31,10 @@ void AReviveOffer::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData
   whatYouWillLoseBox->CreateView(levelData.GetCollectedCollectables(false));
   SwitchData(false);
   ShowWhyItWasLost(levelData.LoseType == Metagame::LoseType::TimeRunsOut);
+}
+
+int AReviveOffer::PriceOf(const Metagame::LevelRuntimeData& /*levelData*/) const {
+  return Engine::Records::Get<RevivePrice>()->coinsCost;
 }
 
 void AReviveOffer::ShowWhyItWasLost(bool timeIsUp) {

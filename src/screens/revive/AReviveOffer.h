@@ -14,7 +14,6 @@ class AReviveOffer : public ARevivePanel {
  public:
   using Localized = Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro>;
 
-  static constexpr int BasePrice = 100;
   static constexpr const char* OriginForAnalytics = "revive";
   static constexpr const char* PriceTextFallback = "KEEP PLAYING <size=40><sprite=0>{0}</size>";
   static constexpr const char* TimeIsUpTitleKey = "lwk_revive_panel_time_is_up";
@@ -38,7 +37,7 @@ class AReviveOffer : public ARevivePanel {
   void OnAfterShowPanelCallback() override;
   void ClosePanelAndAbandonLevel() override;
 
-  virtual int PriceOf(const Metagame::LevelRuntimeData& /*levelData*/) const { return BasePrice; }
+  virtual int PriceOf(const Metagame::LevelRuntimeData& levelData) const;
   virtual void SetButtonsInteractable(bool interactable);
   virtual void ReviveUsingVideo() { ShowVideo(); }
   virtual void RewardUser() { LeaveAndRevive(false); }

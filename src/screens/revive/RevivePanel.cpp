@@ -7,10 +7,12 @@
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
+#include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "screens/messages/GenericModals.h"
+#include "screens/revive/RevivePrice.h"
 
 namespace Screens {
 
@@ -19,8 +21,11 @@ void RevivePanel::OnDestroy() {
 }
 
 int RevivePanel::PriceOf(const Metagame::LevelRuntimeData& levelData) const {
-  if (levelData.LoseType != Metagame::LoseType::TimeRunsOut) return BasePrice;
-  return std::clamp(BasePrice + PriceStep * levelData.TotalTimeRunsOutRevivesUsed, 0, HighestPrice);
+  const int cost = AReviveOffer::PriceOf(levelData);
+  if (levelData.LoseType != Metagame::LoseType::TimeRunsOut) return cost;
+  const auto rules = Engine::Records::Get<RevivePrice>();
+  return std::min(cost + rules->moreAfterEachTimeOut * levelData.TotalTimeRunsOutRevivesUsed,
+                  rules->highestCost);
 }
 
 void RevivePanel::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) {

@@ -12,7 +12,6 @@ namespace Screens {
 class RevivePanel final : public AReviveOffer {
  public:
   static constexpr const char* ShownInfoPopupDataCacheKey = "info-rewarded-revive";
-  static constexpr int PriceStep = 50, HighestPrice = 200;
 
   Engine::Image adIcon;
   std::vector<Engine::Ref<Presentation::RectTransformAdapter>> rewardedVideoAvailableAdapters;

@@ -124,4 +124,27 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
   EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 0);
 }
 
+// A designer changes it in one place.
+TEST(PanelsInTheGame, ThePricesAreThoseOfTheRecords) {
+  WholeGame game({.profiles = {R"({"records": {"lives.PowerUpPriceSettings": {"coinsCost": 101},
+                                               "magnet.PowerUpReferences": {"coinsPurchaseValue": 102},
+                                               "RevivePrice": {"coinsCost": 103}}})"},
+                  .level = 30,
+                  .items = {{"coins", 306}, {"lives", 0}, {"powerup1", 0}}});
+  const auto pay = [&game](const char* button, int price) {
+    const int coins = AmountOwned("coins");
+    EXPECT_TRUE(ComesToSee(game, std::to_string(price).c_str()));
+    game.Tap(button);
+    game.Play(0.5);
+    EXPECT_EQ(coins - AmountOwned("coins"), price);
+  };
+  game.Tap("PlayButton");
+  pay("RefillLives", 101);
+  game.Tap("Continue");
+  game.OpenLevel();
+  pay("magnet", 102);
+  DataManager::Get()->DecreaseTimer(10'000);
+  pay("ReviveForCoins", 103);
+}
+
 }  // namespace

@@ -1,7 +1,8 @@
 #include "screens/lives/look/LivesLook.h"
 
+#include "engine/storage/Records.h"
 #include "kit/Kit.h"
-#include "metagame/DataManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "screens/booster/look/BoosterLook.h"
 #include "screens/lives/BottomMrec.h"
 #include "screens/lives/LevelFailedLivesPanel.h"
@@ -59,7 +60,7 @@ SceneObject& AddRefill(Parent popup, LivesPanel& panel) {
               lower = Place::At({0.5f, 0}, {680, 140}, {0, 60});
   panel.refillLivesButton = AddButton(content, {.text = "Refill", .place = upper, .name = "RefillLives"});
   Localize(LabelOf(*panel.refillLivesButton), "lwk_lives_refill",
-           {std::to_string(Metagame::DataManager::LivesRefillCost)});
+           {std::to_string(Records::Get<Metagame::PowerUpPriceSettings>("lives")->coinsCost)});
   panel.freeLivesButton = AddButton(
       content, {.key = "lwk_lives_free", .color = Gift, .icon = "gift", .place = lower, .name = "FreeLives"});
   panel.useFreeLivesButton = AddButton(

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/Describe.h"
+
+namespace Screens {
+
+// A designer record: what a revive costs, in coins.
+struct RevivePrice {
+  int coinsCost = 100;
+  int moreAfterEachTimeOut = 50;  // in the same attempt, up to the highest
+  int highestCost = 200;
+};
+BOOST_DESCRIBE_STRUCT(RevivePrice, (), (coinsCost, moreAfterEachTimeOut, highestCost))
+
+}  // namespace Screens
