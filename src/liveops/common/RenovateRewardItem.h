@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/draw/Image.h"
 #include "engine/flow/Task.h"
 #include "metagame/rewards/BaseReward.h"
 
@@ -23,8 +22,7 @@ BOOST_DESCRIBE_STRUCT(RenovateJigsawRewardLwk, (), (rewards))
 
 struct RenovateRewardItem {
   Engine::Record<RenovateJigsawRewardLwk> rewardScriptable;
-  Engine::Image GiftBox;
 };
-BOOST_DESCRIBE_STRUCT(RenovateRewardItem, (), (rewardScriptable, GiftBox))
+BOOST_DESCRIBE_STRUCT(RenovateRewardItem, (), (rewardScriptable))
 
 }  // namespace LiveOps

@@ -5,6 +5,7 @@
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/motion/Moves.h"
+#include "engine/storage/Records.h"
 #include "presentation/HapticsManager.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
@@ -25,7 +26,7 @@ Vector2 DirectionOf(ExitTypes side) {
 
 void Vibrate() {
   if (auto haptics = Presentation::HapticsManager::Instance()) {
-    haptics->Vibrate(0.02f, 0.7f, 1);
+    haptics->Vibrate(*Engine::Records::Get<Presentation::HapticsConfiguration>("PieceLeaves"));
   }
 }
 

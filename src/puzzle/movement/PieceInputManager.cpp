@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
+#include "engine/storage/Records.h"
 #include "engine/ui/PointerEvents.h"
 #include "presentation/HapticsManager.h"
 #include "puzzle/effects/PlaySound.h"
@@ -223,7 +224,7 @@ void PieceInputManager::ExitPiece(GridElements::Piece& piece) {
 void PieceInputManager::ToggleHighlight(GridElements::Piece& piece, bool highlightEnabled) {
   piece.ToggleHighlight(highlightEnabled);
   if (auto haptics = Presentation::HapticsManager::Instance()) {
-    haptics->Vibrate(0.01f, 0.5f, 1);
+    haptics->Vibrate(*Engine::Records::Get<Presentation::HapticsConfiguration>("PieceInHand"));
   }
 }
 
