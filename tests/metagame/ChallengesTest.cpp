@@ -11,7 +11,7 @@ namespace {
 
 // Its name says how it behaves.
 struct ChallengeOfTest final : Engine::Component, IChallenge, IChestChallenge {
-  int clockUpdates = 0;
+  int clockUpdates = 0, focusChanges = 0;
 
   void Initialise() override {
     if (Name().starts_with("Broken")) throw Engine::Error("no record");
@@ -19,7 +19,10 @@ struct ChallengeOfTest final : Engine::Component, IChallenge, IChestChallenge {
   void Initialise(Screens::ButtonScreenManager*, Screens::ButtonScreenManager*) override { Initialise(); }
   bool CanProceedToGameplay() const override { return Name() != "Slow"; }
   void UpdateChallengeTimeRemaining() override { ++clockUpdates; }
-  void OnApplicationFocusCallback(bool) override {}
+  void OnApplicationFocusCallback(bool) override {
+    ++focusChanges;
+    throw Engine::Error("no schedule");
+  }
 };
 
 Engine::ObjectTemplate ChallengeNamed(const std::string& name) {
@@ -57,4 +60,9 @@ TEST(Challenges, OneThatFailsOrDawdlesDoesNotHoldTheOthersUp) {
   passASecond();
   EXPECT_EQ(updatesOf(3), before + 1);
   EXPECT_EQ(updatesOf(1), 0);
+
+  challenges.OnApplicationFocus(true);
+  for (const int child : {2, 3})
+    EXPECT_EQ(challenges.Object().Child(child).Need<ChallengeOfTest>().focusChanges, 1);
+  EXPECT_TRUE(stage.Logged("no schedule"));
 }
