@@ -13,10 +13,8 @@ Canvas& AddCanvas(SceneObject& object, std::optional<int> order) {
     object.Add<Rectangle>().Put(Place::Fill());
   }
   auto& canvas = object.Add<Canvas>();
-  canvas.showsAll = true;
   canvas.order = order.value_or(0);
   canvas.ownOrder = order.has_value();
-  canvas.Fit();
   return canvas;
 }
 

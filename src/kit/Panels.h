@@ -9,9 +9,8 @@
 
 namespace Kit {
 
-// A canvas whose whole width is 1080 on phones and whose whole height is 1920 on wider screens.
-// Below another canvas it fills its parent, unless the object has a place already; there it is drawn by its
-// order when it has one, else where it stands.
+// As large as the screen. Below another canvas it fills its parent, unless the object has a place already;
+// there it is drawn by its order when it has one, else where it stands.
 Engine::Canvas& AddCanvas(Engine::SceneObject& object, std::optional<int> order = {});
 
 struct PanelOptions {

@@ -53,6 +53,15 @@ TEST_F(NativePopupsTest, AButtonAnswersAndClosesWhileTheGameGoesOn) {
   EXPECT_FALSE(AlertPanel::IsAnyOnScreen());
 }
 
+TEST_F(NativePopupsTest, KeepsItsButtonsWhenTheWindowIsMaximised) {
+  Ask("Leave?");
+  stage.Play(0.5);
+  Engine::Screen::Resize(1920, 1080);
+  stage.Frames(2);
+  finger.Tap(ButtonOf("No"));
+  EXPECT_THAT(heard, ElementsAre("Leave? no"));
+}
+
 TEST_F(NativePopupsTest, TwoAtOnceAnswerEachForItself) {
   Ask("first");
   Ask("second");

@@ -38,8 +38,7 @@ void BuildReminderPopup(SceneObject& root) {
   auto& view = root.Add<Reminder::DefaultPopupView>();
   auto& animation = root.Add<Reminder::PopupAnimation>();
   view.personalizedAdsPopupAnimation = animation;
-  view.canvasScaler = AddCanvas(root, CanvasOrder::Messages);
-  view.canvasScaler->showsAll = false;
+  AddCanvas(root, CanvasOrder::Messages);
   animation.background = AddBackdrop(root);
   animation.popupCanvasGroup = AddWidget<Group>(root, "Container", Place::Fill());
 

@@ -2,7 +2,6 @@
 
 #include "ads/reminder/PopupAnimation.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 
 namespace Ads::Reminder {
@@ -12,7 +11,6 @@ class DefaultPopupView final : public Engine::Component {
  public:
   Engine::Ref<PopupAnimation> personalizedAdsPopupAnimation;
   Engine::Ref<Engine::Button> exitButton, turnItOnButton;
-  Engine::Ref<Engine::Canvas> canvasScaler;
   Engine::Ref<Engine::Picture> appIconImage;
   Engine::Ref<Engine::Label> appName;
 
@@ -20,9 +18,6 @@ class DefaultPopupView final : public Engine::Component {
 
   void OnStart() override;
   void SetAppInfo(const Engine::Image& icon, const std::string& name);
-
- private:
-  void ApplyCanvasSetting();
 };
 
 }  // namespace Ads::Reminder

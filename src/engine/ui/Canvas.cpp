@@ -50,10 +50,10 @@ float Canvas::ScaleFactor() const {
   }
   Vector2 screen = ScreenSize();
   float byWidth = screen.x / referenceSize.x, byHeight = screen.y / referenceSize.y;
-  if (showsAll) {
+  if (!match) {
     return std::min(byWidth, byHeight);
   }
-  return std::pow(byWidth, 1 - match) * std::pow(byHeight, match);
+  return std::pow(byWidth, 1 - *match) * std::pow(byHeight, *match);
 }
 
 void Canvas::Fit() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Widget.h"
 
 namespace Engine {
@@ -12,11 +14,10 @@ class Canvas final : public Widget {
   bool touchable = true;  // off: touches pass through everything on it
   bool ownOrder = false;  // a canvas inside another one is drawn in place unless this is set
 
-  Vector2 referenceSize{1080, 1920};
-  float match =
-      0;  // 0: the reference width fills the screen's width, 1: the heights match; between: both in part
-
-  bool showsAll = false;  // in place of `match`: the whole reference size stays in sight on any screen
+  Vector2 referenceSize{1080, 1920};  // all of it is in sight on any screen
+  // Only for what may be cut. 0: the reference width fills the screen's width, 1: the heights match; between:
+  // both in part.
+  std::optional<float> match;
 
   void OnAttached() override;
   void OnEnable() override;

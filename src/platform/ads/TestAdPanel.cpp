@@ -26,9 +26,7 @@ static RunLocal<Ref<TestAdPanel>> playingTestAd;
 TestAdPanel& TestAdPanel::Show(const TestCreative& creative, bool pays) {
   SceneObject& object = SceneObject::Make("TestAd");
   KeepAcrossScenes(object);
-  auto& canvas = object.Add<Canvas>();
-  canvas.order = Order;
-  canvas.showsAll = true;
+  object.Add<Canvas>().order = Order;
 
   auto& panel = object.Add<TestAdPanel>();
   panel._pays = pays;

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/base/Run.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/ShapeArt.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/Moves.h"
@@ -26,7 +25,6 @@ using namespace SystemLook;
 namespace {
 
 constexpr int Order = 40000;  // above the testers' tools too
-constexpr Vector2 Reference{1080, 1920};
 constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
 constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;
 constexpr float ButtonHeight = 140, PairedButtonWidth = 360, SingleButtonWidth = 420;
@@ -110,11 +108,7 @@ void AlertPanel::OnDestroy() {
 }
 
 void AlertPanel::Build(const AlertTexts& texts) {
-  auto& canvas = Object().Add<Canvas>();
-  canvas.order = Order;
-  canvas.referenceSize = Reference;
-  const Vector2 screen = Screen::Size();
-  canvas.match = screen.x / screen.y > Reference.x / Reference.y ? 1 : 0;  // all of it stays on the screen
+  Object().Add<Canvas>().order = Order;
   _group = Object().Add<Group>();
   AddWidget<Picture>(*this, "Shade", Place::Fill()).color = Night.WithAlpha(0.72f);
 

@@ -123,11 +123,9 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
   game.tutorialController = MakeLessons(make("Lessons"), powerUps);
   game.tutorialController->gameCamera = board.myCamera;
 
-  auto& above = make("LockedOut").Add<Canvas>();
-  above.order = 10;
   game.wayOutOffer = game.Add<WayOutOffer>();
   game.wayOutOffer->board = board.levelController;
-  game.wayOutOffer->panel = AddLockOutPanel(above);
+  game.wayOutOffer->panel = AddLockOutPanel(Kit::AddCanvas(make("LockedOut"), 10));
 }
 
 }  // namespace Play::Look

@@ -60,7 +60,6 @@ void DeleteAccountPopup::Show() {
   Object().MoveLast();
   SwitchState(Confirmation);
   popup->SetActive(true);
-  scaler->match = Native::IsPhone() ? 0 : 1;
   BackButtonController::Register(this);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/objects/Ref.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "framework/native/IBackButtonListener.h"
 
@@ -28,7 +27,6 @@ class DeleteAccountPopup final : public Engine::Component, public IBackButtonLis
   Engine::Ref<Engine::Label> loadingStatus;
   Engine::Ref<Engine::Button> confirmationCloseButton, confirmationAcceptButton, readMoreButton,
       tryAgainLater;
-  Engine::Ref<Engine::Canvas> scaler;
 
   void OnCreate() override;
   void OnBackButtonPressed() override;

@@ -160,7 +160,6 @@ TEST(CanvasTest, WhatFillsItStillDoesWhenItIsScaledInAnotherWay) {
 TEST(CanvasTest, KeepsAllInSightWhenTheWindowIsTurned) {
   Stage stage;
   auto& canvas = stage.Add<Canvas>();
-  canvas.showsAll = true;
   for (Vector2 size : {Vector2{540, 1200}, {960, 540}}) {
     Screen::Resize(int(size.x), int(size.y));
     stage.Frame();

@@ -60,7 +60,7 @@ void AddDeletionProgress(DeleteAccountPopup& view) {
 
 void BuildPopup(SceneObject& root) {
   auto& view = root.Add<DeleteAccountPopup>();
-  view.scaler = AddCanvas(root, CanvasOrder::Settings + 60);
+  AddCanvas(root, CanvasOrder::Settings + 60);
   view.popup = AddWidget<Rectangle>(root, "Popup", Place::Fill()).Object();
   AddBackdrop(*view.popup);
   AddDeletionQuestion(view);
