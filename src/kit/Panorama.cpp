@@ -22,16 +22,20 @@ void Panorama::Draw(const Brush& brush) {
   Picture::Draw(brush);
   const Quad whole = brush.ToQuad(Box().Area());
   const float left = std::round(whole.corner.x), right = left + std::round(whole.right.x);
+  const float top = std::round(whole.corner.y), height = std::round(whole.down.y);
   const auto widthOf = [&](const Image& side) {
     return std::max(1.f, std::round(whole.right.x * side.Size().x / image.Size().x));
   };
-  const auto drawSide = [&](const Image& side, float x) {
-    brush.painter.Draw(side, {{x, whole.corner.y}, {widthOf(side), 0}, whole.down}, ShownColor(brush));
+  const auto drawCopy = [&](const Image& side, float leftEdge, float rightEdge) {
+    brush.painter.Draw(side, {{leftEdge, top}, {rightEdge - leftEdge, 0}, {0, height}}, ShownColor(brush));
   };
-  for (float x = left; x > 0; x -= widthOf(leftSide))
-    drawSide(leftSide, x - widthOf(leftSide));
-  for (float x = right; x < static_cast<float>(Screen::Size().x); x += widthOf(rightSide))
-    drawSide(rightSide, x);
+  bool turned = false;
+  for (float x = left, width = widthOf(leftSide); x > 0; x -= width, turned = mirrors && !turned)
+    turned ? drawCopy(leftSide, x, x - width) : drawCopy(leftSide, x - width, x);
+  turned = false;
+  const auto end = static_cast<float>(Screen::Size().x);
+  for (float x = right, width = widthOf(rightSide); x < end; x += width, turned = mirrors && !turned)
+    turned ? drawCopy(rightSide, x + width, x) : drawCopy(rightSide, x, x + width);
 }
 
 }  // namespace Kit

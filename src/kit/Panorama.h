@@ -12,6 +12,7 @@ namespace Kit {
 class Panorama final : public Engine::Picture {
  public:
   Engine::Image leftSide, rightSide;
+  bool mirrors = true;  // every second copy, so that each goes on where the last one ends
 
   void Draw(const Engine::Brush& brush) override;
 };

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/base/Time.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Interface.h"
@@ -96,17 +98,23 @@ TEST_F(KitTest, AWideWindowShowsTheWholeCastle) {
   EXPECT_TRUE(screen.WorldBounds().Contains(flag.WorldBounds().Min()));
 }
 
-TEST_F(KitTest, APanoramaReachesBothEdgesOfTheWindowWithoutAGap) {
-  const auto paper = [](int width) {
-    return Image::FromPixels({width, 1, std::vector<std::uint32_t>(std::size_t(width), 0xffffffff)});
+TEST_F(KitTest, APanoramaReachesBothEdgesOfTheWindowWithoutAGapOrASeam) {
+  const auto slope = [](int width, float from, float to) {
+    std::vector<std::uint32_t> pixels;
+    for (int x = 0; x < width; ++x) {
+      const float grey = std::lerp(from, to, float(x) / float(width - 1));
+      pixels.push_back(std::uint32_t(255 * grey) * 0x01010100 + 0xff);
+    }
+    return Image::FromPixels({width, 1, pixels});
   };
   auto& land = AddWidget<Kit::Panorama>(canvas, "Land", Place::Center({200, 200}, {1, 1}));
-  land.image = paper(100);
-  land.leftSide = land.rightSide = paper(37);
+  land.image = slope(100, 0.4f, 1);
+  land.leftSide = land.rightSide = slope(37, 1, 0.4f);
   stage.Frame();
   const Pixels drawn = Screen::Read();
-  for (int x = 0; x < drawn.width; ++x)
-    ASSERT_EQ(drawn.At(x, drawn.height / 2), (Color{1, 1, 1, 1})) << x;
+  const auto greyAt = [&](int x) { return drawn.At(x, drawn.height / 2).r; };
+  for (int x = 1; x < drawn.width; ++x)
+    ASSERT_NEAR(greyAt(x), greyAt(x - 1), 0.05) << x;
 }
 
 TEST_F(KitTest, TheMascotComesBackAfterItHasLeft) {

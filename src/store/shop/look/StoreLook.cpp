@@ -59,9 +59,10 @@ Picture& AddGradient(Parent parent, const char* name, const Place& place, unsign
 void AddStallFront(Parent parent, float signBelowTop) {
   auto& front = AddWidget<Rectangle>(parent, "Stall", Place::Top(StallHeight, signBelowTop));
   AddGradient(front, "Evening", Place::Fill(0, 20, 0, 0), 0x7a2f62, 0xe08a5a);
-  AddPanorama(front, "store/awning", "store/awning_right",
-              Place::At({0.5f, 0}, {1800, 460}, {0, StallHeight - 64}))
-      .leftSide = Image::Load("store/awning_left");  // its stripes lean the other way
+  Panorama& awning = AddPanorama(front, "store/awning", "store/awning_right",
+                                 Place::At({0.5f, 0}, {1800, 460}, {0, StallHeight - 64}));
+  awning.leftSide = Image::Load("store/awning_left");  // its stripes lean the other way
+  awning.mirrors = false;
   AddIcon(front, "store/goods_left", Place::At({0.5f, 0}, {330, 130}, {-375, 28}));
   AddIcon(front, "store/goods_right", Place::At({0.5f, 0}, {330, 130}, {375, 28}));
   AddWidget<Picture>(front, "Shadow", Place::Bottom(12, -12)).color = Night.WithAlpha(0.25f);
