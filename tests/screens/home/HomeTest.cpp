@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/ParticleEmitter.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "engine/ui/Label.h"
@@ -15,10 +16,12 @@
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/themes/ColorPaletteController.h"
 #include "screens/LoomwickView.h"
+#include "screens/home/ButtonScreenManager.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/PlayButtonWithStreakCrown.h"
+#include "support/EventGame.h"
 #include "support/FakeAds.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
@@ -220,6 +223,26 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
 }
 
 }  // namespace
+
+TEST(Home, AWideWindowShowsTheCastlesRoofsAndSnowsToBothEdges) {
+  EventGame game({.events = {"Weekly", "Chests"},
+                  .date = "2026-12-24T12:00",
+                  .level = 30,
+                  .profiles = {R"({"screen": {"width": 1920, "height": 1080}})"}});
+  game.DismissPopups();
+  const Rect world = game.Find("HomePage/World/Drawing").Need<Rectangle>().WorldBounds();
+  const Rect roofs{world.x + 0.3f * world.width, world.y + 0.55f * world.height, 0.4f * world.width,
+                   0.1f * world.height};
+  const auto& places = game.Find<Screens::HomeScreenPanel>().HomeButtonScreenManager();
+  for (const auto& place : {places.weeklyParent, places.abovePlayButtonParent}) {
+    ASSERT_FALSE(place->Object().Children().empty());
+    for (SceneObject* button : place->Object().Children())
+      EXPECT_FALSE(button->Need<Rectangle>().WorldBounds().Overlaps(roofs)) << button->Name();
+  }
+
+  const SceneObject& snow = game.Find("ChristmasSnowfall");
+  EXPECT_GE(snow.GetInChildren<ParticleEmitter>()->extent.x, snow.Need<Rectangle>().Width());
+}
 
 TEST(Home, TakesItsColoursFromThePaletteAndKnowsOfTheMusicSwitch) {
   using namespace Loomwick::ColorPaletteCore;

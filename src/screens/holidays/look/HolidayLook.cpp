@@ -35,15 +35,30 @@ void BuildChristmasWorld(SceneObject& root) {
   AddToMeadow(root, "holidays/snowman", 0.8f, {110, 148});
 }
 
+// As thick in every window.
+class Snowfall final : public Widget {
+ public:
+  Ref<ParticleEmitter> snow;
+
+  void OnEnable() override {
+    Widget::OnEnable();
+    Arrange(Axis::Horizontal);
+  }
+  void Arrange(Axis) override {
+    snow->extent = Box().Size() * 1.3f;
+    const float widths = snow->extent.x / 1440;
+    snow->bursts = {{0, static_cast<int>(30 * widths)}};
+    snow->rate = 6 * widths;
+  }
+};
+
 void BuildSnowfall(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
   ParticleEmitter& snow = AddBurst(root, Burst::Puff);
-  snow.bursts = {{0, 30}};
+  root.Add<Snowfall>().snow = snow;
   snow.loops = true;
   snow.duration = 3;
-  snow.rate = 6;
   snow.shape = ParticleEmitter::Shape::Box;
-  snow.extent = {1440, 2400};
   snow.life = {4, 7};
   snow.speed = {70, 150};
   snow.direction = -95;

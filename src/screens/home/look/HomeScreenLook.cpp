@@ -101,16 +101,25 @@ void AddLeaderBoardButton(Rectangle& content) {
   button.Put(Place::At({1, 0}, button.Size(), {-220, 350}));
 }
 
+// In the sky, where the results have the chests too: on either side of the castle's flag, or of the whole
+// castle where that is large.
+class ChestRow final : public Widget {
+ public:
+  Ref<HorizontalLayout> chests;
+
+  void Arrange(Axis) override { chests->spacing = Box().Width() < Box().Height() ? 120 : 1060; }
+};
+
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   Canvas& page = AddPage(pages, "HomePage");
-  AddHolidaySpot(AddDuskWorld(page), HolidaySpot::HomeBackground);
+  Picture& world = AddDuskWorld(page, 1.65f);  // in a wide window the flag flies below the weekly banner
+  AddHolidaySpot(world, HolidaySpot::HomeBackground);
   AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
   Rectangle& content = AddPageContent(page);
   home.homeButtonScreenManager = AddButtonColumns(content);
-  // In the sky, where the results have the chests too, on either side of the castle's flag.
   auto& chests = home.homeButtonScreenManager->abovePlayButtonParent->Need<HorizontalLayout>();
   chests.Box().Put(Place::At({0.5f, 1}, {620, 180}, {0, -294}));
-  chests.spacing = 120;
+  page.Add<ChestRow>().chests = chests;
   AddLeaderBoardButton(content);
   home.rewardsEarnedSpawn =
       AddWidget<Rectangle>(content, "RewardsSpawn", Place::Center({}, {0, -60})).Object();
