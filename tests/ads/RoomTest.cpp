@@ -53,6 +53,16 @@ TEST(AdsInTheGame, BannersKeepTheirPlaceWhenTheWindowChanges) {
   EXPECT_NEAR(topOf("TestRectangle"), 250, 1);
 }
 
+TEST(AdsInTheGame, ResultsKeepTheirButtonWhenTheWindowBecomesSmallerThanAPhone) {
+  WholeGame game({.profiles = {R"({"screen": {"width": 1080, "height": 1920}})"}, .level = 61});
+  game.OpenLevel();
+  game.WinLevel();
+  game.PlayUntil([&] { return game.finger.CanTap("NextLevel/PlayButton"); }, 20);
+  Engine::Screen::Resize(1366, 768);
+  game.Play(1);
+  EXPECT_TRUE(game.finger.CanTap("NextLevel/PlayButton"));
+}
+
 TEST(AdsInTheGame, AChestIsOpenedAboveTheBannerOfAWideWindow) {
   WholeGame game({.profiles = {R"({"screen": {"width": 1280, "height": 720}})"}, .level = 15});
   ASSERT_TRUE(game.PlayUntil(

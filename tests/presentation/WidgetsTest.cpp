@@ -87,6 +87,12 @@ TEST_F(WidgetsTest, ADraggedButtonStaysOnTheScreenAndIsNotClicked) {
   EXPECT_EQ(Finger::MiddleOf(button), (Vector2{490, 300}));
   EXPECT_FALSE(draggable.IsDragged());
   EXPECT_EQ(clicks, "new ");
+  Engine::Screen::Resize(1920, 1080);
+  stage.Frame();
+  finger.Drag(Finger::MiddleOf(button), {1900, 300});
+  Engine::Screen::Resize(540, 960);
+  stage.Frames(2);
+  EXPECT_NEAR(button.Box().WorldBounds().Max().x, 540, 0.1) << "also when the window has become smaller";
 
   auto& lost = stage.Make("Lost");
   lost.SetActive(false);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ads/AdVisibilityBanManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/storage/Preferences.h"
 #include "liveops/river/RiverAdventureController.h"
 #include "liveops/river/RiverAdventureMachine.h"
@@ -115,6 +116,17 @@ TEST(River, IsWonPastBothBoatsAndReturnsNextWeek) {
   WaitForHome(game);
   EXPECT_TRUE(River().Data().showWhatYouLose);
   EXPECT_EQ(River().Data().currentScore, 0);
+}
+
+TEST(River, ATokenReachesItsSeatAlsoWhenTheWindowChangesInItsJump) {
+  WholeGame game({.scene = "Gallery/River/Move", .events = {"River"}});
+  const auto place = [&] {
+    return game.Find<RiverAdventureMachine>().riverBotObjects.at(0)->Object().LocalPosition().XY();
+  };
+  game.PlayUntil([&] { return River().IsVisible() && place().Length() > 50; });
+  Engine::Screen::Resize(1920, 1080);
+  game.Play(0.8);
+  EXPECT_LT(place().Length(), 1);
 }
 
 TEST(River, IsLeftAtACheckpointUntilMidnight) {

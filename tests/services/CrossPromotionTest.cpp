@@ -132,6 +132,19 @@ TEST(CrossPromotion, TheMiniStoreFitsItsGamesToTheScreen) {
   }
 }
 
+TEST(CrossPromotion, TheOpenMiniStoreKeepsItsCloseButtonInAnotherWindow) {
+  WholeGame game({.profiles = {R"({"screen": {"width": 1920, "height": 1080}})"}, .scene = "Hello"});
+  Promote(6);
+  auto& store = Engine::Instantiate<UiMiniStoreIconsPanel>(Engine::Templates::Get("MiniStore"));
+  game.Play(0.3);
+  store.OpenPanel();
+  game.Play(2);
+  Engine::Screen::Resize(540, 960);
+  game.Play(1);
+  game.Tap("CloseMoreGames");
+  EXPECT_FALSE(store.IsOpened());
+}
+
 TEST(CrossPromotion, TheStripReportsEachOpeningOnceAndLeadsToTheMiniStore) {
   WholeGame game({.profiles = {"games-strip"}, .level = 5});
   game.Tap("SettingsButton");

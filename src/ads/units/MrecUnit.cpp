@@ -1,5 +1,7 @@
 #include "ads/units/MrecUnit.h"
 
+#include <algorithm>
+
 #include "engine/base/Device.h"
 #include "engine/draw/Screen.h"
 #include "engine/values/Rounding.h"
@@ -21,6 +23,13 @@ bool MrecUnit::SetVisibility(bool setToVisible) {
     RequestAd();
   }
   return changed;
+}
+
+// In a window that is smaller than a phone it shrinks as the game does.
+Engine::Vector2 MrecUnit::AdSizeInPixels() const {
+  const Engine::Vector2 phone = Engine::Vector2{360, 640} * Engine::Device::Current().pixelsPerDp;
+  const Engine::Vector2 share = Engine::Screen::Size() / phone;
+  return ABannerUnit::AdSizeInPixels() * std::min({1.f, share.x, share.y});
 }
 
 bool MrecUnit::IsStale() const {

@@ -13,6 +13,7 @@ class MrecUnit final : public ABannerUnit, public IMrecUnit {
   static std::shared_ptr<IMrecUnit> Create(const CtorData& data) { return std::make_shared<MrecUnit>(data); }
   explicit MrecUnit(const CtorData& data);
 
+  Engine::Vector2 AdSizeInPixels() const override;
   bool SetVisibility(bool setToVisible) override;
   void SetPosition(int x, int y, bool shouldTransposePivotOnTopLeft) override;
   void SetPositionBasedOnPercentage(float horizontalPercentageFromLeft,

@@ -27,8 +27,8 @@ TestAdBanner& TestAdBanner::Show(const TestCreative& creative, AdFormat format, 
   banner.spot = spot;
   banner._format = format;
   banner._view = creative.AddSky(AddWidget<SafeArea>(object, "Safe", Place::Fill()).Object(), {}).Box();
-  banner.Fit();
   Button& install = isStrip ? banner.BuildStrip(creative) : banner.BuildRectangle(creative);
+  banner.Fit();
   install.onClick.Add(&banner, [&banner] { banner.onClicked(); });
   return banner;
 }
@@ -44,9 +44,8 @@ Vector2 TestAdBanner::SizeInDp(AdFormat format) {
 
 // Laid out for a phone, and larger as a whole on a tablet.
 Button& TestAdBanner::BuildStrip(const TestCreative& creative) {
-  constexpr Vector2 size{1080, 150};
-  SceneObject& strip = AddWidget<Rectangle>(*_view, "Strip", Place::Center(size)).Object();
-  strip.SetLocalScale(std::min(_view->Width() / size.x, _view->Height() / size.y));
+  _strip = AddWidget<Rectangle>(*_view, "Strip", Place::Center({1080, 150}));
+  SceneObject& strip = _strip->Object();
   creative.AddHero(strip, Place::At({0, 0.5f}, {146, 146}, {16, 0}));
   creative.AddTitle(strip, 56, Place::At({0, 0.5f}, {410, 72}, {180, 28})).align = TextAlign::Left;
   creative.AddSlogan(strip, 36, Place::At({0, 0.5f}, {580, 50}, {180, -34})).align = TextAlign::Left;
@@ -78,6 +77,7 @@ void TestAdBanner::Fit() {
   } else {
     _view->Put(Place::At({0.5f, spot.edge == AdSpot::Edge::Top ? 1.f : 0.f}, size));
   }
+  if (_strip) _strip->Object().SetLocalScale(std::min(size.x / _strip->Width(), size.y / _strip->Height()));
 }
 
 }  // namespace Platform

@@ -27,7 +27,7 @@ class TestAdBanner final : public Engine::Component {
   void Fit();
 
   AdFormat _format = AdFormat::Banner;
-  Engine::Ref<Engine::Rectangle> _view;
+  Engine::Ref<Engine::Rectangle> _view, _strip;
 };
 
 }  // namespace Platform

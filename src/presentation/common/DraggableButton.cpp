@@ -27,4 +27,11 @@ Engine::Vector3 DraggableButton::RestrictPositionToScreen(Engine::Vector3 positi
   return {inside(position.x, own.width, screen.x), inside(position.y, own.height, screen.y), position.z};
 }
 
+// The window may have become smaller; its canvas takes that over at the end of the frame.
+void DraggableButton::LateUpdate() {
+  if (Engine::Canvas* canvas = Engine::Canvas::RootOf(Object())) canvas->Fit();
+  const Engine::Vector3 place = Object().Position(), inside = RestrictPositionToScreen(place);
+  if (inside != place) Object().SetPosition(inside);
+}
+
 }  // namespace Presentation

@@ -14,6 +14,7 @@ class DraggableButton final : public DraggableElement {
   Engine::Ref<Engine::Button> Button() const { return button; }
   void SetOnClick(Engine::Callback<> action);  // in place of the last one
   Engine::Vector3 RestrictPositionToScreen(Engine::Vector3 position) const override;
+  void LateUpdate() override;
 
  private:
   void Click();

@@ -64,8 +64,8 @@ Tween RiverAdventureBot::MoveBot(SceneObject& seat, int index, float extraHeight
                         Object().SetParent(seat);
                         Object().MoveFirst();
                       })
-      .Append(MoveLocalY(Object(), 5, 0.1f))
-      .Append(MoveLocalY(Object(), 0, 0.05f));
+      .Append(MoveLocal(Object(), {0, 5}, 0.1f))  // the seat isn't where it was when the window has changed
+      .Append(MoveLocal(Object(), {}, 0.05f));
 }
 
 void RiverAdventureBot::PlayJumpSound(int index) const {

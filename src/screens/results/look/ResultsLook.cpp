@@ -59,7 +59,7 @@ class ResultsHeading final : public Component {
 Rectangle& AddResultsWorld(Parent page) {
   Picture& world = AddDuskWorld(page, 1.7f);  // in a wide window the castle fits behind the advertisement
   const Place above{.anchorMin = {0, 0.998f}, .anchorMax = {1, 1.31f}, .position = {}, .size = {}};
-  AddWidget<Picture>(world, "HighSky", above).image = Image::Load("results/high_sky");
+  AddPanorama(world, "results/high_sky", "results/high_sky", above);
   AddHolidaySpot(world, HolidaySpot::HomeBackground);
   return world.Box();
 }

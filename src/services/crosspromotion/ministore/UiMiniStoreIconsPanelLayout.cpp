@@ -21,6 +21,7 @@ using StoreFactory = UiMiniStoreIconsPanelFactory;
 
 void StoreLayout::Initialize() {
   Need<UiMiniStoreIconsPanel>().OnOpen.AddOnce(this, &StoreLayout::AdaptOrientation);
+  Screen::Resized().AddOnce(this, &StoreLayout::AdaptOrientation);
   expandArrow->onClick.AddOnce(this, &StoreLayout::ExpandLandscape);
   shrinkArrow->onClick.AddOnce(this, &StoreLayout::ShrinkLandscape);
 }

@@ -7,7 +7,7 @@
 
 namespace Quillon::CrossPromotion {
 
-// Gives the mini store its size for the screen, at every opening.
+// Gives the mini store its size for the screen, at every opening and when the window changes.
 class UiMiniStoreIconsPanelLayout final : public Engine::Component {
  public:
   Engine::Ref<Engine::GridLayout> gridLayoutGroup;
