@@ -2,6 +2,7 @@
 
 #include "engine/ui/Mask.h"
 #include "kit/BackKey.h"
+#include "kit/Lists.h"
 #include "kit/ToggleLook.h"
 
 namespace Kit {
@@ -59,7 +60,7 @@ InputField& AddField(Parent parent, const FieldOptions& options) {
   field.characterLimit = options.characterLimit;
   field.target = AddBox(field, "Back", FieldArt(), Place::Fill());
   field.colors.pressed = {};
-  auto& window = AddWidget<Mask>(field, "Window", Place::Fill(32, 12, 32, 12));
+  auto& window = AddWidget<Rectangle>(field, "Window", Place::Fill(32, 12, 32, 12)).Object();
   LabelOptions look{.text = options.placeholder,
                     .size = MiddleSize,
                     .color = Quiet.WithAlpha(0.7f),
@@ -73,6 +74,13 @@ InputField& AddField(Parent parent, const FieldOptions& options) {
   field.label = AddLabel(window, look);
   field.label->autoSize = false;
   field.label->markup = false;
+  if (options.severalLines) {  // wheel and finger move it, too
+    auto& view = window.Add<ScrollView>();
+    view.content = field.label->Box();
+    AddScrollBar(field, view, 10);
+  } else {
+    window.Add<Mask>();
+  }
   field.SetTextWithoutNotice(options.text);
   return field;
 }

@@ -169,17 +169,22 @@ std::vector<Ref<Toggle>> AddFooter(Parent parent, const std::vector<TabOptions>&
 }
 
 ScrollView& AddScrollList(Parent parent, const Place& place, float spacing) {
-  constexpr float BarWidth = 12, Margin = 24, Corner = 40;  // the bar stays out of a well's round corners
+  constexpr float Margin = 24;
   auto& list = AddWidget<ScrollView>(parent, "List", place);
   list.AddContent(spacing, {.left = Margin, .top = spacing, .right = Margin, .bottom = spacing});
-  Place edge = Place::Right(BarWidth);
-  edge.size.y = -2 * Corner;
-  auto& bar = AddWidget<ScrollBar>(list, "ScrollBar", edge);
-  bar.view = list;
-  bar.handle =
-      AddBox(bar, "Handle", {.color = PanelRim, .radius = BarWidth / 2, .side = 0, .rim = 0}, Place::Fill())
-          .Box();
+  AddScrollBar(list, list);
   return list;
+}
+
+void AddScrollBar(Parent parent, ScrollView& view, float fromEdge) {
+  constexpr float Width = 12, Corner = 40;  // it stays out of a well's round corners
+  Place edge = Place::Right(Width, fromEdge);
+  edge.size.y = -2 * Corner;
+  auto& bar = AddWidget<ScrollBar>(parent, "ScrollBar", edge);
+  bar.view = view;
+  bar.handle =
+      AddBox(bar, "Handle", {.color = PanelRim, .radius = Width / 2, .side = 0, .rim = 0}, Place::Fill())
+          .Box();
 }
 
 }  // namespace Kit

@@ -48,6 +48,8 @@ Row AddRow(Parent parent, const RowOptions& options);
 
 // A column that scrolls, with a thin bar at its right edge. Rows go into its `content`.
 Engine::ScrollView& AddScrollList(Parent parent, const Place& place, float spacing = 20);
+// The bar alone, at the right edge of `parent`. It has no handle while all of the view's content shows.
+void AddScrollBar(Parent parent, Engine::ScrollView& view, float fromEdge = 0);
 
 // One of several pages: at most one tab is on.
 struct TabOptions {

@@ -128,6 +128,12 @@ TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {
     SDL_PushEvent(&event);
     stage.Frame();
   };
+  auto& next = AddWidget<InputField>(canvas, "Next", Place::Center({80, 30}, {0, 50}));
+  press(SDLK_TAB, 0);
+  EXPECT_TRUE(next.IsFocused());
+  press(SDLK_TAB, KMOD_LSHIFT);
+  EXPECT_TRUE(field.IsFocused());
+
   press(SDLK_a, KMOD_LCTRL);
   press(SDLK_c, KMOD_LCTRL);
   EXPECT_FALSE(Keyboard::Pressed('c'));

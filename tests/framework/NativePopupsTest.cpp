@@ -86,9 +86,7 @@ TEST_F(NativePopupsTest, PassesOnWhatThePlayerWrites) {
     NativePopups::Input(
         "Name", "Who are you?", "Your name", "OK", [&](const std::string& name) { entered = name; }, "Cancel",
         nullptr);
-    Engine::Screen::InjectText(text);
-    stage.Frames(2);
-    AlertPanel::Newest()->Press(AlertPanel::Button::Positive);
+    Engine::Screen::InjectText(text + "\n");
     stage.Play(0.5);
     EXPECT_EQ(entered, text);
   }

@@ -73,6 +73,17 @@ TEST_F(KitTest, APressDarkensAllOfAButton) {
     EXPECT_LT(graphic->Tint().r, 1) << graphic->Object().Name();
 }
 
+TEST_F(KitTest, TheCaretBlinksAboveItsField) {
+  Kit::AddField(canvas, {.text = "Ada"}).Focus();
+  std::vector<decltype(Pixels::rgba)> seen;
+  for (int look = 0; look < 3; ++look) {
+    stage.Play(look == 0 ? 0.2 : 0.5);
+    seen.push_back(Screen::Read().rgba);
+  }
+  EXPECT_NE(seen[0], seen[1]);
+  EXPECT_EQ(seen[0], seen[2]);
+}
+
 TEST_F(KitTest, AWorldCoversAnyShapeAndItsPartsStayOnTheirSpots) {
   auto& screen = AddWidget<Rectangle>(canvas, "Screen");
   Picture& world = Kit::AddWorld(screen, {.picture = "kit/dusk"});

@@ -4,6 +4,7 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Device.h"
+#include "engine/draw/Screen.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/DataCacheLite.h"
 #include "platform/firebase/LocalAnalyticsService.h"
@@ -139,11 +140,12 @@ TEST(Rating, AnOpinionGoesToSupportAndEndsTheAsking) {
     AppRating::Instance()->TriggerEvent();
     PhotographPrompt(game, "question");
     game.Tap("OneToFourStars");
-    game.Tap("Opinion/Scroll/Field");
-    ASSERT_TRUE(Engine::InputField::Focused());
-    Engine::InputField::Focused()->SetText(opinion);
+    game.Tap("Opinion");
+    Engine::Screen::InjectText(opinion);
     game.Frames(2);
-    EXPECT_EQ(ShownView()->opinionScroll->ShownShare().y < 1, opinion == complaint);
+    const Engine::Label& text = *ShownView()->giveUsOpinionInputField->label;
+    EXPECT_TRUE(Finger::Shows(text, opinion.size()));
+    EXPECT_EQ(Finger::Shows(text, 0), opinion != complaint);
     PhotographPrompt(game, "opinion");
     game.Tap("SubmitOpinion");
     EXPECT_EQ(promoted, 0);

@@ -127,6 +127,15 @@ std::vector<Label*> Finger::LabelsInSight() {
   return labels;
 }
 
+bool Finger::Shows(const Label& label, std::size_t byte) {
+  const Vector2 letter = label.CaretPlace(byte) + Vector2{0, label.size / 2};
+  const Inherited state = Interface::StateOf(label.Object());
+  const Rect seen = state.clipped ? state.clip.CutTo(WholeScreen()) : WholeScreen();
+  constexpr float Rounding = 0.5f;
+  return Rect{seen.x - Rounding, seen.y, seen.width + 2 * Rounding, seen.height}.Contains(
+      label.Object().ToWorld(letter).XY());
+}
+
 std::string Finger::PlainText(const Label& label) {
   if (!label.markup) return label.Text();
   std::string text;

@@ -33,6 +33,8 @@ class Finger {
   static Engine::Vector2 PointOf(const Engine::SceneObject& target);
   static Engine::Vector2 MiddleOf(const Engine::Component& widget);
   static std::vector<Engine::Label*> LabelsInSight();
+  // Whether the player sees the place before a byte of a text.
+  static bool Shows(const Engine::Label& label, std::size_t byte);
   static std::string PlainText(const Engine::Label& label);
 
  private:

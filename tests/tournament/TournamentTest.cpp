@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/draw/Screen.h"
 #include "engine/storage/Preferences.h"
 #include "liveops/tournament/TournamentController.h"
 #include "liveops/tournament/views/TournamentNicknameController.h"
@@ -78,8 +79,8 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
     game.Tap("Confirm");
   game.Play(0.5);
   EXPECT_NEAR(Machine().nicknameController->newNameInputFieldParent->LocalPosition().x, rest.x, 0.01f);
-  field.SetText("<b>Sixteen chars");
-  game.Tap("Confirm");
+  game.finger.Tap(field);
+  Engine::Screen::InjectText(std::string{Engine::Key::SelectAll} + "<b>Sixteen chars\n");
   game.Play(0.5);
   EXPECT_EQ(Machine().SelectedEntry->playerName->text, "<b>Sixteen c...");
   game.Tap("Close");

@@ -29,7 +29,7 @@ constexpr TypedKey EditingKeys[] = {
     {SDLK_BACKSPACE, Key::Erase}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},
     {SDLK_KP_ENTER, Key::Enter},  {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
     {SDLK_UP, Key::Up},           {SDLK_DOWN, Key::Down},     {SDLK_HOME, Key::Home},
-    {SDLK_END, Key::End},
+    {SDLK_END, Key::End},         {SDLK_TAB, Key::Tab},
 };
 constexpr TypedKey KeysWithCtrl[] = {
     {SDLK_a, Key::SelectAll}, {SDLK_c, Key::Copy}, {SDLK_x, Key::Cut}, {SDLK_v, Key::Paste}};
@@ -51,7 +51,8 @@ SDL_Keycode LatinOf(const SDL_Keysym& key) {
 
 void HearKey(const SDL_KeyboardEvent& event) {
   const SDL_Keycode key = LatinOf(event.keysym);
-  Type(EditingKeys, key);
+  const bool goesBack = key == SDLK_TAB && (event.keysym.mod & KMOD_SHIFT);
+  goesBack ? Screen::InjectText(std::string(1, Key::TabBack)) : Type(EditingKeys, key);
   if (event.keysym.mod & KMOD_CTRL) {
     Type(KeysWithCtrl, key);
   } else if (event.repeat || event.keysym.mod & (KMOD_ALT | KMOD_GUI)) {

@@ -178,8 +178,8 @@ Pixels Screen::Read() {
   return GetPainter().Read();
 }
 
-const std::string& Screen::TypedText() {
-  return state->typed;
+std::string Screen::TakeTypedText() {
+  return std::exchange(state->typed, {});
 }
 void Screen::InjectText(const std::string& text) {
   state->typedWaiting += text;

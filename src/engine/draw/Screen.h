@@ -11,7 +11,7 @@ namespace Engine {
 // Keys within typed text, and what a desktop's shortcuts ask for.
 namespace Key {
 constexpr char Home = 1, End = 5, Erase = '\b', Enter = '\n', Left = 17, Right = 18, Up = 19, Down = 20,
-               Delete = 127, SelectAll = 2, Copy = 3, Paste = 22, Cut = 24;
+               Delete = 127, SelectAll = 2, Copy = 3, Paste = 22, Cut = 24, Tab = '\t', TabBack = 25;
 }
 
 // The run's window, or the off-screen picture that stands for it. Made when something is first drawn.
@@ -36,8 +36,8 @@ class Screen {
   static void Save(const std::string& path);
   static Pixels Read();
 
-  // Typed since the last frame, with the keys that move and erase.
-  static const std::string& TypedText();
+  // Typed since the last frame, with the keys that move and erase. Whoever takes it is the only one.
+  static std::string TakeTypedText();
   static void InjectText(const std::string& text);
 
  private:

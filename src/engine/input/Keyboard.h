@@ -2,7 +2,8 @@
 
 namespace Engine {
 
-// Letter keys as shortcuts: a key counts once, however long it is held. What is written is Screen::TypedText.
+// Letter keys as shortcuts: a key counts once, however long it is held. What is written is
+// Screen::TakeTypedText.
 class Keyboard {
  public:
   static bool Pressed(char letter);  // lower case; in the frame of the press only

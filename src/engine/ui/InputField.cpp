@@ -6,13 +6,35 @@
 #include "engine/base/Time.h"
 #include "engine/draw/Clipboard.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/PointerEvents.h"
+#include "engine/ui/ScrollView.h"
 
 namespace Engine {
 
 namespace {
+
 RunLocal<Ref<InputField>> focused;
+
+// How far a text has to be moved along its window: no further than it takes to show the part from `from` to
+// `to`, and never beyond its ends.
+float MoveFor(float from, float to, float moved, float window, float hidden) {
+  return std::clamp(std::min(std::max(moved, to - window), from), 0.f, hidden);
 }
+
+}  // namespace
+
+// The caret, or what is selected. It lies with the text, above whatever the field is made of.
+class InputField::Marks final : public Widget {
+ public:
+  Ref<InputField> field;
+
+  void Draw(const Brush& brush) override {
+    if (field && field->IsFocused()) {
+      field->DrawMarks(brush);
+    }
+  }
+};
 
 InputField* InputField::Focused() {
   return focused.Get();
@@ -24,6 +46,9 @@ bool InputField::IsFocused() const {
 void InputField::BeforeDraw(bool interactable) {
   Control::BeforeDraw(interactable);
   Show();
+  if (label && std::exchange(_followsCaret, false)) {
+    FollowCaret();
+  }
 }
 
 void InputField::OnDisable() {
@@ -41,7 +66,7 @@ void InputField::SetText(std::string text) {
 
 void InputField::SetTextWithoutNotice(std::string text) {
   _text = Allowed(std::move(text), characterLimit > 0 ? characterLimit : 1 << 30);
-  _caret = _text.size();
+  PutCaret(IsFocused() ? _text.size() : 0);
   Show();
 }
 
@@ -73,6 +98,9 @@ void InputField::Focus() {
   }
   focused.Get() = this;
   PutCaret(_text.size());
+  if (label) {
+    label->Object().GetOrAdd<Marks>().field = this;
+  }
   SDL_StartTextInput();  // phones show their keyboard
   PointerEvents::Current().pressedAnywhere.AddOnce(this, &InputField::PressedAnywhere);
 }
@@ -82,6 +110,9 @@ void InputField::EndEdit() {
     return;
   }
   focused.Get() = nullptr;
+  if (!severalLines) {
+    PutCaret(0);  // a long text shows how it begins
+  }
   SDL_StopTextInput();
   PointerEvents::Current().pressedAnywhere.Remove(this, &InputField::PressedAnywhere);
   onEndEdit(_text);
@@ -100,15 +131,17 @@ void InputField::OnPointerClick(const PointerEvent& event) {
   }
 }
 
+// What was typed goes to whoever has the keyboard: Tab hands it on amid a frame, and a listener may end the
+// edit, or the field.
 void InputField::Update() {
-  std::string typed = IsFocused() ? Screen::TypedText() : "";
-  std::size_t from = 0;
-  while (from < typed.size() && IsFocused()) {  // a listener may end the edit, or the field
+  const std::string typed = IsFocused() ? Screen::TakeTypedText() : "";
+  for (std::size_t from = 0; from < typed.size() && Focused();) {
+    const Pin pin{LifeOf(Focused())};
     auto isKey = [](char c) { return (c > 0 && c < ' ') || c == Key::Delete; };
     std::size_t key = std::find_if(typed.begin() + std::ptrdiff_t(from), typed.end(), isKey) - typed.begin();
-    Insert(typed.substr(from, key - from));
-    if (key < typed.size() && IsFocused()) {
-      Press(typed[key]);
+    Focused()->Insert(typed.substr(from, key - from));
+    if (key < typed.size() && Focused()) {
+      Focused()->Press(typed[key]);
     }
     from = key + 1;
   }
@@ -123,7 +156,18 @@ void InputField::Press(char key) {
   std::size_t lineStart = _caret == 0 ? 0 : _text.rfind('\n', _caret - 1) + 1;
   switch (key) {
     case Key::Enter:
-      severalLines ? Insert("\n") : EndEdit();
+      if (severalLines) {
+        Insert("\n");
+      } else {
+        EndEdit();
+        onEnter();
+      }
+      break;
+    case Key::Tab:
+      HandOn(1);
+      break;
+    case Key::TabBack:
+      HandOn(-1);
       break;
     case Key::Erase:
       Erase(Before(_caret), _caret);
@@ -165,6 +209,20 @@ void InputField::Press(char key) {
   }
 }
 
+// To the next field of its canvas, in the order in which they were built, and from the last to the first.
+void InputField::HandOn(int step) {
+  auto fields = Canvas::RootOf(Object())->Object().GetAllInChildren<InputField>();
+  std::erase_if(fields, [this](InputField* field) { return field != this && !field->IsInteractable(); });
+  const std::size_t next = std::ranges::find(fields, this) - fields.begin() + fields.size() + step;
+  const Ref<InputField> field = fields[next % fields.size()];
+  field->Focus();
+  for (SceneObject* at = field ? field->Object().Parent() : nullptr; at; at = at->Parent()) {
+    if (auto* list = at->Get<ScrollView>()) {
+      list->ScrollTo(field->Box(), 0.15f);
+    }
+  }
+}
+
 void InputField::Copy(bool erases) {
   if (!_isAllSelected) {
     return;
@@ -179,6 +237,7 @@ void InputField::PutCaret(std::size_t byte) {
   _isAllSelected = false;
   _caret = std::min(byte, _text.size());
   _caretMoved = Time::UnscaledNow();
+  _followsCaret = true;
 }
 
 std::size_t InputField::Before(std::size_t byte) const {
@@ -227,21 +286,25 @@ void InputField::Erase(std::size_t from, std::size_t to) {
   onChange(_text);
 }
 
-void InputField::Draw(const Brush& brush) {
-  if (!IsFocused() || !label) {
-    return;
-  }
-  const Brush marker{brush.painter, label->Object().WorldMatrix(), brush.alpha, brush.targetHeight};
+void InputField::DrawMarks(const Brush& brush) const {
   const auto mark = [&](const Rect& area, float alpha) {
     const Color color = label->color.WithAlpha(label->color.a * alpha);
-    marker.painter.Draw(Image::White(), marker.ToQuad(area), marker.Fade(color));
+    brush.painter.Draw(Image::White(), brush.ToQuad(area), brush.Fade(color));
   };
   if (_isAllSelected) {
     mark(TextArea(), 0.3f);
   } else if (std::fmod(Time::UnscaledNow() - _caretMoved, 1.0) < 0.5) {
-    const Vector2 place = label->CaretPlace(_caret);
-    mark({place.x - label->size * 0.03f, place.y, label->size * 0.06f, label->size * 1.25f}, 1);
+    mark(CaretArea(), 1);
   }
+}
+
+// In the label's coordinates. Spaces at the end of a full line take it no further than the edge.
+Rect InputField::CaretArea() const {
+  const float width = label->size * 0.06f;
+  const Rect all = label->Box().Area();
+  const Vector2 place = label->CaretPlace(_caret);
+  return {std::max(all.x, std::min(place.x - width / 2, all.Max().x - width)), place.y, width,
+          label->size * 1.25f};
 }
 
 // Several lines count as wide as the label.
@@ -251,6 +314,27 @@ Rect InputField::TextArea() const {
   const bool isOneLine = first.y == last.y;
   const float left = isOneLine ? first.x : all.x, right = isOneLine ? last.x : all.Max().x;
   return {left, last.y, right - left, first.y - last.y + label->size * 1.25f};
+}
+
+// The label grows with its text, from its upper left corner.
+void InputField::FollowCaret() {
+  Rectangle& text = label->Box();
+  const Vector2 window = text.Parent()->Size();
+  Place place{{0, 0}, {1, 1}, {0, 1}, text.AnchoredPosition(), {}};
+  if (severalLines) {
+    place.size.y = std::max(0.f, label->PreferredHeight() - window.y);
+  } else {
+    const float written = label->CaretPlace(_text.size()).x - label->CaretPlace(0).x;
+    place.size.x = std::max(0.f, written + label->size * 0.06f - window.x);
+  }
+  text.Put(place);
+  const Rect caret = CaretArea();
+  if (severalLines) {
+    place.position.y = MoveFor(-caret.Max().y, -caret.y, place.position.y, window.y, place.size.y);
+  } else {
+    place.position.x = -MoveFor(caret.x, caret.Max().x, -place.position.x, window.x, place.size.x);
+  }
+  text.Put(place);
 }
 
 }  // namespace Engine

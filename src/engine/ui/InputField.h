@@ -6,15 +6,17 @@
 
 namespace Engine {
 
-// A text that the player writes. A touch gives it the keyboard; a touch elsewhere or Enter ends the edit.
+// A text that the player writes. A touch gives it the keyboard; a touch elsewhere or Enter ends the edit, Tab
+// goes on to the next field.
 class InputField : public Control, public IPointerClick {
  public:
-  Ref<Label> label;        // shows the text
+  Ref<Label> label;        // shows the text; it fills its parent, behind which it moves with the caret
   Ref<Label> placeholder;  // seen while there is none
   bool severalLines = false;
   int characterLimit = 0;                     // 0: none
   CallbackList<const std::string&> onChange;  // each edit
   CallbackList<const std::string&> onEndEdit;
+  CallbackList<> onEnter;  // where there is one line, once the edit has ended
 
   const std::string& Text() const { return _text; }
   void SetText(std::string text);
@@ -29,13 +31,15 @@ class InputField : public Control, public IPointerClick {
   void OnDisable() override;
   void BeforeDraw(bool interactable) override;
   void Update() override;
-  void Draw(const Brush& brush) override;
   void OnPointerClick(const PointerEvent& event) override;
 
  private:
+  class Marks;
+
   void PressedAnywhere(SceneObject* object);
   void Insert(std::string text);
   void Press(char key);
+  void HandOn(int step);
   void Copy(bool erases);
   void Erase(std::size_t from, std::size_t to);
   void PutCaret(std::size_t byte);
@@ -43,13 +47,17 @@ class InputField : public Control, public IPointerClick {
   std::size_t After(std::size_t byte) const;
   std::size_t InNextLine(int lines) const;
   std::string Allowed(std::string text, int room) const;
+  void DrawMarks(const Brush& brush) const;
+  Rect CaretArea() const;
   Rect TextArea() const;
+  void FollowCaret();
   void Show();
 
   std::string _text;
   std::size_t _caret = 0;
   bool _isAllSelected = false;
   double _caretMoved = 0;
+  bool _followsCaret = false;  // since it moved, until the next frame is drawn
 };
 
 }  // namespace Engine

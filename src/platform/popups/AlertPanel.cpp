@@ -65,15 +65,14 @@ InputField& AddInput(SceneObject& well, const std::string& hint) {
                      Place::Bottom(InputHeight, 40));
   box.Box().SetSizeDelta({-80, InputHeight});
   auto& input = box.Object().Add<InputField>();
-  const Place inside = Place::Fill(36, 10, 36, 10);
-  auto& placeholder = AddText(box.Object(), hint, 48, inside);
+  SceneObject& window = AddWidget<Mask>(box, "Window", Place::Fill(36, 10, 36, 10)).Object();
+  auto& placeholder = AddText(window, hint, 48, Place::Fill());
   placeholder.color = Color::Hex(0xaab6f5, 0.7f);
-  auto& text = AddText(box.Object(), "", 48, inside);
+  auto& text = AddText(window, "", 48, Place::Fill());
   for (Label* label : {&placeholder, &text}) {
     label->align = TextAlign::Left;
     label->wrap = false;
   }
-  box.Object().Add<Mask>();
   input.placeholder = placeholder;
   input.label = text;
   return input;
@@ -135,6 +134,7 @@ float AlertPanel::AddWell(const AlertTexts& texts, float top) {
   if (texts.hint) {
     height += InputHeight + (texts.message.empty() ? -40 : 10);
     _input = AddInput(well.Object(), *texts.hint);
+    _input->onEnter.Add(this, [this] { Press(Button::Positive); });
   }
   if (texts.stars) {
     height += StarSize + 10;

@@ -1,7 +1,5 @@
 #include "services/rating/AppRatingView.h"
 
-#include <algorithm>
-
 #include "ads/AdVisibilityBanManager.h"
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
@@ -25,7 +23,6 @@ void AppRatingView::OnStart() {
     FadeTo(1, [this] { popupCanvasGroup->interactable = true; });  // its buttons stand where the stars were
   });
   submitButton->onClick.Add(this, &AppRatingView::Submit);
-  giveUsOpinionInputField->onChange.Add(this, [this](const std::string&) { FitFieldToText(); });
 }
 
 void AppRatingView::ShowRatingPopup() {
@@ -71,15 +68,6 @@ void AppRatingView::Submit() {
   const std::string opinion = giveUsOpinionInputField->Text();
   OnUserClickedSubmitReview(opinion);
   QuillonCore::MediatorLocator::CoreMediator()->Raise(QuillonCore::ZendeskSendAppRatingMessageEvent{opinion});
-}
-
-// A text that grows beyond the window is followed to its end.
-void AppRatingView::FitFieldToText() {
-  Engine::Rectangle& field = giveUsOpinionInputField->Box();
-  const Engine::Label& text = *giveUsOpinionInputField->label;
-  const float before = field.Height(), margins = before - text.Box().Height();
-  field.SetHeight(std::max(opinionScroll->Box().Height(), text.PreferredHeight() + margins));
-  if (field.Height() != before) opinionScroll->SetVerticalPosition(0);
 }
 
 }  // namespace Quillon::Modules::Rating

@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/ScrollView.h"
 #include "framework/native/IBackButtonListener.h"
 #include "presentation/localization/ALocalizedTextBase.h"
 
@@ -25,7 +24,6 @@ class AppRatingView final : public Engine::Component, public IBackButtonListener
   Engine::Ref<Engine::Button> oneToFourStarsButton, fiveStarsButton, submitButton, backgroundButton;
   std::vector<Engine::Ref<Engine::Button>> closeButtons;
   Engine::Ref<Engine::InputField> giveUsOpinionInputField;
-  Engine::Ref<Engine::ScrollView> opinionScroll;  // the field is its content; its bar shows when it is needed
 
   Engine::CallbackList<> OnUserClickedFiveStars, OnUserClickedOneToFourStars;
   Engine::CallbackList<const std::string&> OnUserClickedSubmitReview;
@@ -44,7 +42,6 @@ class AppRatingView final : public Engine::Component, public IBackButtonListener
   void FadeTo(float alpha, Engine::Callback<> then);
   void SetAdsBanned(bool banned);
   void Submit();
-  void FitFieldToText();
 
   Engine::Callback<> _onUserSawAppRating;
   Engine::Tween _fade;

@@ -10,6 +10,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/ScrollBar.h"
@@ -529,6 +530,55 @@ TEST_F(TouchTest, TheCaretMovesByKeys) {
   EXPECT_EQ(type({Key::Left, Key::Left, Key::Delete}, "4"), "Zo43 is\n2he1re");
   EXPECT_EQ(type({Key::End}, "5"), "Zo43 is5\n2he1re");
   EXPECT_EQ(type({Key::Down, Key::End, Key::Right, Key::Delete}, "6"), "Zo43 is5\n2he1re6");
+}
+
+TEST_F(TouchTest, AFieldShowsWhereItIsWritten) {
+  const std::string allUp(60, Key::Up), back(30, Key::Left), all{Key::SelectAll};
+  for (const bool severalLines : {false, true}) {
+    SCOPED_TRACE(severalLines);
+    std::string text;
+    for (int word = 1; word <= 60; ++word)
+      text += "word" + std::to_string(word) + (severalLines && word % 9 == 0 ? "\n" : "  ");
+    auto& field = AddWidget<InputField>(canvas, "Note", Place::Center({500, 200}));
+    field.severalLines = severalLines;
+    auto& window = AddWidget<Mask>(field, "Window", Place::Fill(20, 20, 20, 20));
+    field.label = AddWidget<Label>(window, "Text", Place::Fill());
+    field.label->align = severalLines ? TextAlign::TopLeft : TextAlign::Left;
+    field.label->wrap = severalLines;
+    const auto shows = [&](const std::string& typed, std::size_t byte) {
+      Screen::InjectText(typed);
+      stage.Frame();
+      return Finger::Shows(*field.label, byte);
+    };
+    field.SetText(text);
+    EXPECT_TRUE(shows("", 0)) << "it begins with its beginning";
+    finger.Tap(field);
+    EXPECT_TRUE(shows(all + text, text.size()));
+    EXPECT_FALSE(shows("", 0));
+    EXPECT_TRUE(shows(back, text.size() - back.size()));
+    EXPECT_TRUE(shows((severalLines ? allUp : "") + char(Key::Home), 0));
+    EXPECT_TRUE(shows(all + "a", 0)) << "a short text stands where it always does";
+    EXPECT_EQ(field.label->Box().AnchoredPosition(), Vector2());
+    DestroyNow(&field.Object());
+  }
+}
+
+TEST_F(TouchTest, TabGoesFromFieldToField) {
+  std::vector<Ref<InputField>> fields;
+  for (const float y : {300.f, 150.f, 0.f, -150.f}) {
+    fields.emplace_back(AddWidget<InputField>(canvas, "Field", Place::Center({800, 100}, {0, y})));
+    fields.back()->label = AddWidget<Label>(*fields.back(), "Text", Place::Fill());
+  }
+  fields[2]->interactable = false;
+  fields[3]->severalLines = true;
+  fields[0]->Focus();
+  Screen::InjectText("a\tb\tc\td" + std::string{Key::TabBack} + "e\n\tf");
+  stage.Frame();
+  std::string texts;
+  for (const auto& field : fields)
+    texts += field->Text() + "|";
+  EXPECT_EQ(texts, "adf|b||ce\n|") << "all within one frame";
+  EXPECT_EQ(InputField::Focused(), fields[0]);
 }
 
 TEST_F(TouchTest, ASelectedTextIsReplacedCopiedOrErasedAsAWhole) {

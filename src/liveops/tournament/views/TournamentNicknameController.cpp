@@ -16,6 +16,7 @@ void TournamentNicknameController::OnCreate() {
   PanelWithBackground::OnCreate();
   closeButton->onClick.Add(this, &TournamentNicknameController::OnClose);
   confirmButton->onClick.Add(this, &TournamentNicknameController::OnConfirm);
+  inputField->onEnter.Add(this, [this] { confirmButton->Click(); });
 }
 
 void TournamentNicknameController::OnDestroy() {

@@ -1,6 +1,5 @@
 #include "services/rating/look/AppRatingLook.h"
 
-#include "engine/ui/ScrollBar.h"
 #include "kit/Controls.h"
 #include "kit/Localize.h"
 #include "kit/Mascot.h"
@@ -55,28 +54,6 @@ void BuildQuestion(AppRatingView& view, SceneObject& page) {
   view.fiveStarsButton = buttons[1];
 }
 
-void AddOpinionField(AppRatingView& view, Parent body) {
-  constexpr float height = 400, barWidth = 12;
-  constexpr int longestOpinion = 2000;
-  auto& back = AddBox(body, "Opinion", {.color = Deep, .radius = 32, .side = 0, .rim = 0},
-                      Place::At({0.5f, 0}, {740, height + 24}, {0, 30}));
-  auto& scroll = AddWidget<ScrollView>(back, "Scroll", Place::Fill(0, 12, 24, 12));
-  auto& field =
-      AddField(scroll, {.characterLimit = longestOpinion, .severalLines = true, .place = Place::Top(height)});
-  field.target->color.a = 0;  // the box behind it stands still while it scrolls
-  Localize(*field.placeholder, "qn_rating_opinion_placeholder");
-  scroll.content = field.Box();
-
-  auto& bar =
-      AddWidget<ScrollBar>(back, "ScrollBar", Place::At({1, 0.5f}, {barWidth, height - 24}, {-12, 0}));
-  bar.view = scroll;
-  bar.handle =
-      AddBox(bar, "Handle", {.color = PanelRim, .radius = barWidth / 2, .side = 0, .rim = 0}, Place::Fill())
-          .Box();
-  view.giveUsOpinionInputField = field;
-  view.opinionScroll = scroll;
-}
-
 // High on the screen, out of the keyboard's way.
 void BuildOpinion(AppRatingView& view, SceneObject& page) {
   const Panel panel = AddPage(
@@ -84,7 +61,13 @@ void BuildOpinion(AppRatingView& view, SceneObject& page) {
       {.titleKey = "qn_rating_opinion_title", .ribbon = Gift, .place = Place::Center({880, 1010}, {0, 220})});
   const Parent body = AddBody(panel);
   AddLabel(body, {.key = "qn_rating_opinion_question", .place = Place::Fill(40, 470, 40, 20)});
-  AddOpinionField(view, body);
+  constexpr int LongestOpinion = 2000;
+  auto& field = AddField(body, {.characterLimit = LongestOpinion,
+                                .severalLines = true,
+                                .place = Place::At({0.5f, 0}, {740, 424}, {0, 30})});
+  field.Object().SetName("Opinion");
+  Localize(*field.placeholder, "qn_rating_opinion_placeholder");
+  view.giveUsOpinionInputField = field;
   view.submitButton = AddButtons(panel, {{.key = "qn_rating_submit", .name = "SubmitOpinion"}})[0];
 }
 
