@@ -4,6 +4,7 @@
 #include "core/bus/CoreMessages.h"
 #include "core/bus/MediatorLocator.h"
 #include "engine/base/Device.h"
+#include "engine/draw/Screen.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "platform/helpdesk/LocalHelpDesk.h"
@@ -11,6 +12,8 @@
 #include "services/support/ZendeskSupportProvider.h"
 #include "services/support/views/ZendeskSupportUIVariant.h"
 #include "support/InSettings.h"
+#include "support/Photograph.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -71,6 +74,47 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   EXPECT_EQ(opinion.comments.at(0).body, "Too hard");
   EXPECT_TRUE(opinion.comments[0].uploads.empty());
   EXPECT_EQ(opinion.customFields.size(), 22u);
+}
+
+TEST(Support, TheFormIsWrittenByKeyboardAndTakesAFileAsItIsNamedElsewhere) {
+  WholeGame game({.profiles = {R"({"records": {"AppDeclinationAndroid": {"faqIDs": []}}})"}, .level = 5});
+  TapInSettings(game, "ContactUs");
+  auto& form = game.Find<ZendeskSupportUIVariant>();
+  std::string story;
+  for (int line = 1; line <= 12; ++line)
+    story += "It froze.\n";
+  game.Tap("Name");
+  for (const auto& [input, text] : {std::pair(&form.name, std::string("Ada")),
+                                    {&form.email, "ada.of.lovelace.and.byron@example.com"},
+                                    {&form.message, story}}) {
+    Engine::Screen::InjectText(text);
+    game.Frames(2);
+    EXPECT_EQ(input->field->Text(), text);
+    EXPECT_TRUE(Finger::Shows(*input->field->label, text.size())) << text;
+    Photograph(game, "form-" + input->field->Name());
+    Engine::Screen::InjectText("\t");
+    game.Frame();
+  }
+  EXPECT_TRUE(form.name.field->IsFocused());
+
+  const TemporaryFolder folder;
+  folder.Write("my shot.png", "picture");
+  const std::string home = getenv("HOME");
+  setenv("HOME", folder.Path().c_str(), 1);
+  for (const std::string& path :
+       {folder.Path() + "/my shot.png ", "file://" + folder.Path() + "/my%20shot.png",
+        std::string("~/my shot.png"), std::string("file:///100%.png")}) {
+    SCOPED_TRACE(path);
+    game.Tap("Attach");
+    game.Play(0.3);
+    Engine::Screen::InjectText(path + "\n");
+    game.Play(0.5);
+    const bool exists = !path.ends_with("%.png");
+    EXPECT_EQ(game.Sees("my shot.png"), exists);
+    EXPECT_EQ(game.Sees("can’t be found"), !exists);
+    if (exists) game.Tap("RemoveAttachments");
+  }
+  setenv("HOME", home.c_str(), 1);
 }
 
 TEST(Support, AfterAStartWithoutNetworkTheFormKeepsItsTextAndTriesAgain) {

@@ -90,4 +90,20 @@ Bytes FromHex(std::string_view text) {
   return bytes;
 }
 
+std::string FromPercentCodes(std::string_view text) {
+  std::string plain;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    if (text[i] != '%') {
+      plain += text[i];
+      continue;
+    }
+    if (i + 2 >= text.size()) {
+      throw FormatError("The input ends within a percent code.");
+    }
+    plain += static_cast<char>(HexValue(text[i + 1]) << 4 | HexValue(text[i + 2]));
+    i += 2;
+  }
+  return plain;
+}
+
 }  // namespace Engine

@@ -16,4 +16,7 @@ enum class HexCase { Lower, Upper };
 std::string ToHex(ByteView bytes, HexCase letters = HexCase::Lower);
 Bytes FromHex(std::string_view text);  // throws FormatError
 
+// "my%20shot" is "my shot". Throws FormatError.
+std::string FromPercentCodes(std::string_view text);
+
 }  // namespace Engine

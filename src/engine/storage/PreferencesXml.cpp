@@ -8,6 +8,7 @@
 #include <pugixml.hpp>
 
 #include "engine/base/Errors.h"
+#include "engine/data/Encoding.h"
 
 namespace Engine {
 namespace {
@@ -48,23 +49,6 @@ std::string Escape(std::string_view text) {
     }
   });
   return escaped;
-}
-
-std::string Unescape(std::string_view text) {
-  std::string plain;
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    unsigned byte = static_cast<unsigned char>(text[i]);
-    if (text[i] == '%') {
-      const std::string_view digits = text.substr(i + 1, 2);
-      auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), byte, 16);
-      if (error != std::errc() || digits.size() != 2 || end != digits.data() + 2) {
-        throw FormatError("a text is escaped wrongly");
-      }
-      i += 2;
-    }
-    plain += static_cast<char>(byte);
-  }
-  return plain;
 }
 
 template <class Number>
@@ -138,7 +122,7 @@ PreferenceValues PreferencesXml::Read(const std::string& text) {
   PreferenceValues values;
   for (const pugi::xml_node& element : document.document_element().children()) {
     const bool escaped = element.attribute(EscapedMark).as_bool();
-    auto plain = [&](const char* stored) { return escaped ? Unescape(stored) : std::string(stored); };
+    auto plain = [&](const char* stored) { return escaped ? FromPercentCodes(stored) : std::string(stored); };
     const std::string_view type = element.name();
     if (!element.attribute("name")) {
       throw FormatError("an element has no name");

@@ -1,10 +1,13 @@
 #include "services/support/views/ZendeskSupportUIVariant.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <filesystem>
 
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Device.h"
+#include "engine/base/Errors.h"
+#include "engine/data/Encoding.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
@@ -31,6 +34,22 @@ bool LooksLikeAddress(std::string_view text) {
   const auto parts = Text::Split(text, '@');
   return parts.size() == 2 && !parts[0].empty() && !Text::Contains(text, " ") &&
          Text::Contains(parts[1], ".") && !parts[1].starts_with('.') && !parts[1].ends_with('.');
+}
+
+// Written by hand, or as a file manager copies it: "file:///home/ada/my%20shot.png".
+std::string PathFrom(std::string_view written) {
+  constexpr std::string_view address = "file://";
+  std::string path(Text::Trim(written));
+  if (path.starts_with(address)) {
+    const std::size_t root = std::min(path.find('/', address.size()), path.size());
+    try {
+      path = Engine::FromPercentCodes(std::string_view(path).substr(root));
+    } catch (const Engine::FormatError&) {  // it leads to no file
+    }
+  }
+  const char* home = std::getenv("HOME");
+  if (home && path.starts_with("~/")) path.replace(0, 1, home);
+  return path;
 }
 
 std::string InLowerCase(std::string_view text) {
@@ -77,7 +96,8 @@ void ZendeskSupportUIVariant::AskForAttachment() {
                       {this, &ZendeskSupportUIVariant::Attach}, text("qz_button_cancel"), {});
 }
 
-void ZendeskSupportUIVariant::Attach(const std::string& path) {
+void ZendeskSupportUIVariant::Attach(const std::string& written) {
+  const std::string path = PathFrom(written);
   const bool exists = Engine::Files::Size(path).has_value();
   feedbackToast->text = exists ? "" : LocalizationController::Get("usdk_file_not_found");
   if (!exists || std::ranges::count(_attachmentPaths, path) > 0) return;

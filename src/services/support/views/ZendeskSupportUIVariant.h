@@ -36,7 +36,7 @@ class ZendeskSupportUIVariant final : public Engine::Component {
   void OnCreate() override;
 
   void InitCreateRequestPanel();
-  void Attach(const std::string& path);
+  void Attach(const std::string& written);  // a path
   void SendAppRatingRequest(const std::string& opinion);
 
   HelpDesk::Request CreateRequestWrapperObject(const std::string& userName, const std::string& address,
