@@ -10,6 +10,7 @@
 #include "core/threading/ThreadManager.h"
 #include "engine/base/Application.h"
 #include "engine/base/Device.h"
+#include "engine/input/Pointer.h"
 #include "engine/objects/Templates.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/storage/DataCache.h"
@@ -39,7 +40,8 @@ struct ConsentStage : Stage {
   }
   void Answer(AlertPanel::Button button) {
     ASSERT_TRUE(AlertPanel::Newest());
-    AlertPanel::Newest()->Press(button);
+    button == AlertPanel::Button::Dismissed ? Engine::Pointer::InjectBack()
+                                            : AlertPanel::Newest()->Press(button);
     Play(0.3);
   }
   ConsentManager& consent = ConsentManager::Instance();
@@ -53,9 +55,10 @@ TEST(Consent, AFirstLaunchEndsPlayableInEveryKindOfCountry) {
     const char *country, *button;
     std::optional<AlertPanel::Button> form;
     bool answeredAtStart, given;
-  } cases[] = {{"US", "Play", {}, true, true},        {"fr", "Play", {}, true, true},
-               {"CA", "Accept", {}, false, true},     {"BR", "NonRelevantAds", {}, false, false},
-               {"FR", "Play", Positive, false, true}, {"GB", "Play", Negative, false, false}};
+  } cases[] = {{"US", "Play", {}, true, true},         {"fr", "Play", {}, true, true},
+               {"CA", "Accept", {}, false, true},      {"BR", "NonRelevantAds", {}, false, false},
+               {"FR", "Play", Positive, false, true},  {"GB", "Play", Negative, false, false},
+               {"AT", "Play", Dismissed, false, false}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.country);
     ConsentStage stage(one.country);
@@ -96,9 +99,12 @@ TEST(Consent, AWithdrawalOutlastsTheLaunchAndCanBeUndoneInTheSettings) {
   stage.Answer(AlertPanel::Button::Positive);
   EXPECT_EQ(DataCache::GetInt("targeted_ads"), 1);
   Ads::ConsentUiUtility::PromptForConsentChange(false, [&] { ++kept; });
+  stage.Answer(AlertPanel::Button::Dismissed);
+  EXPECT_EQ(DataCache::GetInt("targeted_ads"), 1);
+  Ads::ConsentUiUtility::PromptForConsentChange(false, [&] { ++kept; });
   stage.Answer(AlertPanel::Button::Negative);
   EXPECT_EQ(DataCache::GetInt("targeted_ads"), 0);
-  EXPECT_EQ(kept, 1);
+  EXPECT_EQ(kept, 2);
 }
 
 TEST(Consent, APlatformThatFailsOrHangsDoesNotHoldTheGameUp) {
@@ -130,6 +136,14 @@ TEST(Consent, ThePrivacyFormIsCoveredByAnErrorOnlyWhenItDoesNotCome) {
   EXPECT_FALSE(AlertPanel::IsAnyOnScreen());
   EXPECT_FALSE(loadingScreen.IsActive());
   EXPECT_EQ(stage.consent.Ads().GetConsentStatus(), Ads::ConsentStatus::Obtained);
+  for (const auto answer : {AlertPanel::Button::Positive, AlertPanel::Button::Negative}) {
+    for (const auto button : {answer, AlertPanel::Button::Dismissed}) {
+      stage.consent.ShowConsentForm(nullptr, nullptr);
+      stage.Play(0.3);
+      stage.Answer(button);
+      EXPECT_EQ(stage.consent.Ads().IsConsentGiven(), answer == AlertPanel::Button::Positive);
+    }
+  }
 
   LocalConsent::Instance().seconds = 9;
   LocalConsent::Instance().fails = true;

@@ -12,11 +12,11 @@ void ConsentUiUtility::PromptForConsentChange(bool newValue, Engine::Callback<> 
     return;
   }
   using Texts = Brisoka::Localization::Core::LocalizationController;
-  Quillon::NativePopups::Question(Texts::Get("qn_gdpr_consent_settings_popup_title"),
-                                  Texts::Get("qn_gdpr_consent_settings_popup_message"),
-                                  Texts::Get("qn_gdpr_consent_settings_popup_keep"), onConsentKept,
-                                  Texts::Get("qn_gdpr_consent_settings_popup_revoke"),
-                                  [] { ConsentManager::Instance().Ads().WithdrawConsent(); });
+  Quillon::NativePopups::Question(
+      Texts::Get("qn_gdpr_consent_settings_popup_title"),
+      Texts::Get("qn_gdpr_consent_settings_popup_message"), Texts::Get("qn_gdpr_consent_settings_popup_keep"),
+      onConsentKept, Texts::Get("qn_gdpr_consent_settings_popup_revoke"),
+      [] { ConsentManager::Instance().Ads().WithdrawConsent(); }, [onConsentKept] { onConsentKept(); });
 }
 
 }  // namespace Ads

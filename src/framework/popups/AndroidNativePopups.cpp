@@ -38,10 +38,12 @@ void NativePopups::Notify(const std::string& title, const std::string& message, 
 
 void NativePopups::Question(const std::string& title, const std::string& message,
                             const std::string& positiveButtonText, const Action& onPositiveButtonClicked,
-                            const std::string& negativeButtonText, const Action& onNegativeButtonClicked) {
+                            const std::string& negativeButtonText, const Action& onNegativeButtonClicked,
+                            const Action& onLeft) {
   AlertResponseListener listener;
   listener.OnPositiveResponse.Add(OnMainThread(onPositiveButtonClicked));
   listener.OnNegativeResponse.Add(OnMainThread(onNegativeButtonClicked));
+  listener.OnNeutralResponse.Add(OnMainThread(onLeft ? onLeft : onNegativeButtonClicked));
   AlertDialog()
       .SetTitle(title)
       .SetMessage(message)

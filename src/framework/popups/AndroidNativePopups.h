@@ -17,7 +17,7 @@ class NativePopups final : public INativePopups {
               const Action& onButtonClicked) override;
   void Question(const std::string& title, const std::string& message, const std::string& positiveButtonText,
                 const Action& onPositiveButtonClicked, const std::string& negativeButtonText,
-                const Action& onNegativeButtonClicked) override;
+                const Action& onNegativeButtonClicked, const Action& onLeft) override;
   void Input(const std::string& title, const std::string& message, const std::string& hint,
              const std::string& positiveButtonText, const TextAction& onPositiveButtonClicked,
              const std::string& negativeButtonText, const Action& onNegativeButtonClicked) override;

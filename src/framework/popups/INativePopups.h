@@ -6,7 +6,8 @@
 
 namespace Quillon {
 
-// The system's own dialog boxes. Actions may be empty.
+// The system's own dialog boxes. Actions may be empty. The back key leaves a question: without an action of
+// its own that is the negative answer.
 class INativePopups {
  public:
   using Action = Engine::Callback<>;
@@ -18,7 +19,8 @@ class INativePopups {
                       const Action& onButtonClicked) = 0;
   virtual void Question(const std::string& title, const std::string& message,
                         const std::string& positiveButtonText, const Action& onPositiveButtonClicked,
-                        const std::string& negativeButtonText, const Action& onNegativeButtonClicked) = 0;
+                        const std::string& negativeButtonText, const Action& onNegativeButtonClicked,
+                        const Action& onLeft) = 0;
   virtual void Input(const std::string& title, const std::string& message, const std::string& hint,
                      const std::string& positiveButtonText, const TextAction& onPositiveButtonClicked,
                      const std::string& negativeButtonText, const Action& onNegativeButtonClicked) = 0;

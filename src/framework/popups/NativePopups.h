@@ -18,9 +18,10 @@ class NativePopups {
   }
   static void Question(const std::string& title, const std::string& message,
                        const std::string& positiveButtonText, const Action& onPositiveButtonClicked,
-                       const std::string& negativeButtonText, const Action& onNegativeButtonClicked) {
+                       const std::string& negativeButtonText, const Action& onNegativeButtonClicked,
+                       const Action& onLeft = nullptr) {
     Implementation().Question(title, message, positiveButtonText, onPositiveButtonClicked, negativeButtonText,
-                              onNegativeButtonClicked);
+                              onNegativeButtonClicked, onLeft);
   }
   static void Input(const std::string& title, const std::string& message, const std::string& hint,
                     const std::string& positiveButtonText, const TextAction& onPositiveButtonClicked,

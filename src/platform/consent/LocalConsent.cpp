@@ -26,20 +26,24 @@ AlertTexts ConsentFormTexts() {
                 "Dürfen wir und unsere Partner Daten deines Geräts nutzen, um dir passende Werbung zu "
                 "zeigen?\n\nDu kannst das jederzeit in den Einstellungen ändern.",
             .positive = "Einwilligen",
-            .negative = "Ablehnen"};
+            .negative = "Ablehnen",
+            .dismissible = true};
   }
   return {.title = "Your data",
           .message =
               "May we and our partners use data from your device to show you ads that suit you?\n\nYou can "
               "change this at any time in the settings.",
           .positive = "Consent",
-          .negative = "Refuse"};
+          .negative = "Refuse",
+          .dismissible = true};
 }
 
 Engine::Task<void> AskForConsent() {
   const Engine::TaskSource<void> closed;
   AlertPanel::Show(ConsentFormTexts(), [closed](AlertPanel::Button button, const std::string&) {
-    Preferences::SetInt(LocalConsent::ChoiceKey, button == AlertPanel::Button::Positive);
+    // Who leaves it by the back key keeps the earlier answer; to have given none is a refusal.
+    if (button != AlertPanel::Button::Dismissed || !Preferences::Has(LocalConsent::ChoiceKey))
+      Preferences::SetInt(LocalConsent::ChoiceKey, button == AlertPanel::Button::Positive);
     closed.Succeed();
   });
   return closed.Get();

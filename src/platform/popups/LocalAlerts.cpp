@@ -34,7 +34,8 @@ BridgeValue LocalAlerts::ShowAlert(const BridgeValues& arguments) {
                     .positive = TextAt(arguments, 4),
                     .negative = TextAt(arguments, 5),
                     .neutral = TextAt(arguments, 6),
-                    .hint = {}},
+                    .hint = {},
+                    .dismissible = TextAt(arguments, 5).has_value()},
                    [listener](AlertPanel::Button button, const std::string&) {
                      listener->onCall(OperationOf(button), {});
                    });

@@ -8,7 +8,8 @@ namespace Platform {
 // listener when the player has pressed a button.
 class LocalAlerts {
  public:
-  // Activity, listener, title, message, positive, negative, neutral text.
+  // Activity, listener, title, message, positive, negative, neutral text. The back key leaves a question with
+  // the neutral answer.
   static BridgeValue ShowAlert(const BridgeValues& arguments);
   // Activity, listener, title, message, hint, positive, negative text.
   static BridgeValue ShowInput(const BridgeValues& arguments);
