@@ -44,8 +44,10 @@ using Loomwick::CloudSave::CloudSync;
 
 namespace {
 
-bool LosesTime(GameFlowState state) {
-  return state == GameFlowState::LevelTimerRunning && !Ads::RewardedVideoManager::IsShowing();
+// Behind a notice of the system and in another window; a rewarded video takes the focus, too.
+bool IsPlayerAway() {
+  const bool isElsewhere = Platform::AlertPanel::Newest() || !Engine::Application::Current().HasFocus();
+  return isElsewhere && !Ads::RewardedVideoManager::IsShowing();
 }
 
 }  // namespace
@@ -170,15 +172,16 @@ void DataManager::Save(bool syncToCloud) {
 void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
   const auto level = _level;  // a time-out may lead straight to the next attempt
-  const bool hasClock = level->GameplayTimer().IsPlaying();  // a store in the level has stopped it already
-  if (hasClock && Platform::AlertPanel::Newest() && LosesTime(CurrentState())) ShowPauseGamePanel();
+  // Asked in every frame: a level may go on in many ways. Behind the testers' pages its clock stands already.
+  const bool losesTime =
+      CurrentState() == GameFlowState::LevelTimerRunning && level->GameplayTimer().IsPlaying();
+  if (losesTime && IsPlayerAway()) ShowPauseGamePanel();
   level->GameplayTimer().Tick(Engine::Time::Delta());
   _midGameBreak->CheckForCancellation();
 }
 
 void DataManager::OnApplicationFocus(bool focus) {
-  if (focus) return;
-  LosesTime(CurrentState()) ? ShowPauseGamePanel() : Save(false);
+  if (!focus) Save(false);
 }
 
 void DataManager::DebugSetGlobalLevelIndex(int levelNumber) {

@@ -1,7 +1,6 @@
 #include "ads/InterstitialMediator.h"
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "core/threading/PlayerPrefsSaver.h"
-#include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "framework/EventManager.h"
 #include "framework/Guarded.h"
@@ -146,8 +145,6 @@ void DataManager::StartLevel() {
   _midGameBreak->StartCountDown(GlobalLevelIndex(), &Level().GameplayTimer(),
                                 [this] { return CurrentState(); });
   LoomwickEventsManager::Get()->OnLevelVisuallyOpened(*_level, this);
-  // The player may have left while it opened.
-  if (!Engine::Application::Current().HasFocus()) OnApplicationFocus(false);
 }
 
 // --- playing ---

@@ -283,7 +283,6 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
   EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
   EXPECT_EQ(window(SDL_WINDOWEVENT_MINIMIZED), std::pair(false, true));
   EXPECT_EQ(window(SDL_WINDOWEVENT_RESTORED), std::pair(false, false));
-  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
 
   SDL_Event press{};
   press.type = SDL_MOUSEBUTTONDOWN;
@@ -294,6 +293,7 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
   stage.Frame();
   EXPECT_TRUE(Pointer::Pressed());
   EXPECT_EQ(Pointer::Position(), (Vector2{30, 150}));
+  EXPECT_TRUE(application.HasFocus()) << "who plays is here";
 
   // A press that is taken away in the frame in which it came doesn't stay.
   SDL_Event lost{};

@@ -206,9 +206,12 @@ TEST(LevelFlow, TheClockStandsUnderPanelsAndTutorials) {
   flow.data->OnTutorialBecomesInactive();
   flow.PlayFor(1);
   Engine::Application::Current().SetFocus(false);
-  ASSERT_EQ(flow.screens->shown, "pause");
-  flow.PlayFor(2);
-  flow.screens->yes();
+  for (const bool returns : {false, true}) {
+    flow.PlayFor(2);
+    ASSERT_EQ(std::exchange(flow.screens->shown, ""), "pause");
+    Engine::Application::Current().SetFocus(returns);
+    flow.screens->yes();  // its panel closes only now, when the player may have left again
+  }
   flow.PlayFor(1);
   EXPECT_NEAR(flow.Level().TimeRemaining(), time - 2, 0.01);
 }
@@ -218,6 +221,7 @@ TEST(LevelFlow, ALevelThatOpensWhileThePlayerIsAwayWaits) {
   SmallFlow flow(stage);
   Engine::Application::Current().SetFocus(false);
   flow.Open();
+  stage.Frame();
   EXPECT_EQ(flow.screens->shown, "pause");
 }
 

@@ -2,6 +2,7 @@
 
 #include "OpenLevel.h"
 #include "ads/AdVisibilityBanManager.h"
+#include "engine/base/Application.h"
 #include "engine/input/Keyboard.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -53,9 +54,13 @@ TEST(LevelPanels, ANoticeOfTheSystemPausesTheLevel) {
   game.Tap("OK");
   game.Play(0.5);
   EXPECT_FALSE(game.ClockRuns()) << "the player goes on when they are ready";
-  game.Tap("Resume");
-  game.Play(0.5);
-  EXPECT_TRUE(game.ClockRuns());
+  for (const bool stays : {false, true}) {
+    game.Tap("Resume");
+    Engine::Application::Current().SetFocus(stays);  // while the panel closes
+    game.Play(0.5);
+    EXPECT_EQ(game.ClockRuns(), stays);
+    Engine::Application::Current().SetFocus(true);
+  }
 }
 
 TEST(LevelPanels, TheSmallStoreKeepsClockAndAdsAwayWhileItIsOpen) {

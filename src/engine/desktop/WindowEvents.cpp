@@ -16,6 +16,11 @@ namespace Engine {
 
 namespace {
 
+// Who plays is here, also where the desktop gives the focus to another window.
+void NoticePlayer() {
+  Application::Current().SetFocus(true);
+}
+
 void LoseFocus() {
   Pointer::InjectCancelAll();
   Application::Current().SetFocus(false);
@@ -69,6 +74,7 @@ void HearFinger(const SDL_TouchFingerEvent& event) {
   Vector2 position{event.x * size.x, (1 - event.y) * size.y};
   int id = int(event.fingerId & 0xffff) + 1;  // the mouse is 0
   if (event.type == SDL_FINGERDOWN) {
+    NoticePlayer();
     Pointer::InjectPress(position, id);
   } else if (event.type == SDL_FINGERUP) {
     Pointer::InjectRelease(position, id);
@@ -132,6 +138,8 @@ void WindowEvents::Hear(const SDL_Event& event) {
       Pointer::InjectMove(ToPixels(float(event.motion.x), float(event.motion.y)));
       break;
     case SDL_MOUSEBUTTONDOWN:
+      NoticePlayer();
+      [[fallthrough]];
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) {
         Vector2 position = ToPixels(float(event.button.x), float(event.button.y));
