@@ -6,6 +6,8 @@
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
+#include <initializer_list>
+#include <regex>
 
 #include "app/Features.h"
 #include "engine/base/Errors.h"
@@ -53,17 +55,31 @@ std::string DateProfile(const std::string& text) {
   return profile.ToText();
 }
 
-// The player's language and country, as the system says them: "de_DE.UTF-8".
-std::string MachineProfile() {
-  std::string locale;
-  for (const char* name : {"LANG", "LC_MESSAGES", "LC_ALL"}) {  // the last one that is set wins
-    const char* value = std::getenv(name);
-    locale = value && *value ? value : locale;
+// The first of these that is set.
+std::string Setting(std::initializer_list<const char*> names) {
+  for (const char* name : names) {
+    if (const char* value = std::getenv(name); value && *value) return value;
   }
-  if (locale.size() < 5 || locale[2] != '_') return "{}";  // "C" and "POSIX" name no language
-  Engine::JsonValue profile;
-  profile["device"]["language"] = locale.substr(0, 2);
-  profile["device"]["country"] = locale.substr(3, 2);
+  return "";
+}
+
+// "de_DE.UTF-8": German, in Germany. "C" and "POSIX" name neither.
+struct Locale {
+  explicit Locale(const std::string& text) {
+    static const std::regex form("([a-z]{2,3})(_([A-Z]{2}))?([.@:].*)?");
+    if (std::smatch parts; std::regex_match(text, parts, form)) language = parts[1], country = parts[3];
+  }
+  std::string language, country;
+};
+
+// The language is that of the system's words, the country that of its formats: many read English in Germany.
+std::string MachineProfile() {
+  const Locale words(Setting({"LC_ALL", "LC_MESSAGES", "LANG"})), wished(Setting({"LANGUAGE"}));
+  const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
+  Engine::JsonValue profile(Engine::JsonValue::Object{});
+  if (!words.language.empty())
+    profile["device"]["language"] = wished.language.empty() ? words.language : wished.language;
+  if (!formats.country.empty()) profile["device"]["country"] = formats.country;
   return profile.ToText();
 }
 

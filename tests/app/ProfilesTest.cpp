@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <array>
+#include <cstdlib>
 #include <filesystem>
+#include <map>
 #include <set>
 
 #include "app/CommandLine.h"
@@ -181,6 +184,31 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
               disk.Path() + "/" + used);
   EXPECT_EQ(App::CommandLine::Read({"--data", ""}).ToOptions().dataFolder, "");
+}
+
+TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
+  using Settings = std::map<std::string, std::string>;
+  constexpr std::array names{"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_MESSAGES", "LANG", "LANGUAGE"};
+  const std::pair<Settings, std::string> cases[] = {
+      {{}, "en US"},
+      {{{"LANG", "de_DE.UTF-8"}}, "de DE"},
+      {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE.UTF-8"}, {"LC_MONETARY", "fr_FR"}}, "en DE"},
+      {{{"LANG", "en_US.UTF-8"}, {"LC_MONETARY", "fr_FR.UTF-8"}, {"LC_MESSAGES", "es_ES"}}, "es FR"},
+      {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE"}, {"LC_ALL", "pt_BR"}}, "pt BR"},
+      {{{"LANG", "de_AT@euro"}, {"LANGUAGE", "en_GB:de"}}, "en AT"},
+      {{{"LANG", "C.UTF-8"}, {"LANGUAGE", "de"}, {"LC_ADDRESS", "fr_FR"}}, "en FR"},
+      {{{"LANG", "ast_ES.UTF-8"}}, "ast ES"},
+      {{{"LANG", "POSIX"}}, "en US"},
+  };
+  for (const auto& [settings, expected] : cases) {
+    for (const char* name : names)
+      settings.contains(name) ? setenv(name, settings.at(name).c_str(), 1) : unsetenv(name);
+    RunOptions options = App::CommandLine::Read({"--data", ""}).ToOptions();
+    options.startUp.resize(2);  // what the profile brings
+    Stage stage({.startUp = std::move(options.startUp)});
+    EXPECT_EQ(Device::Current().language + " " + Device::Current().country, expected);
+  }
+  std::ranges::for_each(names, unsetenv);
 }
 
 TEST(CommandLine, NamesWhatItDoesNotUnderstand) {
