@@ -13,6 +13,8 @@ class ProcessorTarget final : public Target {
   // For a desktop that takes pixels through OpenGL alone.
   explicit ProcessorTarget(SdlPtr<SDL_Renderer> presenter) : _presenter(std::move(presenter)) {}
 
+  void Resize(int width, int height) { _size = {width, height}; }  // off screen; a window has its own size
+
   SDL_Point Size() const override;
   bool WantsPremultiplied() const override { return true; }
   bool KeepsItsPixels() const override { return true; }

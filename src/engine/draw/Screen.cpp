@@ -84,7 +84,10 @@ void Screen::Resize(int width, int height) {
   }
   state->width = width;
   state->height = height;
-  state->painter.reset();
+  if (state->painter) {  // keeps its pictures, as in a window
+    static_cast<ProcessorTarget&>(*state->painter->_body->target).Resize(width, height);
+    state->painter->_body->Measure();
+  }
   Pointer::InjectCancelAll();  // a finger's old place means another one now
   state->resized();
 }
