@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "OpenLevel.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "play/look/BoardOverlays.h"
 #include "screens/popups/DailyRewardVideoNotFoundController.h"
@@ -11,6 +12,8 @@ using Ads::AdVisibilityBanManager;
 using Quillon::QZAdType;
 
 namespace {
+
+constexpr int LevelWithADeadEnd = 40;
 
 class LockOutPanel : public testing::Test {
  protected:
@@ -86,4 +89,14 @@ TEST_F(LockOutPanel, ClosingItEndsTheSearch) {
   FakeAds::OfferVideo(stage);
   stage.Play(3);
   EXPECT_EQ(revived, 0);
+}
+
+TEST(StuckPlayer, ClosesTheNoticeAndGoesOnWithAPowerUp) {
+  OpenLevelGame game({.level = LevelWithADeadEnd});
+  ASSERT_TRUE(game.GetStuck());
+  EXPECT_TRUE(game.Board().GetAllPiecesThatCanFitExit().empty());
+  game.Tap("LockedOut/Container/Panel/Close");
+  game.Tap("hammer");
+  game.TapPiece();
+  EXPECT_FALSE(game.Board().GetAllPiecesThatCanFitExit().empty());
 }

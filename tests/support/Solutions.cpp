@@ -13,7 +13,9 @@
 
 using Puzzle::Cell;
 using Puzzle::LevelDataScriptable;
+using RUV::Core::LevelController;
 using RUV::Core::Utilities;
+using namespace Puzzle::Solving;
 
 namespace Solutions {
 namespace {
@@ -33,6 +35,29 @@ Solution ReadDrags(std::istream& words) {
     std::istringstream(word) >> drag.from.x >> comma >> drag.from.y >> drag.steps;
   }
   return solution;
+}
+
+Solution AsDrags(const Field& field, const Moves& moves) {
+  std::istringstream words(SolutionText::Write(field, moves));
+  return ReadDrags(words);
+}
+
+// Where the order of the pieces matters, and the lightning has taken one.
+std::optional<Field> StruckField(const LevelController& board) {
+  const LevelDataScriptable& level = *board.LevelRecord();
+  if (!Field::OrderMatters(level)) return std::nullopt;
+  const Field field(level);
+  std::vector<int> missing;
+  for (const auto& record : level.pieces) {
+    const int block = field.BlockOn(record.position +
+                                    Puzzle::PieceStructures::GetStructure(record.shape, record.rotation)[0]);
+    const auto isIt = [&](const auto& piece) { return piece->Configuration() == record; };
+    if (field.Blocks()[static_cast<std::size_t>(block)].crate < 0 &&
+        std::ranges::none_of(board.GetPieces(), isIt))
+      missing.push_back(block);
+  }
+  if (missing.size() != 1) return std::nullopt;
+  return field.Struck(missing.front());
 }
 
 }  // namespace
@@ -83,28 +108,24 @@ Solution Find(const LevelDataScriptable& level) {
   throw std::runtime_error("The level is none of the built-in ones: its solution is not known.");
 }
 
-Solution Find(const RUV::Core::LevelController& board) {
-  using namespace Puzzle::Solving;
+Solution Find(const LevelController& board) {
+  const auto struck = StruckField(board);
+  for (unsigned game = 0; struck && game < 48; ++game) {
+    if (const auto moves = Solver::Glance(*struck, game)) return AsDrags(*struck, *moves);
+  }
+  return Find(*board.LevelRecord());
+}
+
+Solution FindDeadEnd(const LevelController& board, unsigned game) {
+  constexpr int Patience = 3'000, Games = 12;
   const LevelDataScriptable& level = *board.LevelRecord();
-  if (!Field::OrderMatters(level)) return Find(level);
-  const Field field(level);
-  std::vector<int> missing;
-  for (const auto& record : level.pieces) {
-    const int block = field.BlockOn(record.position +
-                                    Puzzle::PieceStructures::GetStructure(record.shape, record.rotation)[0]);
-    const auto isIt = [&](const auto& piece) { return piece->Configuration() == record; };
-    if (field.Blocks()[static_cast<std::size_t>(block)].crate < 0 &&
-        std::ranges::none_of(board.GetPieces(), isIt))
-      missing.push_back(block);
+  if (!Field::OrderMatters(level)) return {};
+  const Field field = StruckField(board).value_or(Field(level));
+  for (unsigned i = 0; i < Games; ++i) {
+    const auto [end, moves, last] = Solver(field, Patience).PlayCarelessly(game + i);
+    if (end == CarelessGame::End::Stuck) return AsDrags(field, moves);
   }
-  for (unsigned game = 0; missing.size() == 1 && game < 48; ++game) {
-    const Field struck = field.Struck(missing.front());
-    if (const auto moves = Solver::Glance(struck, game)) {
-      std::istringstream words(SolutionText::Write(struck, *moves));
-      return ReadDrags(words);
-    }
-  }
-  return Find(level);
+  return {};
 }
 
 }  // namespace Solutions

@@ -23,5 +23,7 @@ Solution Find(const Puzzle::LevelDataScriptable& level);
 // The same for the level on a board, which the lightning may have struck. Where the order of the pieces
 // matters it is then the solver's way; elsewhere the struck piece's drags are still in it, to be left out.
 Solution Find(const RUV::Core::LevelController& board);
+// A way to get stuck there, of a player who doesn't think ahead. Empty when several such games find none.
+Solution FindDeadEnd(const RUV::Core::LevelController& board, unsigned game);
 
 }  // namespace Solutions

@@ -71,6 +71,31 @@ Vector2 OnScreen(Puzzle::Cell cell, Vector3 gridOrigin) {
   return Camera::Main()->WorldToScreen(corner + Vector3{0.5f, -0.5f}).XY();
 }
 
+// None when it doesn't take drags: the lightning may hold it for a moment.
+LevelController* SettledBoard(WholeGame& game) {
+  const Ref<LevelController> board = PlayableBoard();
+  game.Frames(2);
+  return game.PlayUntil(PlayableBoard, 2) ? board.Get() : nullptr;
+}
+
+void MakeDrags(WholeGame& game, const Ref<LevelController>& board, const Solutions::Solution& drags) {
+  const Vector3 origin = board->GetPieces().front()->GridOrigin();
+  for (const Solutions::Drag& drag : drags) {
+    game.Play(game.thinkingTime);
+    if (!board || !HasPieceOn(*board, drag.from)) continue;  // it has gone sooner
+    Puzzle::Cell at = drag.from;
+    game.finger.Press(OnScreen(at, origin));
+    game.Play(game.thinkingTime / 10);
+    for (char letter : drag.steps) {
+      at = at + Solutions::StepOf(letter);
+      game.finger.MoveEvenly(OnScreen(at, origin), 5);
+      game.Frames(4);
+    }
+    game.finger.Release();
+    game.Frames(3);
+  }
+}
+
 void ReadFiles(const std::string& path, WholeGame::Disk& disk) {
   if (Files::Size(path)) disk[path] = Files::ReadAll(path);
   for (const std::string& name : Files::List(path))
@@ -260,24 +285,21 @@ bool WholeGame::BoardTakesDrags() {
 }
 
 void WholeGame::DragOutThePieces() {
-  const Ref<LevelController> board = PlayableBoard();
-  Frames(2);
-  if (!PlayUntil(PlayableBoard, 2) || !board) return;  // the lightning holds the board for a moment
-  const Vector3 origin = board->GetPieces().front()->GridOrigin();
-  for (const Solutions::Drag& drag : Solutions::Find(*board)) {
-    Play(thinkingTime);
-    if (!board || !HasPieceOn(*board, drag.from)) continue;  // it has gone sooner
-    Puzzle::Cell at = drag.from;
-    finger.Press(OnScreen(at, origin));
-    Play(thinkingTime / 10);
-    for (char letter : drag.steps) {
-      at = at + Solutions::StepOf(letter);
-      finger.MoveEvenly(OnScreen(at, origin), 5);
-      Frames(4);
-    }
-    finger.Release();
-    Frames(3);
+  if (const Ref<LevelController> board = SettledBoard(*this))
+    MakeDrags(*this, board, Solutions::Find(*board));
+}
+
+bool WholeGame::GetStuck(unsigned game) {
+  const Ref<LevelController> board = SettledBoard(*this);
+  const auto drags = board ? Solutions::FindDeadEnd(*board, game) : Solutions::Solution();
+  if (drags.empty()) return false;
+  MakeDrags(*this, board, drags);
+  Play(2);  // until the last one has left
+  for (std::size_t i = 0; BoardTakesDrags() && i < board->GetPieces().size(); ++i) {
+    const auto& piece = *board->GetPieces()[i];
+    finger.Tap(OnScreen(piece.GridPosition() + piece.Structure().front(), piece.GridOrigin()));
   }
+  return true;
 }
 
 void WholeGame::FlingFirstPiece(Vector2 cells) {
