@@ -64,6 +64,9 @@ bool Monkey::Play() {
   fmt::print("{}: {} findings; level {}, {} purchases, {} events met, {} buttons; {}; {}\n", _name,
              _referee.Findings(), Metagame::DataManager::Get()->GlobalLevelIndex(), _referee.Purchases(),
              _referee.EventsMet().size(), _taps.size(), _tally, _referee.Growth());
+  for (const std::string& panel : Sight::Panels()) {
+    if (!_windowJudge.HasSeen(panel)) fmt::print("never opened: {}\n", panel);
+  }
   return _referee.Findings() == 0;
 }
 
@@ -152,12 +155,13 @@ void Monkey::MakeAMove() {
     void (Monkey::*make)();
   };
   static constexpr Move Moves[] = {
-      {"win", 30, &Monkey::WinALevel},          {"time out", 2, &Monkey::RunOutOfTime},
-      {"quit", 3, &Monkey::QuitALevel},         {"tap around", 25, &Monkey::TapAround},
-      {"visit", 4, &Monkey::VisitEvents},       {"swipe", 8, &Monkey::Swipe},
-      {"back", 8, &Monkey::PressBack},          {"hide", 4, &Monkey::HideTheWindow},
-      {"resize", 2, &Monkey::ResizeTheWindow},  {"network", 3, &Monkey::SwitchTheNetwork},
-      {"silence", 3, &Monkey::SilenceAService}, {"kill", 8, &Monkey::AwaitAKill}};
+      {"win", 16, &Monkey::WinALevel},           {"river", 1, &Monkey::FollowTheRiver},
+      {"careless", 13, &Monkey::PlayCarelessly}, {"time out", 2, &Monkey::RunOutOfTime},
+      {"quit", 3, &Monkey::QuitALevel},          {"tap around", 25, &Monkey::TapAround},
+      {"visit", 4, &Monkey::VisitEvents},        {"swipe", 8, &Monkey::Swipe},
+      {"back", 8, &Monkey::PressBack},           {"hide", 4, &Monkey::HideTheWindow},
+      {"resize", 2, &Monkey::ResizeTheWindow},   {"network", 3, &Monkey::SwitchTheNetwork},
+      {"silence", 3, &Monkey::SilenceAService},  {"kill", 8, &Monkey::AwaitAKill}};
   int percent = Below(100);
   for (const Move& move : Moves) {
     if ((percent -= move.weight) >= 0) continue;

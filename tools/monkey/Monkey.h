@@ -7,6 +7,7 @@
 #include "Referee.h"
 #include "Sight.h"
 #include "TapJudge.h"
+#include "WindowJudge.h"
 
 // Plays the whole game for days, through the pointer only, and does all that players do to it.
 class Monkey {
@@ -47,6 +48,8 @@ class Monkey {
 
   // --- moves (MonkeyMoves.cpp) ---
   void WinALevel();
+  void FollowTheRiver();
+  void PlayCarelessly();
   void RunOutOfTime();
   void QuitALevel();
   void TapAround();
@@ -64,6 +67,7 @@ class Monkey {
   bool HeadFor(const std::function<bool()>& isThere, std::span<const std::string_view> likings);
   bool HeadForALevel();  // false at the lives panel, and when stuck
   bool HeadHome();
+  void TakeABooster();
   void Tap(const Sight::Target& target);
   void Wait(double seconds);
   Engine::Vector2 AnyPoint();
@@ -79,6 +83,7 @@ class Monkey {
   Referee _referee;
   WholeGame _game;
   TapJudge _tapJudge{_game, _referee};
+  WindowJudge _windowJudge{_game, _referee};
   const std::int64_t _beginning;
   int _framesToLive = -1;  // negative: no kill is coming
   double _silenceEnds = 0;

@@ -12,8 +12,9 @@ using Metagame::DataManager;
 namespace {
 
 // Parts of the names of buttons that lead there, the most promising first.
-constexpr std::string_view TowardsALevel[] = {"StartLevel", "PlayButton", "GotIt", "Claim",  "Continue",
-                                              "Resume",     "Close",      "Ok",    "Cancel", "Home"};
+constexpr std::string_view TowardsALevel[] = {"StartLevel", "PlayButton", "GotIt",  "Stay",
+                                              "Claim",      "Continue",   "Resume", "Close",
+                                              "Ok",         "Cancel",     "Home"};
 constexpr std::string_view TowardsHome[] = {"Quit", "GotIt", "Claim",       "Close",  "Continue",
                                             "Home", "Ok",    "PauseButton", "Cancel", "PlayButton"};
 
@@ -28,6 +29,34 @@ void Monkey::WinALevel() {
   Wait(2);
   if (DataManager::Get()->GlobalLevelIndex() > level) return Wait(Between(0, 8));
   QuitALevel();  // earlier moves have spoilt the board
+}
+
+// As far as its finish: that takes 21 levels without a loss.
+void Monkey::FollowTheRiver() {
+  if (!HeadHome()) return;
+  const auto buttons = Sight::EventButtons();
+  const auto river = std::ranges::find_if(
+      buttons, [](const auto& button) { return button.path.find("River") != std::string::npos; });
+  if (river == buttons.end()) return;
+  Tap(*river);
+  for (int level = 0; level < 21 && HeadForALevel(); ++level) {
+    _game.DragOutThePieces();
+    Wait(2);
+  }
+  HeadHome();
+  Wait(5);
+  HeadHome();
+}
+
+// Until the board is lost, where the level has traps, and with boosters until there are none left.
+void Monkey::PlayCarelessly() {
+  TakeABooster();
+  if (!HeadForALevel()) return;
+  if (!_game.GetStuck(_dice())) return WinALevel();
+  _referee.Note("stuck");
+  ++_tally["stuck"];
+  Wait(1);
+  TapAround();
 }
 
 void Monkey::RunOutOfTime() {
@@ -49,7 +78,7 @@ void Monkey::QuitALevel() {
 // Of two buttons it takes the one that it knows less, and so gets into the corners.
 void Monkey::TapAround() {
   for (int taps = 1 + Below(10); taps > 0; --taps) {
-    const auto targets = Sight::Pressables();
+    const auto targets = _windowJudge.Look();
     if (targets.empty() || OneIn(15)) {
       const Vector2 point = AnyPoint();
       _referee.Note(fmt::format("tap at {:.0f}, {:.0f}", point.x, point.y));
@@ -132,7 +161,7 @@ bool Monkey::HeadFor(const std::function<bool()>& isThere, std::span<const std::
   // A silent store keeps a buyer under its overlay for a minute.
   for (const double end = _game.clock.steady + 75; !isThere(); Wait(0.4)) {
     if (_game.clock.steady > end) return false;
-    const auto targets = Sight::Pressables();
+    const auto targets = _windowJudge.Look();
     if (targets.empty()) {
       _game.finger.Tap(Screen::Size() / 2);
     } else {
@@ -153,6 +182,13 @@ bool Monkey::HeadForALevel() {
   if (HeadFor(isThere, TowardsALevel)) return Sight::LevelRuns();
   _referee.Report(_game, "stuck on the way to a level, with this in sight:\n" + _game.Texts());
   throw Ended();
+}
+
+void Monkey::TakeABooster() {
+  HeadFor([] { return Sight::LevelRuns() || Sight::LivesPanelIsOpen() || !Sight::Boosters().empty(); },
+          TowardsALevel);
+  if (const auto boosters = Sight::Boosters(); !boosters.empty()) Tap(boosters[Below(boosters.size())]);
+  Wait(1);
 }
 
 bool Monkey::HeadHome() {

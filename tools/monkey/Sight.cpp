@@ -2,11 +2,15 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/ScrollView.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/ChallengeShowButton.h"
 #include "metagame/DataManager.h"
+#include "presentation/common/BasePanel.h"
+#include "presentation/modals/AbstractShowable.h"
 #include "puzzle/LevelController.h"
 #include "screens/LoomwickView.h"
+#include "screens/booster/BoosterSelectionToggle.h"
 #include "screens/chest/RewardAnimationCanvas.h"
 #include "screens/lives/LivesPanel.h"
 #include "screens/startup/LoomwickController.h"
@@ -20,9 +24,21 @@ using Metagame::GameFlowState;
 
 namespace {
 
+bool IsInList(const SceneObject& object) {
+  const auto* view = object.GetInParents<ScrollView>();
+  return view && view->snap == Snap::None;
+}
+
+// What each event must have, but this one never opens, and an offer that has nothing to sell yet.
+constexpr std::string_view OnlyInTheGallery[] = {
+    "DailyRewardCalendar/Activator", "DailyRewardCalendar/Ended",        "DailyRewardVideos/Activator",
+    "DailyRewardVideos/Ended",       "FortuneWheelController/Activator", "FortuneWheelController/Ended",
+    "MonthlyPassController/Ended",   "WeeklyChallengeController/Ended",  "SaleController/Activator",
+    "SaleController/Ended",          "RenovateController/Extend"};
+
 void AddIfReached(const SceneObject& object, std::vector<Target>& targets) {
   if (object.Name() != "ConfirmDeletion" && Finger::Reaches(object))
-    targets.push_back({Finger::PathOf(object), Finger::PointOf(object)});
+    targets.push_back({Finger::PathOf(object), Finger::PointOf(object), IsInList(object)});
 }
 
 void CollectPressables(const SceneObject& object, std::vector<Target>& targets) {
@@ -53,6 +69,13 @@ std::vector<Target> EventButtons() {
   return targets;
 }
 
+std::vector<Target> Boosters() {
+  std::vector<Target> targets;
+  for (const auto* booster : Scenes::FindAll<Screens::BoosterSelectionToggle>())
+    AddIfReached(booster->Object(), targets);
+  return targets;
+}
+
 std::vector<std::string> Events() {
   std::vector<std::string> names;
   for (const auto* event : Scenes::FindAll<LiveOps::BaseChallengeController>())
@@ -66,6 +89,19 @@ std::vector<std::string> EventsOnScreen() {
     if (event->IsVisible()) names.push_back(event->GetChallengeName());
   }
   return names;
+}
+
+std::vector<std::string> Panels() {
+  std::vector<std::string> paths;
+  for (const auto* panel : Scenes::FindAll<LoomwickCommon::Panels::BasePanel>(true)) {
+    if (panel->container) paths.push_back(Finger::PathOf(panel->Object()));
+  }
+  for (const auto* window : Scenes::FindAll<Modals::AbstractShowable>(true))
+    paths.push_back(Finger::PathOf(window->Object()));
+  std::erase_if(paths, [](const std::string& path) {
+    return std::ranges::any_of(OnlyInTheGallery, [&](auto end) { return path.ends_with(end); });
+  });
+  return paths;
 }
 
 bool GameHasStarted() {
