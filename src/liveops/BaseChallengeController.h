@@ -165,7 +165,7 @@ class BaseChallengeController : public Engine::Component,
   virtual bool HasEndToShow() const { return false; }
   virtual void PayWhatIsOwed() {}  // before the period's record is put aside
   virtual void ForgetPeriod() { DevelopmentReset(); }
-  void EndPeriod();  // once its end has been shown
+  void EndPeriod() { PutPeriodAside(false); }  // once its end has been shown
   // The time has settled, and is online time if the event needs that; the makers' schedule is there.
   bool CalendarIsTrusted() const;
 
@@ -183,7 +183,7 @@ class BaseChallengeController : public Engine::Component,
   void TakeDatesOf(const EventWindow& window);
   bool GoTo(const EventWindow& window);  // these two are false while an end waits to be shown
   bool TryLeavePeriod();
-  void PutPeriodAside();
+  void PutPeriodAside(bool endIsToShow);
   std::string WhyNotEnabled() const;
   bool FocusIsTooFrequent(bool hasFocus);
 

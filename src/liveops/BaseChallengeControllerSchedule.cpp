@@ -40,16 +40,16 @@ bool BaseChallengeController::ApplyWindow(const EventWindow& window) {
   return IsEventPeriodActive();
 }
 
-// Each period keeps its own record: whoever comes back to one finds it as they have left it.
+// Each period has a record of its own: whoever comes back to one finds it as they have left it.
 bool BaseChallengeController::GoTo(const EventWindow& window) {
   ChallengeDataManager& record = *challengeDataManager;
-  const auto aside = record.FindAside(window);
   if (!record.IsOf(window)) {
-    const bool leadsOn = window.end.Ticks() >= record.eventEndTime;
+    const bool leadsOn = window.end.Ticks() > record.eventEndTime;
     if (leadsOn && !TryLeavePeriod()) return false;
-    if (!leadsOn) aside ? PutPeriodAside() : record.TakeAlong();
+    if (!leadsOn && record.HasLeft(window)) PutPeriodAside(HasEndToShow());
+    record.ReturnTo(window);
   }
-  if (aside) record.BringBack(window, *aside);
+  record.TakeCopyIfEarlier();
   if (!window.Owns(record.eventEndTime)) record.GoOnUntil(window.end.Ticks());
   return true;
 }
@@ -57,18 +57,14 @@ bool BaseChallengeController::GoTo(const EventWindow& window) {
 // The first period begins as all others do, unless the player is in it already.
 bool BaseChallengeController::TryLeavePeriod() {
   if (HasEndToShow()) return false;
-  if (challengeDataManager->eventEndTime != 0 || challengeDataManager->firstTimeShowing) PutPeriodAside();
-  return true;
+  if (challengeDataManager->eventEndTime != 0 || challengeDataManager->firstTimeShowing) EndPeriod();
+  return !challengeDataManager->ReturnToUnseenEnd(Now()) || TryLeavePeriod();
 }
 
-void BaseChallengeController::PutPeriodAside() {
+void BaseChallengeController::PutPeriodAside(bool endIsToShow) {
   PayWhatIsOwed();
-  challengeDataManager->PutAside();
+  challengeDataManager->PutAside(endIsToShow);
   ForgetPeriod();
-}
-
-void BaseChallengeController::EndPeriod() {
-  IsPeriodOver() ? PutPeriodAside() : DevelopmentReset();
 }
 
 bool BaseChallengeController::ApplyWeeklyWindow(const DateHandler& settings, WeekShift shift) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
+#include <functional>
 #include <string>
 
 #include "engine/objects/Component.h"
@@ -28,21 +28,24 @@ class ChallengeDataManager : public Engine::Component {
   virtual void Save();  // on the disk by the end of the frame, together with all else that changed in it
   virtual void Load();
 
-  // --- each period keeps its own record (LeftPeriods.cpp) ---
+  // --- each period has a record of its own (LeftPeriods.cpp) ---
   bool IsOf(const EventWindow& window) const;
+  bool HasLeft(const EventWindow& window) const;  // another record is of it
   // The period is left, and the caller resets the record. Whoever comes back finds it as it was.
-  void PutAside();
-  // The player goes into an earlier period that has no record: what they win there they win in both.
-  void TakeAlong();
-  // What that period was left with. None for travellers: they go on with what they have.
-  virtual std::optional<std::string> FindAside(const EventWindow& window) const;
-  void BringBack(const EventWindow& window, const std::string& aside);
-  virtual void GoOnUntil(std::int64_t end) { SetEventEndTime(end); }  // in another period, which ends then
+  void PutAside(bool endIsToShow);
+  bool ReturnTo(const EventWindow& window);  // false: it has none yet
+  // To one that was left before its end, and is over now without the player having seen how it ended.
+  bool ReturnToUnseenEnd(Engine::DateTime now);
+  // The same record goes on in another period, which ends then. From now on it is of both.
+  virtual void GoOnUntil(std::int64_t end);
+  // Has something done in the record of a period that was left. False when it has none.
+  bool ActIn(const EventWindow& window, const std::function<void()>& act);
 
   // The calendar is about to end something within the period, as a race against time. Should the clock prove
-  // wrong, it goes on, unless it has been paid for meanwhile.
+  // wrong, it goes on, unless the player has begun the next.
   void KeepCopy();
   void DropCopy();
+  void TakeCopyIfEarlier();
 
   void SetEventEndTime(std::int64_t ticks) { Set(eventEndTime, ticks); }
   void SetFirstTimeShowing(bool value) { Set(firstTimeShowing, value); }
@@ -60,11 +63,17 @@ class ChallengeDataManager : public Engine::Component {
   virtual void Describe(SavedFields& fields) = 0;
   virtual void OnUnreadable(const std::exception&) {}  // for a word of the event's own in the log
 
+  void AddAside(std::int64_t end, std::string record);
+
   template <class T>
   void Set(T& field, std::type_identity_t<T> value) {
     field = std::move(value);
     Save();
   }
+
+ private:
+  template <class Find>
+  bool ReturnToOne(Find find);
 };
 
 }  // namespace LiveOps

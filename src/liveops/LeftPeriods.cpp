@@ -1,14 +1,16 @@
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Errors.h"
 #include "engine/storage/Preferences.h"
 #include "liveops/ChallengeDataManager.h"
-#include "liveops/SavedFields.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/AppTime.h"
 
-// A wrong clock leads into another period and, once it is right, back again.
+// Each period has one record. The present one stands under the event's key, and here are the last others: a
+// wrong clock leads into another period and, once it is right, back again.
 namespace LiveOps {
 
 using Engine::Preferences;
@@ -16,90 +18,157 @@ using Metagame::SavedRecords;
 
 namespace {
 
-struct LeftPeriod {
-  std::int64_t end = 0, leftAt = 0;  // the second in UTC
-  std::string record;
+// What a record doesn't say of itself.
+struct Notes {
+  std::vector<std::int64_t> also;  // ends of the other periods that it is of
+  std::string copy;                // from before the calendar ended something in it
+  std::int64_t copiedAt = 0;       // in UTC
 };
-BOOST_DESCRIBE_STRUCT(LeftPeriod, (), (end, leftAt, record))
+BOOST_DESCRIBE_STRUCT(Notes, (), (also, copy, copiedAt))
 
-struct LeftPeriods {
+struct LeftPeriod : Notes {
+  std::int64_t end = 0;
+  std::string record;
+  bool endIsToShow = false;
+};
+BOOST_DESCRIBE_STRUCT(LeftPeriod, (Notes), (end, record, endIsToShow))
+
+struct LeftPeriods : Notes {        // on the present record
   std::vector<LeftPeriod> periods;  // the latest last
-  std::vector<std::int64_t> also;   // ends of others that the present record is of, too
 
-  static std::int64_t Now() { return Metagame::AppTime::Get().CurrentMoment().Ticks(); }
   static std::string KeyOf(const std::string& recordKey) { return recordKey + "_LEFT"; }
-
   static LeftPeriods Read(const std::string& recordKey) {
-    constexpr int Most = 3;
-    auto left = SavedRecords::Read<LeftPeriods>(KeyOf(recordKey)).value_or(LeftPeriods());
-    const auto tooMany = std::max<std::ptrdiff_t>(0, std::ssize(left.periods) - Most);
-    left.periods.erase(left.periods.begin(), left.periods.begin() + tooMany);
-    KeepAtMost(left.also, Most);
-    return left;
+    return SavedRecords::Read<LeftPeriods>(KeyOf(recordKey)).value_or(LeftPeriods());
   }
   void Write(const std::string& recordKey) const { SavedRecords::Write(KeyOf(recordKey), *this); }
-  void Forget(std::int64_t end) {
-    std::erase_if(periods, [end](const LeftPeriod& period) { return period.end == end; });
-  }
 };
-BOOST_DESCRIBE_STRUCT(LeftPeriods, (), (periods, also))
+BOOST_DESCRIBE_STRUCT(LeftPeriods, (Notes), (periods))
+
+bool IsAnyOf(const EventWindow& window, const std::vector<std::int64_t>& ends) {
+  return std::ranges::any_of(ends, [&](std::int64_t end) { return window.Owns(end); });
+}
+
+auto FindIn(std::vector<LeftPeriod>& periods, const EventWindow& window) {
+  return std::ranges::find_if(periods, [&](const LeftPeriod& period) {
+    return window.Owns(period.end) || IsAnyOf(window, period.also);
+  });
+}
+
+// The list forgets its first.
+template <class T>
+void AddAsLast(std::vector<T>& list, T one) {
+  constexpr std::ptrdiff_t Most = 4;
+  list.push_back(std::move(one));
+  list.erase(list.begin(), list.end() - std::min(Most, std::ssize(list)));
+}
+
+std::int64_t Moment() {
+  return Metagame::AppTime::Get().CurrentMoment().Ticks();
+}
 
 }  // namespace
 
 bool ChallengeDataManager::IsOf(const EventWindow& window) const {
-  return !HasPeriods() || window.Owns(eventEndTime) ||
-         std::ranges::any_of(LeftPeriods::Read(SaveKey()).also,
-                             [&](std::int64_t end) { return window.Owns(end); });
+  return !HasPeriods() || window.Owns(eventEndTime) || IsAnyOf(window, LeftPeriods::Read(SaveKey()).also);
 }
 
-void ChallengeDataManager::PutAside() {
+bool ChallengeDataManager::HasLeft(const EventWindow& window) const {
+  auto periods = LeftPeriods::Read(SaveKey()).periods;
+  return FindIn(periods, window) != periods.end();
+}
+
+void ChallengeDataManager::PutAside(bool endIsToShow) {
   if (eventEndTime == 0) return;
   Save();
   LeftPeriods left = LeftPeriods::Read(SaveKey());
-  left.also.push_back(eventEndTime);
-  for (const std::int64_t end : std::exchange(left.also, {})) {
-    left.Forget(end);
-    left.periods.push_back({end, LeftPeriods::Now(), Preferences::GetString(SaveKey())});
-  }
+  // An earlier release has kept copies among them.
+  std::erase_if(left.periods, [this](const LeftPeriod& period) { return period.end == eventEndTime; });
+  Notes& notes = left;
+  AddAsLast(left.periods,
+            {std::exchange(notes, {}), eventEndTime, Preferences::GetString(SaveKey()), endIsToShow});
   left.Write(SaveKey());
   SetEventEndTime(0);
 }
 
-std::optional<std::string> ChallengeDataManager::FindAside(const EventWindow& window) const {
-  const std::vector<LeftPeriod> periods = LeftPeriods::Read(SaveKey()).periods;
-  const bool leadsOn = !IsOf(window) && window.end.Ticks() >= eventEndTime;
-  const bool clockWentBack = !periods.empty() && LeftPeriods::Now() < periods.back().leftAt;
-  if (!leadsOn && !clockWentBack) return std::nullopt;
-  for (const LeftPeriod& period : periods) {
-    if (window.Owns(period.end)) return period.record;
-  }
-  return std::nullopt;
+void ChallengeDataManager::AddAside(std::int64_t end, std::string record) {
+  LeftPeriods left = LeftPeriods::Read(SaveKey());
+  AddAsLast(left.periods, {{}, end, std::move(record)});
+  left.Write(SaveKey());
 }
 
-void ChallengeDataManager::BringBack(const EventWindow& window, const std::string& aside) {
-  Preferences::SetString(SaveKey(), aside);
+// The present one has been put aside.
+template <class Find>
+bool ChallengeDataManager::ReturnToOne(Find find) {
+  LeftPeriods left = LeftPeriods::Read(SaveKey());
+  const auto found = find(left.periods);
+  if (found == left.periods.end()) return false;
+  Preferences::SetString(SaveKey(), found->record);
+  static_cast<Notes&>(left) = std::move(*found);
+  left.periods.erase(found);
+  left.Write(SaveKey());
   Load();
-  LeftPeriods left = LeftPeriods::Read(SaveKey());
-  std::erase_if(left.periods, [&](const LeftPeriod& period) { return window.Owns(period.end); });
-  left.Write(SaveKey());
+  return true;
 }
 
-void ChallengeDataManager::TakeAlong() {
+bool ChallengeDataManager::ReturnTo(const EventWindow& window) {
+  return ReturnToOne([&](auto& periods) { return FindIn(periods, window); });
+}
+
+bool ChallengeDataManager::ReturnToUnseenEnd(Engine::DateTime now) {
+  return ReturnToOne([&](auto& periods) {
+    return std::ranges::find_if(
+        periods, [&](const LeftPeriod& period) { return period.endIsToShow && period.end <= now.Ticks(); });
+  });
+}
+
+bool ChallengeDataManager::ActIn(const EventWindow& window, const std::function<void()>& act) {
   LeftPeriods left = LeftPeriods::Read(SaveKey());
-  left.also.push_back(eventEndTime);
+  const auto found = FindIn(left.periods, window);
+  if (found == left.periods.end()) return false;
+  Save();
+  const auto read = [this](const std::string& record) {
+    Preferences::SetString(SaveKey(), record);
+    Load();
+  };
+  const Engine::Finally back([&, present = Preferences::GetString(SaveKey())] { read(present); });
+  read(found->record);
+  act();
+  found->record = Preferences::GetString(SaveKey());
   left.Write(SaveKey());
+  return true;
+}
+
+// Whoever comes back to a period that is known by another end has it there as well.
+void ChallengeDataManager::GoOnUntil(std::int64_t end) {
+  if (HasPeriods() && eventEndTime != 0) {
+    LeftPeriods left = LeftPeriods::Read(SaveKey());
+    std::erase(left.also, eventEndTime);
+    AddAsLast(left.also, eventEndTime);
+    left.Write(SaveKey());
+  }
+  SetEventEndTime(end);
 }
 
 void ChallengeDataManager::KeepCopy() {
-  const std::int64_t end = eventEndTime;
-  PutAside();
-  SetEventEndTime(end);
+  Save();
+  LeftPeriods left = LeftPeriods::Read(SaveKey());
+  left.copy = Preferences::GetString(SaveKey());
+  left.copiedAt = Moment();
+  left.Write(SaveKey());
 }
 
 void ChallengeDataManager::DropCopy() {
   LeftPeriods left = LeftPeriods::Read(SaveKey());
-  left.Forget(eventEndTime);
+  if (std::exchange(left.copy, {}).empty()) return;
   left.Write(SaveKey());
+}
+
+void ChallengeDataManager::TakeCopyIfEarlier() {
+  LeftPeriods left = LeftPeriods::Read(SaveKey());
+  if (left.copy.empty() || Moment() >= left.copiedAt) return;
+  Preferences::SetString(SaveKey(), std::exchange(left.copy, {}));
+  left.Write(SaveKey());
+  Load();
 }
 
 }  // namespace LiveOps

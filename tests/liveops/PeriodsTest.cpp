@@ -25,21 +25,23 @@ using namespace LiveOps;
 using Engine::DateTime;
 
 constexpr const char *Wednesday = "2026-03-11T12:00", *Saturday = "2026-03-14T12:00";
-
-// An event in the middle of its period, and what the player has there.
-struct Case {
-  const char *event, *date;
-  std::function<void()> play;
-  std::function<std::string()> progress;
-  const char* afterItsEnd = nullptr;  // what is left of it once the end was shown and has paid
-};
-
-std::string Text(auto... numbers) {
-  return ((std::to_string(numbers) + " ") + ...);
-}
+constexpr const char* NoWelcome =  // back after a week
+    R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})";
 
 void Meet(BaseChallengeController& event) {
   event.GetDataManager().SetFirstTimeShowing(false);
+}
+
+void PlayRiver() {
+  RiverAdventureController::Get()->OfferAdventure();
+  RiverAdventureController::Get()->ActivateRiverAdventure(false);
+  RiverAdventureController::Get()->Data().Advance();
+}
+
+void PlayRace() {
+  CarRaceController::Get()->PresentRace();
+  CarRaceController::Get()->StartRace(false);
+  CarRaceController::Get()->CanMoveForward(true);
 }
 
 void JoinTournament(int tokens) {
@@ -47,111 +49,76 @@ void JoinTournament(int tokens) {
   Tournament::TournamentController::Get()->tournamentMachine->IncreaseToken(tokens);
 }
 
-const Case Cases[] = {{"Weekly", Wednesday,
-                       [] {
-                         Meet(*WeeklyChallengeController::Get());
-                         WeeklyChallengeController::Get()->NotifyCollectableObtained(12, 0);
-                       },
-                       [] {
-                         const WeeklyStanding standing = WeeklyChallengeController::Get()->Standing();
-                         return Text(standing.tier, standing.collected);
-                       }},
-                      {"Gems", Wednesday,
-                       [] {
-                         GemChallengeController::Get()->OnActivateChallenge();
-                         GemChallengeController::Get()->CollectGems(3, true);
-                       },
-                       [] { return Text(GemChallengeController::Get()->Data().tokensHeld); }},
-                      {"Pass", Wednesday,
-                       [] {
-                         MonthlyPassController::Get()->Activate();
-                         MonthlyPassController::Get()->CollectStars(30);
-                         MonthlyPassController::Get()->ClaimReward(1, {}, false);
-                       },
-                       [] {
-                         auto& pass = MonthlyPassController::Get()->Data();
-                         return Text(pass.totalStars, pass.inProgressTier, pass.GetTierData(1).baseCollected);
-                       }},
-                      {"River", Wednesday,
-                       [] {
-                         RiverAdventureController::Get()->OfferAdventure();
-                         RiverAdventureController::Get()->ActivateRiverAdventure(false);
-                         RiverAdventureController::Get()->Data().Advance();
-                       },
-                       [] {
-                         auto& river = RiverAdventureController::Get()->Data();
-                         return Text(river.currentScore, river.RaceStarted(), river.showWhatYouLose);
-                       }},
-                      {"Race", Saturday,
-                       [] {
-                         CarRaceController::Get()->PresentRace();
-                         CarRaceController::Get()->StartRace(false);
-                         CarRaceController::Get()->CanMoveForward(true);
-                       },
-                       [] {
-                         auto& race = CarRaceController::Get()->Data();
-                         return Text(race.currentScore, race.RaceStarted(), race.currentLevel, race.attempt);
-                       }},
-                      {"Tournament", Saturday, [] { JoinTournament(7); },
-                       [] {
-                         auto& cup = Tournament::TournamentController::Get()->Data();
-                         return Text(cup.tokensHeld, cup.isExpired, cup.isCompleted);
-                       },
-                       "7 0 1 "},
-                      {"Renovation", Wednesday,
-                       [] {
-                         RenovateController& site = *RenovateController::Get();
-                         site.OnOffered();
-                         site.Activate();
-                         site.Data().SetTier(1);
-                         site.Data().IncreaseStepAmount(2, 3);
-                       },
-                       [] {
-                         auto& site = RenovateController::Get()->Data();
-                         return site.GetSelectedEvent() +
-                                Text(site.tierSave.tierNumber, site.GetAmountOfStep(2), site.isExpired);
-                       }},
-                      {"Jigsaw", Wednesday,
-                       [] {
-                         JigsawController::Get()->OnOffered();
-                         JigsawController::Get()->Activate();
-                         JigsawController::Get()->Data().SetAmountOfAvailablePieces(4);
-                         JigsawController::Get()->Data().PlaceRandomPiece();
-                       },
-                       [] {
-                         auto& puzzle = JigsawController::Get()->Data();
-                         return Text(puzzle.PlacedCount(), puzzle.availablePieces, puzzle.isExpired);
-                       }},
-                      {"PuzzleSale", Saturday,
-                       [] {
-                         PuzzleSaleController::Get()->Activate();
-                         PuzzleSaleController::Get()->Data().SetPiecesClaimed(2);
-                       },
-                       [] { return Text(PuzzleSaleController::Get()->Data().GetPiecesClaimed()); }},
-                      {"EndlessSale", Wednesday,
-                       [] {
-                         EndlessSaleController::Get()->Activate();
-                         EndlessSaleController::Get()->Data().SetPiecesClaimed(3);
-                       },
-                       [] { return Text(EndlessSaleController::Get()->Data().GetPiecesClaimed()); }},
-                      {"PickOne", Wednesday,
-                       [] {
-                         PickOneSaleController::Get()->Activate();
-                         PickOneSaleController::Get()->OnComplete();
-                       },
-                       [] { return Text(PickOneSaleController::Get()->Data().isCompleted); }},
-                      {"DailyReward", Wednesday,
-                       [] { DailyRewardController::Get()->Data().Claim(DailyRewardController::Now(), true); },
-                       [] {
-                         auto& gift = *DailyRewardController::Get();
-                         return Text(gift.IsClaimedToday(), gift.Data().currentDailyRewardsStreak);
-                       }},
-                      {"Wheel", Wednesday,
-                       [] {
-                         FortuneWheelController::Get()->Data().BeginSpin(FortuneWheelController::Now());
-                         FortuneWheelController::Get()->SetCurrentSpin(1);
-                       },
-                       [] { return Text(FortuneWheelController::Get()->HasAvailableFreeSpins()); }}};
+// What the player does in an event, by its record's name. In all others they only meet it.
+const std::map<std::string, std::function<void()>> Plays = {
+    {"Weekly Challenge",
+     [] {
+       Meet(*WeeklyChallengeController::Get());
+       WeeklyChallengeController::Get()->NotifyCollectableObtained(12, 0);
+     }},
+    {"Gem Challenge",
+     [] {
+       GemChallengeController::Get()->OnActivateChallenge();
+       GemChallengeController::Get()->CollectGems(3, true);
+     }},
+    {"Monthly Pass",
+     [] {
+       MonthlyPassController::Get()->Activate();
+       MonthlyPassController::Get()->CollectStars(30);
+       MonthlyPassController::Get()->ClaimReward(1, {}, false);
+     }},
+    {"River Adventure", PlayRiver},
+    {"Car Race", PlayRace},
+    {"Tournament", [] { JoinTournament(7); }},
+    {"Renovate",
+     [] {
+       RenovateController& site = *RenovateController::Get();
+       site.OnOffered();
+       site.Activate();
+       site.Data().SetTier(1);
+       site.Data().IncreaseStepAmount(2, 3);
+     }},
+    {"Jigsaw",
+     [] {
+       JigsawController::Get()->OnOffered();
+       JigsawController::Get()->Activate();
+       JigsawController::Get()->Data().SetAmountOfAvailablePieces(4);
+       JigsawController::Get()->Data().PlaceRandomPiece();
+     }},
+    {"Puzzle Sale",
+     [] {
+       PuzzleSaleController::Get()->Activate();
+       PuzzleSaleController::Get()->Data().SetPiecesClaimed(2);
+     }},
+    {"Endless Sale",
+     [] {
+       EndlessSaleController::Get()->Activate();
+       EndlessSaleController::Get()->Data().SetPiecesClaimed(3);
+     }},
+    {"Pick One Sale",
+     [] {
+       PickOneSaleController::Get()->Activate();
+       PickOneSaleController::Get()->OnComplete();
+     }},
+    {"Daily Reward", [] { DailyRewardController::Get()->Data().Claim(DailyRewardController::Now(), true); }},
+    {"Fortune Wheel", [] {
+       FortuneWheelController::Get()->Data().BeginSpin(FortuneWheelController::Now());
+       FortuneWheelController::Get()->SetCurrentSpin(1);
+     }}};
+
+// The records of all that run.
+std::map<std::string, std::string> SavedEvents() {
+  struct Record : ChallengeDataManager {
+    using ChallengeDataManager::SaveKey;
+  };
+  std::map<std::string, std::string> saved;
+  for (const auto* event : Engine::Scenes::FindAll<BaseChallengeController>()) {
+    if (!event->IsEventPeriodActive()) continue;
+    const std::string key = (event->GetDataManager().*&Record::SaveKey)();
+    saved[event->GetChallengeName()] = Engine::Preferences::GetString(key);
+  }
+  return saved;
+}
 
 struct Move {
   const char* name;
@@ -164,38 +131,24 @@ std::string DateAfter(DateTime date, const Move& move, int times = 1) {
   return date.AddDays(times * move.days).AddMonths(times * move.months).ToString("yyyy-MM-ddTHH:mm");
 }
 
-// All that run on that day.
-std::vector<Case> CasesOf(const std::string& date) {
-  std::vector<Case> cases;
-  std::ranges::copy_if(Cases, std::back_inserter(cases), [&](const Case& c) { return c.date == date; });
-  return cases;
-}
-
 class EveryEvent : public testing::TestWithParam<const char*> {};
 
 TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
-  std::vector<Case> cases = CasesOf(GetParam());
-  EventGame::Options options{
-      .date = GetParam(),
-      .level = 52,
-      .profiles = {R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})"},
-      .saved = [] {
-        Engine::Preferences::SetString(
-            JigsawDataManager::KEY_FOR_SAVE,
-            R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
-      }};
-  for (const Case& c : cases)
-    options.events.emplace_back(c.event);
-  EventGame game(options);
-  game.Play(1);
-  std::map<std::string, std::string> progress;
-  for (const Case& c : cases) {
-    const std::string before = c.progress();
-    c.play();
-    progress[c.event] = c.progress();
-    ASSERT_NE(progress[c.event], before) << c.event << " isn't on";
+  EventGame game({.events = {"*"}, .date = GetParam(), .level = 52, .profiles = {NoWelcome}, .saved = [] {
+                    Engine::Preferences::SetString(
+                        JigsawDataManager::KEY_FOR_SAVE,
+                        R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
+                  }});
+  game.DismissPopups();
+  for (auto* event : Engine::Scenes::FindAll<BaseChallengeController>()) {
+    if (!event->IsEventPeriodActive()) continue;
+    const auto play = Plays.find(event->GetChallengeName());
+    play == Plays.end() ? Meet(*event) : play->second();
   }
-  game.Play(1);
+  game.DismissPopups();
+  game.ReturnAt(GetParam());
+  game.DismissPopups();
+  auto events = SavedEvents();
   auto owned = EventGame::Owned();
 
   const DateTime date = DateTime::Parse(GetParam());
@@ -206,13 +159,13 @@ TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
       game.DismissPopups();
       game.ReturnAt(GetParam());
       game.Play(1);
-      for (Case& c : cases) {
-        if (c.afterItsEnd && move.days == 7) {
-          progress[c.event] = std::exchange(c.afterItsEnd, nullptr);
-          EXPECT_NE(std::exchange(owned, EventGame::Owned()), EventGame::Owned()) << "paid, this once";
-        }
-        EXPECT_EQ(c.progress(), progress[c.event]) << c.event;
+      auto now = SavedEvents();
+      if (way > 0 && move.days == 7 && events.contains("Tournament")) {
+        EXPECT_NE(std::exchange(owned, EventGame::Owned()), EventGame::Owned()) << "its end pays, this once";
+        events["Tournament"] = now["Tournament"];
       }
+      for (const auto& [name, saved] : events)
+        EXPECT_EQ(now[name], saved) << name;
       EXPECT_EQ(EventGame::Owned(), owned);
     }
   }
@@ -221,50 +174,88 @@ TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
 INSTANTIATE_TEST_SUITE_P(Periods, EveryEvent, testing::Values(Wednesday, Saturday),
                          [](const auto& info) { return info.param == Saturday ? "Saturday" : "Wednesday"; });
 
-TEST(Periods, ATravellerKeepsTheNewWeekAndTheOldOneIsNotForgotten) {
+TEST(Periods, ATravellerFindsEachWeekAsItWasLeft) {
   EventGame game({.events = {"Weekly"}, .date = "2026-03-15T20:00", .level = 30});
-  WeeklyChallengeController& weekly = *WeeklyChallengeController::Get();
-  const auto collect = [&](int tokens) {
-    Meet(weekly);
-    weekly.NotifyCollectableObtained(tokens, 0);
+  const auto collected = [] { return WeeklyChallengeController::Get()->Standing().collected; };
+  const auto collect = [](int tokens) {
+    Meet(*WeeklyChallengeController::Get());
+    WeeklyChallengeController::Get()->NotifyCollectableObtained(tokens, 0);
   };
   collect(2);
   game.StayUntil("2026-03-16T01:00");
-  EXPECT_EQ(weekly.Standing().collected, 0);
+  EXPECT_EQ(collected(), 0);
   collect(1);
-  for (const double hours : {-8, 0}) {
+  const auto fly = [&](double hours) {
     game.clock.localOffsetTicks = Engine::TimeSpan::FromHours(hours).Ticks();
     game.Frames(2);
-    EXPECT_EQ(weekly.Standing().collected, 1) << "after a flight west, and back home";
-  }
-  game.ReturnAt("2026-03-15T21:00");
-  EXPECT_EQ(WeeklyChallengeController::Get()->Standing().collected, 2) << "Monday was the clock's mistake";
+  };
+  fly(-8);
+  EXPECT_EQ(collected(), 2) << "where it is Sunday still";
+  fly(0);
+  EXPECT_EQ(collected(), 1);
 }
 
-TEST(Periods, AnEndIsShownAndPaysAlsoWhenAWrongClockHasSeenTheNextPeriod) {
-  EventGame game({.events = {"Tournament"}, .date = "2026-03-14T12:00", .level = 52});
-  for (const char* date : {"2026-03-21T12:00", "2026-03-14T12:00"})
+TEST(Periods, AnEndIsShownAndPaysWhereverAWrongClockHasBeenMeanwhile) {
+  EventGame game(
+      {.events = {"Tournament"}, .date = "2026-03-07T12:00", .level = 52, .profiles = {NoWelcome}});
+  for (const char* date : {"2026-03-14T12:00", "2026-03-21T12:00", "2026-03-14T12:00"})
     game.ReturnAt(date);
   JoinTournament(7);
   const auto before = EventGame::Owned();
-  game.ReturnAt("2026-03-21T12:00");
+  for (const char* date : {"2026-03-07T12:00", "2026-03-21T12:00"})
+    game.ReturnAt(date);
   game.DismissPopups();
   EXPECT_FALSE(EventGame::GainedSince(before).empty());
 }
 
+// The clock is a day ahead, and what was lost by that is begun anew.
+TEST(Periods, WhatHasBegunSinceALossStaysWhenTheClockIsSetBack) {
+  const struct {
+    const char *event, *date, *lost, *next, *before;
+    std::function<void()> play;
+    std::function<std::int64_t()> start;
+  } cases[] = {{"River", Wednesday, "2026-03-12T12:30", "2026-03-12T14:00", "2026-03-12T11:00", PlayRiver,
+                [] { return RiverAdventureController::Get()->Data().currentAdventureEndTime; }},
+               {"Race", Saturday, "2026-03-15T12:30", "2026-03-15T14:00", "2026-03-15T11:00", PlayRace,
+                [] { return CarRaceController::Get()->Data().carBots.at(0).Timeline.at(0).timeStamp; }}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.event);
+    EventGame game({.events = {c.event}, .date = c.date, .level = 52});
+    c.play();
+    const std::int64_t first = c.start();
+    game.ReturnAt(c.lost);
+    game.DismissPopups();
+    game.ReturnAt(c.next);
+    c.play();
+    const std::int64_t second = c.start();
+    EXPECT_GT(second, first);
+    game.ReturnAt(c.before);
+    EXPECT_EQ(c.start(), second);
+  }
+}
+
 TEST(Periods, WhatBeganUnderAClockThatWasAYearAheadEndsWithTheWeekInWhichItGoesOn) {
-  for (const Case& c : Cases) {
-    if (!std::set<std::string>{"River", "Race", "Tournament"}.contains(c.event)) continue;
+  const struct {
+    const char *event, *date;
+    std::function<void()> play;
+    std::function<int()> progress;
+  } cases[] = {
+      {"River", Wednesday, PlayRiver, [] { return RiverAdventureController::Get()->Data().currentScore; }},
+      {"Race", Saturday, PlayRace, [] { return CarRaceController::Get()->Data().currentScore; }},
+      {"Tournament", Saturday, [] { JoinTournament(7); },
+       [] { return Tournament::TournamentController::Get()->Data().tokensHeld; }}};
+  for (const auto& c : cases) {
     SCOPED_TRACE(c.event);
     const DateTime date = DateTime::Parse(c.date);
     EventGame game({.events = {c.event}, .date = DateAfter(date, {"", 364, 0}), .level = 52});
     c.play();
-    const std::string progress = c.progress();
+    const int progress = c.progress();
+    EXPECT_GT(progress, 0);
     game.ReturnAt(c.date);
     EXPECT_EQ(c.progress(), progress);
     game.ReturnAt(DateAfter(date, {"", 7, 0}));
     game.DismissPopups();
-    EXPECT_NE(c.progress(), progress);
+    EXPECT_EQ(c.progress(), 0);
   }
 }
 

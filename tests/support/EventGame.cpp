@@ -69,7 +69,7 @@ void EventGame::TapThroughChestsUntil(const std::function<bool()>& isOver) {
 }
 
 void EventGame::DismissPopups() {
-  constexpr std::array ways{"Close", "Continue", "Clean up", "TapAnywhere"};
+  constexpr std::array ways{"Close", "Continue", "Clean up", "OpenChest", "TapAnywhere"};
   double freeSince = clock.steady;
   for (const double end = clock.steady + 180; clock.steady < freeSince + 3; Play(0.5)) {
     if (clock.steady > end) throw std::runtime_error("The home screen stays covered. In sight:\n" + Texts());

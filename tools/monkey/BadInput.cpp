@@ -111,7 +111,7 @@ bool IsGarbage(const Fault& fault) {
   return fault.name == std::string_view("garbage");
 }
 
-// What an event keeps of other periods changes with every wrong clock, and is read only when one leads there.
+// What an event keeps of other periods changes with every wrong clock, and is not read at every start.
 bool IsOfLeftPeriods(const std::string& key) {
   return key.ends_with("_LEFT");
 }

@@ -31,7 +31,11 @@ MonthlyPassViewMain& MonthlyPassController::MainView() const {
 void MonthlyPassController::UpdateDateData() {
   if (!Properties().isEnabled) return DisableButtonsOnScreen();
   const DateTime now = Now(), storedEnd(Data().eventEndTime);
-  if (now.Year() != storedEnd.Year() || now.Month() != storedEnd.Month()) ApplyWindow(ThisMonth());
+  if (now.Year() != storedEnd.Year() || now.Month() != storedEnd.Month()) {
+    const EventWindow month = ThisMonth();
+    Data().TakeOver(month);
+    ApplyWindow(month);
+  }
   EventStartDate = DateTime(Data().eventStartTime).Date();
   ActivationTime = {};  // also while a late start day is still to come
   DateDataUpdated = true;

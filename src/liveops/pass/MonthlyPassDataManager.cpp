@@ -48,13 +48,12 @@ void MonthlyPassDataManager::Reset() {
   SetInProgressStars(0);
 }
 
-// Earlier releases put a month aside under a key of its own.
-std::optional<std::string> MonthlyPassDataManager::FindAside(const EventWindow& month) const {
+void MonthlyPassDataManager::TakeOver(const EventWindow& month) {
   const std::string key = SaveKey() + "_" + month.start.ToString("yyyyMM", Engine::Culture::Invariant());
   const std::string aside = Engine::Preferences::GetString(key);
-  if (aside.empty() || IsOf(month)) return ChallengeDataManager::FindAside(month);
+  if (aside.empty()) return;
+  if (!IsOf(month)) AddAside(month.end.Ticks(), aside);
   Engine::Preferences::Delete(key);
-  return aside;
 }
 
 void MonthlyPassDataManager::DebugReset() {

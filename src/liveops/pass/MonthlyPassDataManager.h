@@ -35,7 +35,7 @@ class MonthlyPassDataManager final : public ChallengeDataManager {
 
   void Load() override;
   void Reset();
-  std::optional<std::string> FindAside(const EventWindow& month) const override;
+  void TakeOver(const EventWindow& month);  // earlier releases put it aside under a key of its own
   void DebugReset();
 
   MonthlyPassTierData GetTierData(int tierIndex);  // a missing one is added

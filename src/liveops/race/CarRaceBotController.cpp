@@ -73,7 +73,7 @@ void CarRaceBotController::MarkSkippedSteps(std::vector<CarBot>& bots) {
 void CarRaceBotController::CalculateBots(std::vector<CarBot>& bots, std::int64_t time, bool resetOnLoss) {
   for (CarBot& bot : bots) {
     if (bot.isPlayer) continue;
-    bot.score = 0;
+    bot.score = bot.currentStep = 0;
     for (std::size_t index = 1; index < bot.Timeline.size(); ++index) {
       const TimelineStep& step = bot.Timeline[index];
       if (step.skip || step.timeStamp > time) break;

@@ -53,6 +53,7 @@ bool CarRaceController::StartRace(bool fromFooter) {
   }
 
   CarRaceDataManager& data = Data();
+  data.DropCopy();
   ++data.attempt;
   data.firstTimeShowing = data.waitingStart = false;
   data.isExpired = true;
@@ -106,7 +107,6 @@ Engine::Task<void> CarRaceController::ClaimRace() {
   ReportEnd(tier + 1, AnalyticStrings::COMPLETED, true);
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
   Data().EndRace();
-  Data().DropCopy();
 
   const bool isLast = tier >= GetCastProperties().TierCount(), goesOn = HasTimeForNextRace();
   isLast ? Data().SetIsCompleted(true) : Data().SetCurrentLevel(tier + 1);
@@ -118,6 +118,7 @@ Engine::Task<void> CarRaceController::ClaimRace() {
 
 void CarRaceController::SettleRace(bool restart) {
   const bool again = restart && HasTimeForNextRace();
+  Data().KeepCopy();
   ReportEnd(Tier(), again ? AnalyticStrings::LOST : AnalyticStrings::EXPIRED, !again);
   again ? RestartCurrentRace() : LeavePeriod();
 }
@@ -131,7 +132,6 @@ void CarRaceController::ReportEnd(int result, const std::string& reason, bool hi
 }
 
 void CarRaceController::RestartCurrentRace() {
-  Data().KeepCopy();
   Data().firstTimeShowing = true;
   Data().EndRace();
   SetDatesAgainForEnd();
@@ -140,10 +140,11 @@ void CarRaceController::RestartCurrentRace() {
   OfferNextRace();
 }
 
-// The next period may have been waiting for this one's last race.
+// The next period may have been waiting for this one's last race. It isn't over when the races have moved to
+// other days of it.
 void CarRaceController::LeavePeriod() {
   DisableButtonsOnScreen();
-  EndPeriod();
+  IsPeriodOver() ? EndPeriod() : DevelopmentReset();
   SetDatesAgainForEnd();
   if (CanActivatorBeShown()) OfferNextRace();
 }

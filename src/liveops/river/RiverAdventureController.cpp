@@ -156,6 +156,7 @@ bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
     return false;
   }
 
+  Data().DropCopy();
   Data().Begin(std::min(Now().AddDays(1).Ticks(), Data().eventEndTime));
   SetButtonsWaitingStart(false);
   UpdateButtonsFill(0);
@@ -206,19 +207,17 @@ void RiverAdventureController::EndAdventure(const std::string& reason) {
     EndPeriod();
     return UpdateDateData();
   }
-  Data().KeepCopy();
+  if (reason == AnalyticStrings::EXPIRED) Data().KeepCopy();
   DropOutReset(false);
 }
 
 void RiverAdventureController::QuitAtCheckpoint(const Metagame::Rewards& rewards) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(rewards, false);
-  Data().DropCopy();
   DropOutReset(true);
 }
 
 void RiverAdventureController::Finish(const Metagame::Rewards& prize) {
   Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(prize, false);
-  Data().DropCopy();
   Data().showWhatYouLose = false;
   Data().SetIsCompleted(true);
   DisableButtonsOnScreen();
