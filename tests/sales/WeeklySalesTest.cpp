@@ -128,6 +128,24 @@ TEST(PuzzleSale, ALastPieceThatComesWithoutItsBoardBringsTheBonusToo) {
   }
 }
 
+TEST(PuzzleSale, APieceThatIsDeliveredUnderAWrongClockCountsInItsWeek) {
+  EventGame game(PuzzleWith(1));
+  WaitForTheStore(game);
+  LocalStore::Instance().FallSilent("Deliver");
+  for (const char* tap : {"PuzzleSaleButton/Open", "$0.99", "Buy"})
+    game.Tap(tap);
+  Wait(game, 65);  // the store's overlay has gone
+  const auto before = EventGame::Owned();
+  game.setup.prepare = [] { LocalStore::Instance().FallSilent("Deliver"); };
+  game.ReturnAt("2026-03-13T12:00");
+  Wait(game, 2);
+  LocalStore::Instance().Speak();
+  EXPECT_TRUE(game.PlayUntil([&] { return EventGame::GainedSince(before)["coins"] == 400; }));
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
+  game.ReturnAt("2026-03-06T13:00");
+  EXPECT_EQ(Puzzle().GetPiecesClaimed(), 2);
+}
+
 // --- pick one ---
 
 TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
@@ -362,6 +380,31 @@ TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {
   Wait(game, 1);
   EXPECT_FALSE(The<PuzzleSaleController>().IsVisible());
   EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
+}
+
+// The popups before it took that long.
+TEST(Sales, OneWhoseTurnComesAfterItsWindowIsNewInTheNext) {
+  const struct {
+    const char *event, *date;
+    BaseChallengeController& (*sale)();
+  } cases[] = {{"PickOne", "2026-03-05T09:59",
+                []() -> BaseChallengeController& { return The<PickOneSaleController>(); }},
+               {"EndlessSale", "2026-03-05T23:59",
+                []() -> BaseChallengeController& { return The<EndlessSaleController>(); }}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.event);
+    EventGame game({.events = {c.event}, .date = c.date, .level = 46});
+    game.WinLevel();
+    Presentation::IPopup* popup = c.sale().HandlePopupToShow();
+    ASSERT_TRUE(popup);
+    game.StayUntil("2026-03-06T00:00:01");
+    popup->Show();
+    Wait(game, 1);
+    EXPECT_FALSE(c.sale().IsVisible());
+    game.StayUntil("2026-03-11T12:00");
+    EXPECT_TRUE(c.sale().IsEnabled());
+    EXPECT_TRUE(c.sale().GetDataManager().firstTimeShowing);
+  }
 }
 
 TEST(Sales, RunAllWeekWithTheSwitchAndGiveNothingAwayByMistake) {

@@ -24,8 +24,8 @@ const Metagame::SaleItem& EndlessSaleController::OfferAt(int ahead) const {
 }
 
 void EndlessSaleController::TakeOffer(const Metagame::SaleItem& item) {
-  if (WasOrderedInThisWindow(item.productId)) Data().SetPiecesClaimed(IndexAt(1));
   ShowPurchase(item.items);
+  Count(item.productId);
 }
 
 bool EndlessSaleController::Sells(const std::string& productId) const {

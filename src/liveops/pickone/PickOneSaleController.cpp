@@ -61,7 +61,8 @@ Engine::Routine PickOneSaleController::PurchaseWhenReady(Metagame::SaleItem item
 
 void PickOneSaleController::OnSaleItemSuccessfullyPurchased(const Metagame::SaleItem& item) {
   ShowPurchase(item.items);
-  if (WasOrderedInThisWindow(item.productId)) OnComplete();
+  Count(item.productId);
+  if (Data().isCompleted) CloseAllPanels(false);
 }
 
 }  // namespace LiveOps

@@ -31,7 +31,7 @@ class PickOneSaleController final
  protected:
   Presentation::IPopup* FirstPopup() const override;
   bool Sells(const std::string& productId) const override;
-  void CountAsTaken(const std::string&) override { OnComplete(); }
+  void CountAsTaken(const std::string&) override { Data().SetIsCompleted(true); }
 
  private:
   void Offer(PickOneOfferView& view, const Metagame::PickOneSaleSaleItem& item);

@@ -21,6 +21,11 @@ class PickOneSaleViewMain final : public ChallengeMainPanel {
  public:
   Engine::Ref<Engine::Group> offersCanvasGroups;
 
+  // Its turn may come long after it was queued, as an activator's.
+  void Show() override {
+    challengeController->IsEventPeriodActive() ? ChallengeMainPanel::Show() : Close(true, true);
+  }
+
  protected:
   void OnBeforeShow() override {
     Controller<PickOneSaleController>().LoadPickOneSaleData();

@@ -23,18 +23,21 @@ void PuzzleSaleController::SetView() {
 }
 
 // The bonus is paid with the last piece: the window may end before the player sees the board again.
-void PuzzleSaleController::TakePiece(int position, const Metagame::SaleItem& item) {
+void PuzzleSaleController::TakePiece(const Metagame::SaleItem& item) {
   ShowPurchase(item.items);
-  if (!WasOrderedInThisWindow(item.productId)) return CountAfterItsWindow(item.productId);
-  Data().SetPiecesClaimed(position);
+  Count(item.productId);
   PayBonusIfDue();
 }
 
 void PuzzleSaleController::PayBonusIfDue() {
+  PayWhatIsOwed();
+  if (Data().isCompleted) DisableButtonsOnScreen();
+}
+
+void PuzzleSaleController::PayWhatIsOwed() {
   if (Data().GetPiecesClaimed() < PieceCount || Data().isCompleted) return;
   PayBonus();
   Data().SetIsCompleted(true);
-  DisableButtonsOnScreen();
 }
 
 void PuzzleSaleController::PayBonus() {
@@ -51,13 +54,16 @@ int PuzzleSaleController::PositionOf(const std::string& productId) {
 
 // After the last piece the bonus waits for the next opening of the board, or for the end of the window.
 void PuzzleSaleController::CountAsTaken(const std::string& productId) {
-  const int position = PositionOf(productId), next = Data().GetPiecesClaimed() + 1;
-  if (position == next) Data().SetPiecesClaimed(position);
-  if (position > next) CountAfterItsWindow(productId);
+  const auto& items = PuzzleSaleProperties::piecesDetails().SaleItems;
+  const int claimed = Data().GetPiecesClaimed();
+  const bool isNext =
+      claimed < std::ssize(items) && items[static_cast<std::size_t>(claimed)].productId == productId;
+  if (isNext) return Data().SetPiecesClaimed(claimed + 1);
+  if (PositionOf(productId) > claimed) CountWithoutWindow(productId);
 }
 
 // The last piece was sold to somebody who had all others.
-void PuzzleSaleController::CountAfterItsWindow(const std::string& productId) {
+void PuzzleSaleController::CountWithoutWindow(const std::string& productId) {
   if (PositionOf(productId) == PieceCount) PayBonus();
 }
 

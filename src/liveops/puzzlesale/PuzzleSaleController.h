@@ -27,14 +27,14 @@ class PuzzleSaleController final
 
   void SetView();
   void BlockGame(bool block) { blocker->SetActive(block); }
-  void TakePiece(int position, const Metagame::SaleItem& item);  // from 1
+  void TakePiece(const Metagame::SaleItem& item);  // the next one
   void PayBonusIfDue();
 
  protected:
   bool Sells(const std::string& productId) const override { return PositionOf(productId) > 0; }
   void CountAsTaken(const std::string& productId) override;
-  void CountAfterItsWindow(const std::string& productId) override;
-  void PayWhatIsOwed() override { PayBonusIfDue(); }
+  void CountWithoutWindow(const std::string& productId) override;
+  void PayWhatIsOwed() override;
 
  private:
   void PayBonus();

@@ -15,10 +15,9 @@ void PuzzleSaleJigsawCreator::CreateNewJigsawBoard(
   if (cells.empty() || cells.size() != piecesDetails.size())
     throw Engine::OutOfRangeError("The puzzle sale needs one offer for each piece.");
   ReleaseActivePieces();
-  for (int index = 0; const Metagame::PuzzleSaleSaleItem& item : piecesDetails) {
+  for (const Metagame::PuzzleSaleSaleItem& item : piecesDetails) {
     auto& piece = Engine::Instantiate<PuzzleSaleJigsawPiece>(jigsawPiecePrefab, cellHolder);
-    piece.SetPieceData(cells[static_cast<std::size_t>(index)], index, controller);
-    ++index;
+    piece.SetPieceData(cells[_pieces.size()], controller);
     piece.SetUpPieceBuyView(item);
     _pieces.emplace_back(piece);
   }

@@ -24,9 +24,8 @@ bool IsCoinReward(const Metagame::BaseReward& reward) {
 
 }  // namespace
 
-void PuzzleSaleJigsawPiece::SetPieceData(const PuzzleSaleEdges::Piece& pieceData, int index,
+void PuzzleSaleJigsawPiece::SetPieceData(const PuzzleSaleEdges::Piece& pieceData,
                                          PuzzleSaleController& controller) {
-  _index = index;
   _controller = controller;
   _cell = {static_cast<float>(pieceData.X), static_cast<float>(pieceData.Y)};
   Object().SetName(pieceData.PieceName);
@@ -78,7 +77,7 @@ void PuzzleSaleJigsawPiece::UpdateMyFace(const Image& picture) {
 void PuzzleSaleJigsawPiece::SuccessBuy() {
   _controller->BlockGame(true);
   Presentation::LwkAudioManager::Get()->ClaimDailyGift();
-  _controller->TakePiece(_index + 1, _item);
+  _controller->TakePiece(_item);
   buyButton->button->interactable = false;
 
   Object().MoveLast();  // its rewards float over its neighbours

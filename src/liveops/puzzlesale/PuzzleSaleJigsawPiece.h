@@ -35,7 +35,7 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> discountText;
   Engine::Ref<Engine::SceneObject> discountIcon, lockIcon;
 
-  void SetPieceData(const PuzzleSaleEdges::Piece& pieceData, int index, PuzzleSaleController& controller);
+  void SetPieceData(const PuzzleSaleEdges::Piece& pieceData, PuzzleSaleController& controller);
   void SetUpPieceBuyView(const Metagame::PuzzleSaleSaleItem& saleItem);
   void SetThisClaimed(bool claimed);
   void SetLocked(bool locked);
@@ -49,7 +49,6 @@ class PuzzleSaleJigsawPiece final : public Engine::Component {
   Engine::Ref<PuzzleSaleController> _controller;
   Metagame::PuzzleSaleSaleItem _item;
   Engine::Vector2 _cell;  // column and row, from the upper left
-  int _index = 0;
 };
 
 }  // namespace LiveOps

@@ -1,6 +1,7 @@
 #include "liveops/sales/SaleController.h"
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "engine/objects/Scenes.h"
@@ -128,7 +129,7 @@ void SaleController::CountLateDeliveries() {
   KeepLateDeliveries(others);
   if (!GetDataManager().firstTimeShowing) CloseAllPanels(false);  // they would offer them again
   for (const std::string& productId : own)
-    WasOrderedInThisWindow(productId) ? CountAsTaken(productId) : CountAfterItsWindow(productId);
+    Count(productId);
 }
 
 void SaleController::NoteOrder(const std::string& productId) {
@@ -138,13 +139,27 @@ void SaleController::NoteOrder(const std::string& productId) {
   }
 }
 
-bool SaleController::WasOrderedInThisWindow(const std::string& productId) const {
-  const ChallengeDataManager& record = GetDataManager();
-  if (record.firstTimeShowing) return false;
-  const std::int64_t orderedUntil = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
-  // A sale has one window a week, from Monday to Sunday, and a remote value may have moved its end.
-  const auto weekOf = [](std::int64_t end) { return (end - 1) / (7 * TimeSpan::TicksPerDay); };
-  return orderedUntil == 0 || weekOf(orderedUntil) == weekOf(record.eventEndTime);
+std::optional<EventWindow> SaleController::WindowOfOrder(const std::string& productId) const {
+  const std::int64_t end = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
+  const bool isSound = end > DateTime::UnixEpoch().Ticks() && end < DateTime::MaxValue().AddYears(-1).Ticks();
+  if (!isSound) return std::nullopt;
+  return EventWindow::Weekly(Properties().DateHandler(), DateTime(end).AddSeconds(-1), WeekShift::OnSunday);
+}
+
+// Whatever window the clock shows by now.
+void SaleController::Count(const std::string& productId) {
+  ChallengeDataManager& record = GetDataManager();
+  const auto window = WindowOfOrder(productId);
+  const auto countElsewhere = [&] {
+    CountAsTaken(productId);
+    PayWhatIsOwed();
+  };
+  if (window ? record.IsOf(*window) : !record.firstTimeShowing) {
+    CountAsTaken(productId);
+    if (record.isCompleted) DisableButtonsOnScreen();
+  } else if (!window || !record.ActIn(*window, countElsewhere)) {
+    CountWithoutWindow(productId);
+  }
 }
 
 }  // namespace LiveOps

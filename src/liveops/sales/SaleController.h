@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "liveops/ChallengeControllerOf.h"
@@ -14,7 +15,7 @@ class SaleController : public BaseChallengeController {
   // A product that was paid for and came without its offer, as after a kill. It may come before the sales
   // have started, so it waits in the preferences for the one that sells it.
   static void NoteLateDelivery(const std::string& productId);
-  // Its payment may outlast the window: then it doesn't count for the next.
+  // Its payment may outlast the window, and still counts for that one.
   static void NoteOrder(const std::string& productId);
 
   void Initialise(Screens::ButtonScreenManager* home, Screens::ButtonScreenManager* results) override;
@@ -30,16 +31,18 @@ class SaleController : public BaseChallengeController {
  protected:
   virtual Presentation::IPopup* FirstPopup() const;
   virtual bool Sells(const std::string& productId) const = 0;
-  bool WasOrderedInThisWindow(const std::string& productId) const;
-  // The player has its goods already. The second: it was of a window that is over.
+  void Count(const std::string& productId);  // the player has its goods
+  // Only in the record, which may be that of another window. The second: of a window that nothing is known
+  // of.
   virtual void CountAsTaken(const std::string& productId) = 0;
-  virtual void CountAfterItsWindow(const std::string& /*productId*/) {}
+  virtual void CountWithoutWindow(const std::string& /*productId*/) {}
   void ForgetPeriod() override;
 
  private:
   void UpdateEventData();
   void End();
   void CountLateDeliveries();
+  std::optional<EventWindow> WindowOfOrder(const std::string& productId) const;  // none: nothing is known
 
   int _firstLevelIndex = 0;
 };

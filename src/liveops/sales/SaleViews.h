@@ -12,6 +12,7 @@ class SaleViewActivator final : public ChallengeActivatorPanel {
  public:
   void SetUp() override { Controller<SaleController>().Activate(); }
   void Show() override {
+    if (!IsDue()) return Close(true, true);
     SetUp();
     challengeController->ShowMainPanel();
   }
