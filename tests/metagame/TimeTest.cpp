@@ -64,7 +64,7 @@ TEST_F(TimeTest, OnlineTimeIgnoresTheDevicesClockAndIsRetriedOnFocus) {
   clock.utcTicks += Engine::TimeSpan::FromDays(3).Ticks();
   time.Tick();
   EXPECT_EQ(time.CurrentDay(), 1);
-  EXPECT_EQ(time.CurrentDeviceTime().Day(), 4);
+  EXPECT_EQ(time.CurrentDeviceMoment().Day(), 4);
 }
 
 TEST_F(TimeTest, SettlesOnceWhateverTheTimeServiceDoes) {
