@@ -79,7 +79,8 @@ Task<void> RemoteConfig::BringOnlineAsync() {
     _status = RemoteConfigStatus::Fetching;
     co_await RemoteConfigService::Current().Fetch(ConfigCache());
     outcome = RemoteConfigStatus::ActivationError;
-    _status = RemoteConfigStatus::Activating;
+    // Once it has been given up, nobody waits again: a late answer may still fail to come into force.
+    if (_status == RemoteConfigStatus::Fetching) _status = RemoteConfigStatus::Activating;
     co_await RemoteConfigService::Current().Activate();
     outcome = RemoteConfigStatus::Fetched;
   } catch (const std::exception&) {

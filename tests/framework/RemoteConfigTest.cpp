@@ -79,6 +79,19 @@ TEST_F(RemoteConfiguration, ASilentServerHoldsNobodyUpAndAnnouncesNothing) {
   EXPECT_EQ(announcements, 0);
 }
 
+TEST_F(RemoteConfiguration, OnceItHasGivenUpItStaysSettledWhileALateAnswerIsTakenIn) {
+  Start();
+  service.seconds = 12;  // for the fetch, and again to activate it
+  config.BringOnlineAsync();
+  stage.Play(11);
+  EXPECT_TRUE(config.IsSettled());
+  stage.Play(4);
+  EXPECT_TRUE(config.IsSettled());
+  stage.Play(12);
+  EXPECT_EQ(config.Status(), RemoteConfigStatus::Fetched);
+  EXPECT_EQ(announcements, 2);
+}
+
 TEST_F(RemoteConfiguration, TellsThoseWhoSubscribeBeforeTheAnnouncementRuns) {
   QuillonCore::ThreadManager::InitializeAfterSceneLoad();
   bool heard = false;
