@@ -127,19 +127,34 @@ TEST(RemoteValues, HoldFromTheFirstFrameOfEveryStart) {
   }
 }
 
+const std::map<std::string, std::string> FirstItems = {
+    {"InventoryConfig", R"({"InitialItems": [{"ItemId": "item_coin", "Count": 7}]})"}};
+
+int FrameworkCoins() {
+  return Quillon::Inventory::Instance()->GetItemsCount("item_coin");
+}
+
 TEST(RemoteValues, FirstItemsAreGrantedOnceAlsoWhenTheFirstStartIsOffline) {
-  WholeGame game(
-      {.profiles = {R"({"device": {"network": "None"}})"},
-       .remote = {{"InventoryConfig", R"({"InitialItems": [{"ItemId": "item_coin", "Count": 7}]})"}}});
+  WholeGame game({.profiles = {R"({"device": {"network": "None"}})"}, .remote = FirstItems});
   game.Allow("can't be reached without a network");
-  const auto count = [] { return Quillon::Inventory::Instance()->GetItemsCount("item_coin"); };
-  EXPECT_EQ(count(), 0);
+  EXPECT_EQ(FrameworkCoins(), 0);
   game.setup.profiles.clear();
   for (int start = 0; start < 2; ++start) {
     game.Restart();
     game.Play(1);
-    EXPECT_EQ(count(), 7);
+    EXPECT_EQ(FrameworkCoins(), 7);
   }
+}
+
+TEST(RemoteValues, FirstItemsAreForNewcomersOnly) {
+  WholeGame game;
+  game.Play(1);
+  game.Quit();
+  game.PassDays(1);
+  game.setup.remote = FirstItems;  // the makers think of them only now
+  game.Start();
+  game.Play(1);
+  EXPECT_EQ(FrameworkCoins(), 0);
 }
 
 }  // namespace

@@ -59,13 +59,13 @@ void Inventory::OnConfigFetched() {
 
 Engine::Task<void> Inventory::ApplyConfigAsync() {
   Debug::LogBreadcrumb(*this, "ApplyConfigAsync");
+  const bool isFetched = _remoteConfig->Status() == RemoteConfigStatus::Fetched;
   const auto config = co_await DeserializedRemoteConfigExtensions::DeserializeAsync<InventoryConfig>(
       *_remoteConfig, RemoteConfigKey, "INV");
   if (!config || IsDestroyed()) co_return;
-  // The empty record that the game came with is no grant: the real one may only be late.
-  const bool isGrant = !config->InitialItems.empty() || _remoteConfig->GetValue(RemoteConfigKey).source ==
-                                                            IRemoteConfig::Value::Source::Remote;
-  if (!_data.InitialItemsAdded && isGrant) {
+  // Until a fetch has succeeded an empty record is no grant: the real one may only be late. Afterwards it is
+  // one, or items for newcomers would reach everybody once the makers think of some.
+  if (!_data.InitialItemsAdded && (isFetched || !config->InitialItems.empty())) {
     for (const ItemConfig& item : config->InitialItems)
       CheckAddition(item.ItemId, item.Count);  // a faulty record must not count as granted
     _data.InitialItemsAdded = true;
