@@ -6,6 +6,7 @@
 #include "engine/base/Time.h"
 #include "engine/draw/Screen.h"
 #include "engine/sound/Audio.h"
+#include "framework/RemoteConfig.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/level/LevelRuntimeData.h"
@@ -106,6 +107,7 @@ TEST(SilentServices, TheGameStartsWithoutAnyOfThemAndTakesALateAnswer) {
     PlayOn(game, Patience / 2);
     EXPECT_EQ(Store::StoreUtility::IsStoreReady(), sells);
     EXPECT_EQ(Ads::RewardedVideoManager::IsRewardedAvailable(), advertises);
+    EXPECT_TRUE(Quillon::RemoteConfig::Instance().IsSettled()) << "events can begin";
 
     StandIn::Named(silence.service).Speak();
     PlayOn(game, 10);
