@@ -234,6 +234,23 @@ TEST(Periods, WhatHasBegunSinceALossStaysWhenTheClockIsSetBack) {
   }
 }
 
+// It had run out of time at midnight.
+TEST(Periods, ARaceThatGoesOnForATravellerIsWonOnce) {
+  EventGame game({.events = {"Race"}, .date = "2026-03-15T22:45", .level = 52});
+  PlayRace();
+  game.ReturnAt("2026-03-16T00:05");
+  game.DismissPopups();
+  game.clock.localOffsetTicks = Engine::TimeSpan::FromHours(-8).Ticks();
+  game.Frames(2);
+  CarRaceController& race = *CarRaceController::Get();
+  while (race.RaceStarted() && !race.PlayerHasWon())
+    race.CanMoveForward(true);
+  race.ClaimRace().Detach();
+  EXPECT_EQ(race.Tier(), 2);
+  game.ReturnAt("2026-03-15T23:55");
+  EXPECT_EQ(CarRaceController::Get()->Tier(), 2);
+}
+
 TEST(Periods, WhatBeganUnderAClockThatWasAYearAheadEndsWithTheWeekInWhichItGoesOn) {
   const struct {
     const char *event, *date;

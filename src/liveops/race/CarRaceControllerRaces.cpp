@@ -118,7 +118,7 @@ Engine::Task<void> CarRaceController::ClaimRace() {
 
 void CarRaceController::SettleRace(bool restart) {
   const bool again = restart && HasTimeForNextRace();
-  Data().KeepCopy();
+  if (!IsPeriodOver()) Data().KeepCopy();  // else the race is put aside with its period
   ReportEnd(Tier(), again ? AnalyticStrings::LOST : AnalyticStrings::EXPIRED, !again);
   again ? RestartCurrentRace() : LeavePeriod();
 }
