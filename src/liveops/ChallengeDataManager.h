@@ -58,7 +58,8 @@ class ChallengeDataManager : public Engine::Component {
 
  protected:
   virtual std::string SaveKey() const = 0;
-  virtual bool HasPeriods() const { return true; }  // else the record goes on from one to the next
+  virtual bool HasPeriods() const { return true; }             // else the record goes on from one to the next
+  virtual bool HasBegun() const { return !firstTimeShowing; }  // the player may have won something in it
   // Names all that is stored, the fields of this class included.
   virtual void Describe(SavedFields& fields) = 0;
   virtual void OnUnreadable(const std::exception&) {}  // for a word of the event's own in the log

@@ -138,9 +138,10 @@ bool ChallengeDataManager::ActIn(const EventWindow& window, const std::function<
   return true;
 }
 
-// Whoever comes back to a period that is known by another end has it there as well.
+// Whoever comes back to a period that is known by another end has it there as well. One in which the player
+// hasn't met the event is new when its time comes.
 void ChallengeDataManager::GoOnUntil(std::int64_t end) {
-  if (HasPeriods() && eventEndTime != 0) {
+  if (HasPeriods() && eventEndTime != 0 && HasBegun()) {
     LeftPeriods left = LeftPeriods::Read(SaveKey());
     std::erase(left.also, eventEndTime);
     AddAsLast(left.also, eventEndTime);

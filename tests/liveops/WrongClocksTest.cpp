@@ -150,10 +150,14 @@ class Walk {
     _fair->ShowLoss();
   }
 
-  // Each period has its own. An earlier one that is new to the player shares the present one.
+  // Each period has its own. An earlier one that is new to the player shares the present one, or takes it
+  // over if nothing has been won there.
   void ExpectTheRecordOf(std::int64_t end) {
     int& number = _recordOf[end];
-    if (number == 0 && _present != 0 && end < _presentEnd) number = _present;
+    if (number == 0 && _present != 0 && end < _presentEnd) {
+      number = _present;
+      if (_records[_present].points == 0) _recordOf[_presentEnd] = 0;
+    }
     if (number == 0) {
       number = ++_last;
       EXPECT_EQ(_fair->Data().number, 0) << "a new period begins anew";

@@ -35,6 +35,7 @@ class CarRaceDataManager final : public ContestDataManager {
 
  protected:
   std::string SaveKey() const override { return KEY_FOR_SAVE; }
+  bool HasBegun() const override { return attempt > 0 || !firstTimeShowing; }  // each race is offered anew
   void Describe(SavedFields& fields) override;
 };
 
