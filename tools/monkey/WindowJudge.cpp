@@ -41,14 +41,16 @@ Paths PathsOf(const std::vector<Sight::Target>& targets) {
 
 std::vector<Sight::Target> WindowJudge::Look() {
   auto targets = Sight::Pressables();
+  for (const Sight::Target& target : targets)
+    _reached.insert(target.path);
   if (!Sight::GameHasStarted() || !_compared.insert(PathsOf(targets)).second) return targets;
   Compare();
   return Sight::Pressables();
 }
 
 bool WindowJudge::HasSeen(const std::string& panel) const {
-  const auto isOnIt = [inside = panel + "/"](const std::string& path) { return path.starts_with(inside); };
-  return std::ranges::any_of(_compared, [&](const Paths& set) { return std::ranges::any_of(set, isOnIt); });
+  const auto first = _reached.lower_bound(panel + "/");
+  return first != _reached.end() && first->starts_with(panel + "/");
 }
 
 void WindowJudge::Compare() {

@@ -26,5 +26,5 @@ class WindowJudge {
   WholeGame& _game;
   Referee& _referee;
   std::set<Paths> _compared;
-  std::set<std::string> _missed;
+  std::set<std::string> _reached, _missed;
 };
