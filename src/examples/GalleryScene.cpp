@@ -143,14 +143,14 @@ void AddControlsPage(Kit::Parent page) {
   icons.spacing = {19, 19};
   icons.columns = 9;
   for (const char* icon :
-       {"coin",    "coins",     "heart",      "heart_empty", "star",    "star_empty", "gem",     "key",
-        "ticket",  "chest",     "chest_open", "gift",        "crown",   "trophy",     "medal",   "calendar",
-        "clock",   "lock",      "magnet",     "bomb",        "hammer",  "snowflake",  "flame",   "bolt",
-        "sparkle", "wheel",     "car",        "home",        "shop",    "video",      "people",  "globe",
-        "bell",    "mail",      "search",     "gear",        "play",    "pause",      "restart", "close",
-        "tick",    "plus",      "minus",      "arrow",       "back",    "chevron",    "info",    "question",
-        "sound",   "sound_off", "music",      "vibration",   "no_wifi", "no_ads",     "flag",    "hand",
-        "infinity"}) {
+       {"coin",      "coins",     "heart",   "heart_empty", "star",     "star_empty", "gem",
+        "key",       "ticket",    "chest",   "chest_open",  "gift",     "crown",      "trophy",
+        "medal",     "calendar",  "clock",   "lock",        "magnet",   "bomb",       "hammer",
+        "snowflake", "bolt",      "sparkle", "wheel",       "car",      "home",       "shop",
+        "video",     "people",    "globe",   "bell",        "mail",     "search",     "gear",
+        "play",      "pause",     "restart", "close",       "tick",     "plus",       "minus",
+        "arrow",     "back",      "chevron", "info",        "question", "sound",      "sound_off",
+        "music",     "vibration", "no_wifi", "no_ads",      "flag",     "hand",       "infinity"}) {
     Kit::AddIcon(icons, icon, Place::Center({92, 92}));
   }
 }

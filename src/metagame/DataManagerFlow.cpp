@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "ads/InterstitialMediator.h"
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "core/threading/PlayerPrefsSaver.h"
@@ -127,14 +129,17 @@ std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
 }
 
 std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int levelNumber) {
+  std::vector<CollectableGameplayData> wishes =
+      CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount();
+  // A crown's tokens count for an event as its own do, and are left out while it takes none.
+  for (const CollectableGameplayData& more : _winningStreak->GetStreakCollectables(levelNumber)) {
+    const auto wish = std::ranges::find(wishes, more.Collectable, &CollectableGameplayData::Collectable);
+    if (wish != wishes.end()) wish->AmountToInstantiate += more.AmountToInstantiate;
+  }
   std::vector<CollectableData> collectables;
-  const auto add = [&](const std::vector<CollectableGameplayData>& wishes) {
-    for (const CollectableGameplayData& wish : wishes) {
-      if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
-    }
-  };
-  add(_winningStreak->GetStreakCollectables(levelNumber));
-  add(CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount());
+  for (const CollectableGameplayData& wish : wishes) {
+    if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
+  }
   return collectables;
 }
 

@@ -214,10 +214,10 @@ TEST(SilentServices, APurchaseLetsThePlayerGoAndArrivesOnce) {
     game.Tap("HomeTab");
     store.Speak();
     PlayOn(game, 10);
-    EXPECT_EQ(AmountOwned("coins"), 900);
+    EXPECT_EQ(AmountOwned("coins"), 1250);
     game.Restart();
     PlayOn(game, 10);
-    EXPECT_EQ(AmountOwned("coins"), 900);
+    EXPECT_EQ(AmountOwned("coins"), 1250);
   }
 }
 

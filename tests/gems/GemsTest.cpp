@@ -52,7 +52,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
   Photograph(game, "gems-results");
   game.LeaveResults();
 
-  for (const int reached : {10, 30}) {
+  for (const int reached : {8, 28}) {
     Hunt().CollectGems(25, true);
     EXPECT_EQ(Hunt().TokensHeld(), reached);
     game.Play(1);
@@ -75,7 +75,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
 
   Hunt().CollectGems(28, true);
   OpenGemChest(game);
-  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260304"), HasSubstr("completed"), HasSubstr("70")));
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260304"), HasSubstr("completed"), HasSubstr("68")));
   EXPECT_FALSE(game.TapIfOffered(GemButton, 1));
 
   game.ReturnAt("2026-03-11T08:00");

@@ -127,6 +127,34 @@ TEST(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
   }
 }
 
+// A week of theirs is four levels of the gems and seven of the renovation.
+TEST(Ladders, WhoPlaysOneLevelADayOftenGetsTheFirstGifts) {
+  constexpr int Weeks = 60;
+  EventGame game(FullWeek());
+  JoinAll(game);
+  Engine::Random::Seed(1);
+  const auto gems = GemChallengeController::Get();
+  const auto site = RenovateController::Get();
+  int chests = 0, gifts = 0;
+  for (int week = 0; week < Weeks; ++week) {
+    gems->DevelopmentReset();
+    gems->OnActivateChallenge();
+    site->DevelopmentReset();
+    site->Activate();
+    site->ClaimStep(1);
+    for (int day = 1; day <= 7; ++day) {
+      Win(FullWeek().level + (7 * week + day) % 100);
+      if (day == 4) chests += gems->ShouldShowForGift();
+      for (const auto& step : site->StepsOfTier())
+        site->ClaimStep(step.stepType);
+    }
+    gifts += site->Data().tierSave.tierNumber > 1;
+  }
+
+  EXPECT_GE(chests, Weeks * 2 / 5);
+  EXPECT_GE(gifts, Weeks / 2);
+}
+
 // A board with room for them all.
 TEST(Ladders, ALevelCountsTokensOfAllKindsBesideItsClock) {
   EventGame::Options late = FullWeek();

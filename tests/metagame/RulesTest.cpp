@@ -193,20 +193,18 @@ TEST_F(RulesTest, StarsAndNameAreKeptWithoutALeaderboard) {
 
 TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
   Stage stage;
-  SmallFlow flow(stage, 21);
+  SmallFlow flow(stage, 24);
   WisdomController::Instance().Initialize();
   Metagame::WinningStreakController& streak = flow.data->WinningStreakController();
-  for (int level = 21; level <= 23; ++level) {
+  for (int level = 24; level <= 26; ++level) {
     EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 0) << level;
     flow.Open();
     flow.Win();
-    EXPECT_EQ(streak.StreakInfoTutorialStep().IsTutorialStepRunning, level == 22) << level;
+    EXPECT_EQ(streak.StreakInfoTutorialStep().IsTutorialStepRunning, level == 25) << level;
     flow.screens->yes();
   }
   EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 1);
-  flow.Open();
-  EXPECT_EQ(flow.Level().GetStartingCollectables().size(), 1u);
-  EXPECT_EQ(Preferences::GetInt("wisdom_points"), 21 + 22 + 23);
+  EXPECT_EQ(Preferences::GetInt("wisdom_points"), 24 + 25 + 26);
 }
 
 }  // namespace

@@ -37,8 +37,8 @@ TEST(PowerUps, CostOnlyWhenTheyAreUsed) {
 
   game.Tap("hammer");
   game.Back();
-  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(50, 1)) << "bought and kept";
-  EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->CoinsSpent, 100);
+  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(90, 1)) << "bought and kept";
+  EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->CoinsSpent, 60);
   EXPECT_EQ(game.Data().CurrentLevelRuntimeData()->PowerUpsUsed.at("powerup3"), 1);
 }
 
@@ -60,7 +60,7 @@ TEST(PowerUps, FreezeStopsTheClockForTenSeconds) {
 }
 
 TEST(PowerUps, WithoutCoinsTheLevelWaitsForAVideo) {
-  OpenLevelGame game({.level = 30, .items = {{"powerup3", 0}, {"coins", 99}}, .prepare = FakeAds::Install});
+  OpenLevelGame game({.level = 30, .items = {{"powerup3", 0}, {"coins", 59}}, .prepare = FakeAds::Install});
   game.Tap("hammer");
   game.Play(1);
   EXPECT_TRUE(game.Sees("Looking for a video"));
@@ -80,7 +80,7 @@ TEST(PowerUps, WithoutCoinsTheLevelWaitsForAVideo) {
   FakeAds::Latest("local-rewarded").Watch();
   game.Play(1);
   EXPECT_TRUE(game.finger.CanTap("CancelPowerUp")) << "it is in hand at once";
-  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(99, 1));
+  EXPECT_EQ(std::pair(game.Owns("coins"), game.Owns("powerup3")), std::pair(59, 1));
 }
 
 TEST(PowerUps, TheLevelStandsUnderAVideoAndPausesAgainAfterIt) {

@@ -64,7 +64,7 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
   Photograph(game, "race-results");
 
   const auto before = EventGame::Owned();
-  WinRaceLevels(2);
+  WinRaceLevels(1);
   game.PlayUntil([] { return Race().IsVisible(); });
   for (const char* moment : {"drive", "banner", "confetti"}) {
     game.Play(0.8);
@@ -99,7 +99,7 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
 TEST(Race, ABotWinsAndTheTierIsOfferedAgain) {
   EventGame game(RaceWeek());
   StartFirstRace(game);
-  game.StayUntil("2026-03-03T15:00");
+  game.StayUntil("2026-03-06T15:00");
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Winner!"); }));
   EXPECT_FALSE(game.Sees("Claim"));
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("lost")));
@@ -141,7 +141,8 @@ TEST(Race, AWinIsClaimedForItsOwnTierAfterTheWeek) {
 
 TEST(Race, GivingUpOrBeingKilledSendsTheCarBack) {
   EventGame game(RaceWeek());
-  StartFirstRace(game);
+  Race().Data().SetCurrentLevel(2);
+  game.Tap("Start");
   WinRaceLevels(2);
   game.OpenLevel();
   game.SitThroughLessons();
@@ -170,7 +171,7 @@ TEST(Race, GivingUpOrBeingKilledSendsTheCarBack) {
 TEST(Race, AWinThatIsNotClaimedYetOutlastsALevelThatIsGivenUp) {
   EventGame game(RaceWeek());
   StartFirstRace(game);
-  WinRaceLevels(3);
+  WinRaceLevels(2);
   game.OpenLevel();
   game.SitThroughLessons();
   game.Tap("PauseButton");
@@ -189,10 +190,10 @@ TEST(Race, AWinThatIsNotClaimedYetOutlastsALevelThatIsGivenUp) {
 TEST(Race, WithoutResetOnLossGivingUpCostsNothing) {
   EventGame game(RaceWeek(R"("minimumLevel": 12, "resetOnLoss": false)"));
   StartFirstRace(game);
-  WinRaceLevels(2);
+  WinRaceLevels(1);
   game.OpenLevel();
   game.GiveUpLevel();
-  EXPECT_EQ(Race().Data().currentScore, 2);
+  EXPECT_EQ(Race().Data().currentScore, 1);
 }
 
 TEST(Race, OfflineNothingMovesAndNothingIsLost) {
@@ -280,7 +281,7 @@ TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
   game.Leave(10);
   EXPECT_TRUE(Race().IsEventPeriodActive());
 
-  game.StayUntil("2026-03-03T15:00");
+  game.StayUntil("2026-03-06T15:00");
   game.Tap("Continue");
   EXPECT_FALSE(game.TapIfOffered("Start", 1));
   EXPECT_FALSE(game.TapIfOffered(RaceButton, 1));
@@ -324,7 +325,7 @@ TEST(Race, TestersChangeScoreAndTierAndReadTimelines) {
   game.Tap("Car 3/Start/RaceCar/Timeline");
   game.Play(0.5);
   EXPECT_THAT(game.Texts(),
-              AllOf(HasSubstr("Difficulty: "), HasSubstr("3.3.2026 12:0:"), HasSubstr("score: 3")));
+              AllOf(HasSubstr("Difficulty: "), HasSubstr("3.3.2026 12:0:"), HasSubstr("score: 2")));
   Photograph(game, "race-timeline");
   game.Tap("DevOpen");
   for (const char* row : {"Tier -1", "Tier +1", "Score max", "Score +1"})

@@ -64,7 +64,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
 
   // The last tokens of a step are won in a level, and the place then opens by itself.
-  Site().Data().IncreaseStepAmount(2, 4);
+  Site().Data().IncreaseStepAmount(2, 3);
   game.Tap(StepButton(3, "Missing"));
   Photograph(game, "renovation-play-more", 0.3);
   Engine::Random::Replace([] { return 0.25; });
@@ -72,7 +72,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   Engine::Random::Replace(nullptr);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+2"); }, 30));
   Photograph(game, "renovation-results", 0.3);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("4/5"); }, 30));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("3/4"); }, 30));
   Photograph(game, "renovation-arriving", 0.5);
   EXPECT_FALSE(Site().GetChallengeResultsButton()->Object().Find("CollectedItem"));
 
@@ -98,7 +98,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Garden Renovation"); }, 5));
   StartRenovating(game);
   EXPECT_TRUE(game.Sees("Sow the lawn"));
-  EXPECT_TRUE(game.Sees("0/5"));
+  EXPECT_TRUE(game.Sees("0/4"));
   game.Tap("Gift5");
   Photograph(game, "renovation-garden-gift", 0.4);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1000") || game.Sees("1,000"); }, 1));
@@ -243,8 +243,8 @@ TEST(Renovation, TestersMoveStepsTiersAndThemes) {
   for (const char* control :
        {"DevOpen", "Complete all steps", "StepRow2/-1", "Add five", "StepRow1/+1", "StepRow3/-1"})
     game.Tap(control);
-  EXPECT_EQ(Site().Data().GetAmountOfStep(2) + Site().Data().GetAmountOfStep(3), 10);
-  EXPECT_TRUE(game.Sees("4/5"));
+  EXPECT_EQ(Site().Data().GetAmountOfStep(2) + Site().Data().GetAmountOfStep(3), 8);
+  EXPECT_TRUE(game.Sees("3/4"));
   game.Tap("Increase tier");
   OpenTierChest(game);
   EXPECT_TRUE(game.Sees("0/6"));

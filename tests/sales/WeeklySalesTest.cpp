@@ -70,7 +70,7 @@ TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
   game.Tap("ClaimBonus");
   Wait(game, 1);
   The<PuzzleSaleController>().SetView();  // a board that is built again pays nothing
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 50 + 400 + 900 + 2000 + 500)));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 50 + 450 + 1050 + 2000 + 500)));
   game.Back();
   EXPECT_FALSE(game.TapIfOffered("PuzzleSaleButton/Open"));
 
@@ -140,7 +140,7 @@ TEST(PuzzleSale, APieceThatIsDeliveredUnderAWrongClockCountsInItsWeek) {
   game.ReturnAt("2026-03-13T12:00");
   Wait(game, 2);
   LocalStore::Instance().Speak();
-  EXPECT_TRUE(game.PlayUntil([&] { return EventGame::GainedSince(before)["coins"] == 400; }));
+  EXPECT_TRUE(game.PlayUntil([&] { return EventGame::GainedSince(before)["coins"] == 450; }));
   EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
   game.ReturnAt("2026-03-06T13:00");
   EXPECT_EQ(Puzzle().GetPiecesClaimed(), 2);
@@ -158,7 +158,7 @@ TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
     game.Tap(tap);
   EXPECT_FALSE(game.TapIfOffered("PickOneButton/Open", 3));
   EXPECT_FALSE(The<PickOneSaleController>().IsVisible());
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 5000)));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 5900)));
 
   game.ReturnAt("2026-03-10T11:00");
   Wait(game, 1);
@@ -250,7 +250,7 @@ TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
   const auto before = EventGame::Owned();
   game.Tap("Buy", 30);
   EXPECT_FALSE(game.TapIfOffered("PurchaseFailedOk", 20));
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 900)));
 }
 
 TEST(PickOne, WhoLeavesBeforeTheStoreIsReadyIsNotAskedToPay) {
@@ -275,7 +275,7 @@ TEST(PickOne, AnswersTapsWhileASlowPaymentIsUnderWay) {
   for (const char* tap : {"Offer2/Price", "PurchasePendingOk"})
     game.Tap(tap);
   Wait(game, 40);
-  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 700)));
+  EXPECT_THAT(EventGame::GainedSince(before), Contains(Pair("coins", 900)));
 }
 
 TEST(PickOne, IsPaidOnce) {
@@ -287,7 +287,7 @@ TEST(PickOne, IsPaidOnce) {
 
 // --- the chain ---
 
-TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
+TEST(EndlessSale, ComesAfterAWinAndEndsWhileOpen) {
   EventGame game({.events = {"EndlessSale"}, .date = "2026-03-05T23:00", .level = 38});
   game.WinLevel();
   game.Tap("Slot1/Offer/Price", 20);
@@ -299,12 +299,12 @@ TEST(EndlessSale, ComesAfterAWinAndEndsAtMidnightWhileOpen) {
   Photograph(game, "sale-endless-2");
   EXPECT_EQ(Chain().GetPiecesClaimed(), 2);
 
-  game.StayUntil("2026-03-06T00:01");
+  game.StayUntil("2026-03-06T10:01");
   Wait(game, 2);
   EXPECT_FALSE(The<EndlessSaleController>().IsVisible());
   EXPECT_FALSE(game.finger.CanTap("EndlessSaleButton/Open"));
   EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
-  game.StayUntil("2026-03-11T00:01");
+  game.StayUntil("2026-03-12T10:01");
   Wait(game, 2);
   EXPECT_TRUE(The<EndlessSaleController>().IsEnabled());
 }
@@ -331,7 +331,7 @@ TEST(EndlessSale, AGiftAndAPurchaseArePaidOnce) {
     game.Tap("Buy");
   };
   EXPECT_THAT(ExpectPaidOnce({.game = ChainAt(0), .play = play, .patience = 1}),
-              Contains(Pair("coins", 340)));
+              Contains(Pair("coins", 490)));
 }
 
 // --- all of them ---
@@ -357,7 +357,7 @@ TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
       Engine::Preferences::SetString(key, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
   };
   EventGame game(
-      {.events = {"PickOne", "EndlessSale"}, .date = "2026-03-04T12:00", .level = 46, .saved = bothMet});
+      {.events = {"PickOne", "EndlessSale"}, .date = "2026-03-05T09:00", .level = 46, .saved = bothMet});
   const auto deliver = [] {
     for (const std::string product : {"sale.endless1", "sale.pickone1", "sale.endless2", "coins1"})
       Store::LwkMarket::OnGrantedWithoutOffer()("com.trayaway.game." + product);
@@ -385,11 +385,11 @@ TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {
 // The popups before it took that long.
 TEST(Sales, OneWhoseTurnComesAfterItsWindowIsNewInTheNext) {
   const struct {
-    const char *event, *date;
+    const char *event, *date, *next;
     BaseChallengeController& (*sale)();
-  } cases[] = {{"PickOne", "2026-03-05T09:59",
+  } cases[] = {{"PickOne", "2026-03-05T09:59", "2026-03-11T12:00",
                 []() -> BaseChallengeController& { return The<PickOneSaleController>(); }},
-               {"EndlessSale", "2026-03-05T23:59",
+               {"EndlessSale", "2026-03-06T09:59", "2026-03-12T12:00",
                 []() -> BaseChallengeController& { return The<EndlessSaleController>(); }}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.event);
@@ -397,11 +397,11 @@ TEST(Sales, OneWhoseTurnComesAfterItsWindowIsNewInTheNext) {
     game.WinLevel();
     Presentation::IPopup* popup = c.sale().HandlePopupToShow();
     ASSERT_TRUE(popup);
-    game.StayUntil("2026-03-06T00:00:01");
+    game.StayUntil("2026-03-06T10:00:01");
     popup->Show();
     Wait(game, 1);
     EXPECT_FALSE(c.sale().IsVisible());
-    game.StayUntil("2026-03-11T12:00");
+    game.StayUntil(c.next);
     EXPECT_TRUE(c.sale().IsEnabled());
     EXPECT_TRUE(c.sale().GetDataManager().firstTimeShowing);
   }

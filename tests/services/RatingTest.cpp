@@ -91,7 +91,7 @@ TEST(Rating, ADoubleTapOnTheStarsLeavesTheOpinionPageOpen) {
   EXPECT_TRUE(ShownView()->secondPartOfPopup->IsActive());
 }
 
-TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAWeekUntilItGetsFiveStars) {
+TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAMonthUntilItGetsFiveStars) {
   WholeGame game({.level = 8});
   for (int level = 1; level <= 10; ++level)
     EXPECT_FALSE(Rater().TryShowAppRatingPopup());
@@ -113,7 +113,7 @@ TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAWeekUntilItGetsFiveStar
   EXPECT_THAT(bans(), testing::Not(testing::Contains("AppRatingPopup")));
 
   game.Restart();
-  game.PassDays(6.9);
+  game.PassDays(29.9);
   EXPECT_FALSE(Rater().TryShowAppRatingPopup());
   game.PassDays(0.1);
   EXPECT_TRUE(Rater().TryShowAppRatingPopup());

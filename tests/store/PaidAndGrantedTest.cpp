@@ -42,9 +42,9 @@ const std::vector<Product> Products{
       {"powerup3", 1}}},
     {"no ads", {"NoAdsButton/Open", "$8.99"}, {{"coins", 2000}, {"no ads", 1}}},
     {"VIP", {"VIP", "VipTrial"}, {{"VIP", 1}}},
-    {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 700}, {"powerup3", 2}}},
-    {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 300}, {"freeze", 1}}},
-    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 400}, {"powerup3", 3}}},
+    {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 900}, {"powerup3", 2}}},
+    {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 450}, {"freeze", 1}}},
+    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 450}, {"powerup3", 3}}},
 };
 
 // All sales are on, and the player has met them.

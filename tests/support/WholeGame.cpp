@@ -150,7 +150,7 @@ void WholeGame::Prepare() {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
     if (setup.level >= 24)  // the community has opened
       Preferences::SetString(Screens::CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
-    if (setup.level >= 24)  // the streak was announced with the win before
+    if (setup.level >= 27)  // the streak was announced with the win before
       Preferences::SetString(Metagame::AWinningStreakBehaviour::RewardsDataCacheKey,
                              R"({"activationPopupShowed":true})");
     if (setup.level > 0 && !setup.lessons) MarkLessonsAsSeen();

@@ -11,6 +11,9 @@
 #include "liveops/weekly/WeeklyChallengeViewMain.h"
 #include "liveops/weekly/WeeklySlots.h"
 #include "metagame/DataManager.h"
+#include "metagame/collectables/CollectableData.h"
+#include "metagame/level/LevelRuntimeData.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "support/EventGame.h"
 #include "support/Photograph.h"
@@ -184,6 +187,27 @@ TEST(Weekly, OnlyEarlyLevelsAreSureOfThreeTokens) {
     game.Tap("Continue");
     EXPECT_EQ(Weekly().GetCollectablesGameplayData().at(0).AmountToInstantiate, tokens);
   }
+}
+
+TEST(Weekly, ACrownAddsTokensForAsLongAsTheLadderTakesAny) {
+  EventGame game(
+      ForestWeek(40, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 4, "chance": 1}]})"));
+  game.Tap("Continue");
+  const auto player = Metagame::DataManager::Get();
+  player->BuyUnlimitedItemFromStore("double_weekly_tokens", 45);
+  while (player->WinningStreakController().IncreaseStreak() < 2) {
+  }
+  const auto tokensInLevel = [&] {
+    game.OpenLevel();
+    std::vector<int> amounts;
+    for (const auto& tokens : player->CurrentLevelRuntimeData()->GetStartingCollectables())
+      amounts.push_back(tokens.StartingAmountWithMultiplier());
+    game.GiveUpLevel();
+    return amounts;
+  };
+  EXPECT_THAT(tokensInLevel(), testing::ElementsAre(2 * (4 + 2)));
+  Weekly().Data().SetIsCompleted(true);
+  EXPECT_THAT(tokensInLevel(), testing::IsEmpty());
 }
 
 TEST(Weekly, AWrongClockDoesNotCostTheWeek) {

@@ -26,6 +26,14 @@ std::vector<CollectableGameplayData> CollectablesManager::GetAllActiveCollectabl
   return wanted;
 }
 
+bool CollectablesManager::IsTaken(const Engine::Record<Collectable>& kind) {
+  bool isTaken = false;
+  LoomwickEventsManager::Get()->StartCollectablesHandlers(this);
+  ForEachHandler([&](ICollectableHandler& handler) { isTaken |= handler.GetCollectable() == kind; });
+  LoomwickEventsManager::Get()->StopCollectablesHandlers(this);
+  return isTaken;
+}
+
 void CollectablesManager::OnLevelComplete(const std::vector<CollectableData>& collectedCollectables) {
   LoomwickEventsManager::Get()->StartCollectablesHandlers(this);
   for (const CollectableData& collected : collectedCollectables) {

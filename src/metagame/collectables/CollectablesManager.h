@@ -18,6 +18,7 @@ class CollectablesManager final : public Presentation::SingletonMonoBehaviourWit
   static Metagame::CollectablesDatabase& CollectablesDatabase();
 
   std::vector<CollectableGameplayData> GetAllActiveCollectableScriptablesWithAmount();
+  bool IsTaken(const Engine::Record<Collectable>& kind);  // does an event count it now?
   void OnLevelComplete(const std::vector<CollectableData>& collectedCollectables);
   std::vector<Engine::Record<Collectable>> GetAllCollectablesThatHaveTutorial() const;
 

@@ -33,13 +33,13 @@ class AWinningStreakBehaviour : public IDataPersistable, public Engine::Mortal {
   virtual void ResetStreak() = 0;
   virtual float GetFillBarProgress() const = 0;
   virtual Tokens GetStreakCollectables(bool isActive, int levelIndex) const = 0;
-  Tokens TokensAt(int streak) const;  // what that streak places in a level
 
   // The nearest that there is.
   Engine::Image GetCrownSpriteFront(int streak) const;
   Engine::Image GetCrownSpriteBack(int streak) const;
 
  protected:
+  Tokens TokensAt(int streak) const;  // what that streak places in a level
   static void AddTokens(Tokens& tokens, std::size_t collectable, int amount);
 };
 BOOST_DESCRIBE_STRUCT(AWinningStreakBehaviour, (),

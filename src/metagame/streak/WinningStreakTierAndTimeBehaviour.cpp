@@ -107,6 +107,11 @@ std::pair<int, int> WinningStreakTierAndTimeBehaviour::GetTierRewardTimeAndRequi
   return {reward.RewardContents.empty() ? 0 : reward.RewardContents[0].RewardAmount, GetLevelsToUnlock(tier)};
 }
 
+BaseReward WinningStreakTierAndTimeBehaviour::GetGiftOfTier(int tier) const {
+  const BaseReward reward = OfTier(tierRewards, tier);
+  return reward.RewardContents.size() > 1 ? BaseReward{{reward.RewardContents[1]}} : BaseReward();
+}
+
 void WinningStreakTierAndTimeBehaviour::DebugResetCompletely(bool includeActivation) {
   _hiddenWins = 0;
   _data = {.activationPopupShowed = !includeActivation};

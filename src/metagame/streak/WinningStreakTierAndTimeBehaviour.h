@@ -31,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(WinningStreakData, (),
 class WinningStreakTierAndTimeBehaviour final : public AWinningStreakBehaviour {
  public:
   std::vector<WinningStreakTierUnlockActiveTime> tiers;
-  Rewards tierRewards;                  // the first line of each: minutes of "winning_streak_unlimited"
+  Rewards tierRewards;  // the first line of each: minutes of "winning_streak_unlimited"; then gifts
   int noOfHiddenLevelsToShowPopup = 5;  // these don't count, and the last of them announces the streak
 
   Engine::CallbackList<> OnStreakResetCompletely;
@@ -53,6 +53,7 @@ class WinningStreakTierAndTimeBehaviour final : public AWinningStreakBehaviour {
   int GetTierCompleted() const { return _data.tierCompleted; }
   std::pair<int, int> GetCurrentNumberOfLevelsToAdvanceTier() const;             // wins so far, and needed
   std::pair<int, int> GetTierRewardTimeAndRequirementsForTexts(int tier) const;  // minutes, and wins needed
+  BaseReward GetGiftOfTier(int tier) const;  // the line after the minutes; empty when there is none
   bool GetActivationPopupAlreadyShown() const { return _data.activationPopupShowed; }
   void SetActivationPopupAlreadyShown() { _data.activationPopupShowed = true; }
   void CompleteHiddenLevelsOnUnlock() { _hiddenWins = noOfHiddenLevelsToShowPopup; }

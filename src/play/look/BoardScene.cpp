@@ -4,6 +4,7 @@
 #include "engine/motion/Views.h"
 #include "engine/ui/Layout.h"
 #include "kit/Kit.h"
+#include "metagame/DataManager.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "play/BoardDriver.h"
@@ -109,6 +110,8 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
   auto& board = game.Add<Play::BoardDriver>();
   game.board = board;
   game.pieceMoveSpeed = BoardDriver::PieceMoveSpeed;
+  game.ExtraTimeForReviveAboveLevelCompletionThreshold =
+      game.ExtraTimeForReviveBelowLevelCompletionThreshold = Metagame::DataManager::SecondsForCoinRevive;
   game.themeController = game.Add<Puzzle::ThemeController>();
   game.themeController->vnThemes = {Puzzle::Look::Dusk()};
   Metagame::Listen(Metagame::HubChannels::Get().onEnableInput, &game, &RuvGamePlayManager::EnableInput);

@@ -1,21 +1,15 @@
 #pragma once
 
-#include "engine/storage/Record.h"
-#include "engine/ui/Label.h"
-
-namespace Metagame {
-struct Collectable;
-}
+#include "screens/streak/AStreakAmountView.h"
 
 namespace Screens {
 
-// How many of one collectable a step of the streak brings; hidden when it brings none.
-class ItemAmountIconStreakView final : public Engine::Component {
+// For the step of the streak that it stands on.
+class ItemAmountIconStreakView final : public AStreakAmountView {
  public:
   int streakLevel = 0;
-  Engine::Ref<Engine::Label> amountText;
 
-  void Setup(const Engine::Record<Metagame::Collectable>& collectable);
+  void Setup(const StreakQueries::Collectable& collectable) const { Show(collectable, streakLevel); }
 };
 
 }  // namespace Screens

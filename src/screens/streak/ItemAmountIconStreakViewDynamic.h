@@ -1,16 +1,14 @@
 #pragma once
 
-#include "screens/streak/StreakQueries.h"
+#include "screens/streak/AStreakAmountView.h"
 
 namespace Screens {
 
-// How many of one collectable any step of the streak brings.
-class ItemAmountIconStreakViewDynamic final : public Engine::Component {
+// For any step of the streak.
+class ItemAmountIconStreakViewDynamic final : public AStreakAmountView {
  public:
-  Engine::Ref<Engine::Label> amountText;
-
-  void Setup(const StreakQueries::Collectable& collectable, int streakLevel) {
-    StreakQueries::ShowAmount(*this, *amountText, streakLevel, collectable);
+  void Setup(const StreakQueries::Collectable& collectable, int streakLevel) const {
+    Show(collectable, streakLevel);
   }
 };
 

@@ -21,13 +21,6 @@ class StreakQueries {
   static Metagame::WinningStreakTierAndTimeBehaviour* TierRule();  // nullptr under any other rule
   static void CompleteTutorialStep();
 
-  // Writes the wins behind a crown; the view hides when there are none.
-  static void ShowAmount(const Engine::Component& view, Engine::Label& text, int streakLevel,
-                         const Collectable& collectable);
-  // The same for how many of the collectable a streak places in each level.
-  static void ShowAmountInLevels(const Engine::Component& view, Engine::Label& text, int streak,
-                                 const Collectable& collectable);
-
   // View i shows streak collectable i; those that are left over hide.
   template <class View, class... Level>
   static void SetupItems(const std::vector<Engine::Ref<View>>& views, Level... level) {
@@ -41,7 +34,6 @@ class StreakQueries {
   }
 
  private:
-  static void Show(const Engine::Component& view, Engine::Label& text, int amount);
   static const std::vector<Collectable>& Collectables();
 };
 

@@ -9,6 +9,7 @@ void WinningStreakLevelView::Setup(int currentWinningStreak) {
   streakPanelBG->SetEnabled(reached);
   streakPanelCrownCanvasGroup->alpha = reached ? 1 : 0.7f;
   StreakQueries::SetupItems(streakItems);
+  gift->Setup(streakLevel + 1);
 }
 
 }  // namespace Screens

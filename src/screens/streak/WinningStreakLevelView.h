@@ -4,6 +4,7 @@
 
 #include "engine/ui/Group.h"
 #include "engine/ui/Picture.h"
+#include "screens/streak/CrownGiftView.h"
 #include "screens/streak/ItemAmountIconStreakView.h"
 
 namespace Screens {
@@ -15,6 +16,7 @@ class WinningStreakLevelView final : public Engine::Component {
   Engine::Ref<Engine::Picture> streakPanelBG;
   Engine::Ref<Engine::Group> streakPanelCrownCanvasGroup;
   std::vector<Engine::Ref<ItemAmountIconStreakView>> streakItems;  // one a streak collectable
+  Engine::Ref<CrownGiftView> gift;
 
   void Setup(int currentWinningStreak);
 };

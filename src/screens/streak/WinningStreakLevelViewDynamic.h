@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/Picture.h"
+#include "screens/streak/CrownGiftView.h"
 #include "screens/streak/ItemAmountIconStreakViewDynamic.h"
 
 namespace Screens {
@@ -12,11 +13,13 @@ class WinningStreakLevelViewDynamic final : public Engine::Component {
  public:
   Engine::Ref<Engine::Picture> crownImage, crownFrontImage;  // a crown is drawn in two layers
   std::vector<Engine::Ref<ItemAmountIconStreakViewDynamic>> streakItems;
+  Engine::Ref<CrownGiftView> gift;
 
   void Setup(int streakLevel, const Engine::Image& crownSprite, const Engine::Image& crownFront) {
     crownImage->image = crownSprite;
     crownFrontImage->image = crownFront;
     StreakQueries::SetupItems(streakItems, streakLevel);
+    gift->Setup(streakLevel);
   }
 };
 

@@ -21,6 +21,7 @@ void WinningStreakPage::Setup(const Collectables&) {
   const int streak = rule ? rule->GetTierCompleted() + 1 : DataManager::Get()->GetCurrentWinningStreak();
   ShowCrown(streak - 1);
   StreakQueries::SetupItems(streakItems, streak);
+  gift->Setup(streak);
 }
 
 void WinningStreakPage::ShowCrown(int index) const {

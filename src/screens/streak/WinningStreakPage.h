@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "screens/losses/IWhatYouWillLosePage.h"
+#include "screens/streak/CrownGiftView.h"
 #include "screens/streak/ItemRewardAmountBasedOnStreak.h"
 
 namespace Screens {
@@ -19,6 +20,7 @@ class WinningStreakPage final : public Engine::Component, public IWhatYouWillLos
   std::vector<Crown> streakCrownImages;                        // from the first crown on
   Engine::Ref<Engine::Picture> streakCrown, streakCrownFront;  // the second is a child of the first
   std::vector<Engine::Ref<ItemRewardAmountBasedOnStreak>> streakItems;
+  Engine::Ref<CrownGiftView> gift;
 
   int Priority() const override { return priority; }
   Engine::SceneObject& PageObject() const override { return Object(); }

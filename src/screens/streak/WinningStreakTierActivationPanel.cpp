@@ -36,8 +36,9 @@ Presentation::IPopup* WinningStreakTierActivationPanel::HandlePopupToShow() {
 }
 
 void WinningStreakTierActivationPanel::Show() {
-  timerTMP->SetText("15" +
+  timerTMP->SetText(std::to_string(_rule->GetTierRewardTimeAndRequirementsForTexts(0).first) +
                     Brisoka::Localization::Core::LocalizationController::GetMinuteWordShortLocalization());
+  firstCrown->Setup(1, _rule->GetCrownSpriteBack(1), _rule->GetCrownSpriteFront(1));
   ShowPanel(AnimationDuration);
 }
 

@@ -5,6 +5,7 @@
 #include "presentation/common/PanelWithBackground.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/streak/AQueuedStreakPopup.h"
+#include "screens/streak/WinningStreakLevelViewDynamic.h"
 
 namespace Screens {
 
@@ -17,6 +18,7 @@ class WinningStreakTierActivationPanel final : public LoomwickCommon::Panels::Pa
   Engine::Ref<Engine::Button> closeButton, playButton;
   Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> descriptionTMP;
   Engine::Ref<Engine::Label> timerTMP;
+  Engine::Ref<WinningStreakLevelViewDynamic> firstCrown;
 
   void OnCreate() override;
   void OnBackButtonPressed() override { closeButton->Click(); }

@@ -94,7 +94,7 @@ TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
 
 TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin) {
   WholeGame game(
-      {.profiles = {R"({"records": {"GameConfiguration": {"CommunityUnlockLevel": 99}}})"}, .level = 22});
+      {.profiles = {R"({"records": {"GameConfiguration": {"CommunityUnlockLevel": 99}}})"}, .level = 25});
   game.WinLevel();
   game.Tap("PlayForStreak", 30);
   game.PlayUntil([] { return Screens::LoomwickView::Get()->boosterPanel->IsOpen(); });
@@ -118,7 +118,7 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
 
   for (const char* button : {"PauseButton", "Quit", "QuitLevel"})
     game.Tap(button);
-  EXPECT_TRUE(ComesToSee(game, "Your winning streak will end"));
+  EXPECT_TRUE(ComesToSee(game, "Your way to this crown starts over"));
   game.Tap("QuitLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelAbandoned));
   EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 0);

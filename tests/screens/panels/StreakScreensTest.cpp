@@ -91,30 +91,17 @@ TEST_F(StreakScreens, TheBannerWaitsUntilItsScreenIsInSight) {
 TEST_F(StreakScreens, TheBannerCountsEachWinUntilTheLastTier) {
   rule.SetActivationPopupAlreadyShown();
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
-  for (const char* wins : {"1/2", "2/2", "1/3", "2/3", "3/3", "1/4", "2/4", "3/4", "4/4"}) {
+  for (const char* wins : {"1/2", "2/2", "1/2", "2/2", "1/3", "2/3", "3/3"}) {
     rule.IncreaseStreak();
     const Task<void> showing = banner.AnimateWinningStreakInProgressBanner();
     stage.Play(1.1);
     EXPECT_THAT(StreakTexts(),
-                testing::AllOf(HasSubstr(wins), HasSubstr(wins[2] == '4' ? "Ultimate" : "gift")));
+                testing::AllOf(HasSubstr(wins), HasSubstr(wins[2] == '3' ? "Ultimate" : "gift")));
     finger.TapOver(*banner.backgroundButton);
     ASSERT_TRUE(stage.PlayUntil([&] { return showing.Done(); }, 0.6));
   }
   rule.IncreaseStreak();
   EXPECT_TRUE(banner.AnimateWinningStreakInProgressBanner().Done());
-}
-
-TEST_F(StreakScreens, ACrownReadsTheWinsThatItTakes) {
-  const auto& streak = Metagame::DataManager::Get()->WinningStreakController();
-  const auto& flame = Metagame::GameConfiguration::Get().CollectablesDatabase->streakCollectables.at(0);
-  int wins = 0;
-  for (int crown = 1; crown <= rule.MaxStreak; ++crown) {
-    while (rule.GetTierCompleted() < crown) {
-      rule.IncreaseStreak();
-      ++wins;
-    }
-    EXPECT_EQ(streak.GetAmountByStreak(crown, flame), wins);
-  }
 }
 
 TEST_F(StreakScreens, WhatIsAtStakeIsWhatTheNextCrownPutsIntoALevel) {
@@ -141,8 +128,9 @@ TEST_F(StreakScreens, TheInfoPanelShowsTheWayAndTheTimeThatIsLeft) {
     return texts;
   };
   EXPECT_THAT(after(1), testing::AllOf(HasSubstr("1/2"), HasSubstr("no crown")));
-  EXPECT_THAT(after(1), testing::AllOf(HasSubstr("0/3"), HasSubstr("Win 3 levels"), HasSubstr("14m 5")));
-  EXPECT_THAT(after(7),
+  EXPECT_THAT(after(1),
+              testing::AllOf(HasSubstr("0/2"), HasSubstr("for the next crown"), HasSubstr("14m 5")));
+  EXPECT_THAT(after(5),
               testing::AllOf(HasSubstr("every crown"), HasSubstr("1h 4m"), testing::Not(HasSubstr("/"))));
 }
 

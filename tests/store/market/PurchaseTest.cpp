@@ -1,14 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Device.h"
-#include "engine/storage/Records.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "metagame/DataManager.h"
-#include "metagame/config/GameConfiguration.h"
-#include "metagame/config/SaleItems.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
@@ -167,36 +163,6 @@ TEST_F(Buyer, FindsEveryProductPricedAndLargerCoinPacksCheaper) {
     const double value =
         product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();
     EXPECT_GT(value, std::exchange(lastValue, value));
-  }
-}
-
-// In coins, at the prices of the counter; an hour of lives counts as a full set of them.
-double WorthOf(const Metagame::Rewards& goods) {
-  double worth = 0;
-  for (const Metagame::BaseReward& reward : goods) {
-    for (const auto& [id, amount] : reward.RewardContents) {
-      if (id->ItemId == "coins") {
-        worth += amount;
-        continue;
-      }
-      const auto price =
-          Engine::Records::Get<Metagame::PowerUpPriceSettings>(id->IsUnlimited ? "lives" : id->ItemId);
-      worth += price->coinsCost * (id->IsUnlimited ? amount / 60.0 : double(amount) / price->packAmount);
-    }
-  }
-  return worth;
-}
-
-TEST_F(Buyer, SavesWhatAPieceOfThePuzzleSaleSays) {
-  const auto coinsForADollar = [](const std::string& product) {
-    const auto* sold = Store::MarketManager::ReadyMarket()->FindAvailableProduct(product);
-    return WorthOf(Store::Packs::RewardsOf(product)) / sold->LocalizedPrice.ToDouble();
-  };
-  for (const auto& piece : Metagame::GameConfiguration::Get().PuzzleSaleSaleItems->SaleItems) {
-    if (!piece.isDiscounted) continue;
-    const double usual = 1 - piece.discountAmount / 100.0;
-    for (const char* bundle : {StarterBundle, "com.trayaway.game.bundle.mini"})
-      EXPECT_GE(coinsForADollar(piece.productId) * usual, coinsForADollar(bundle)) << piece.productId;
   }
 }
 

@@ -95,7 +95,7 @@ TEST(Shop, ASlowPaymentThatComesThroughInALevelLeavesItPlayable) {
   game.Tap("HomeTab");
   game.OpenLevel();
   game.Tap("PurchaseOk", 20);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("940"); }, 2)) << game.Texts();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1290"); }, 2)) << game.Texts();
   game.WinLevel();
 }
 
@@ -134,7 +134,7 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
   game.Tap("Buy");
   game.Tap("PurchaseOk");
   ExpectNoOverlay(game);
-  EXPECT_EQ(AmountOwned("coins"), 940);
+  EXPECT_EQ(AmountOwned("coins"), 1290);
 }
 
 TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {

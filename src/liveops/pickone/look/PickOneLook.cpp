@@ -23,6 +23,12 @@ Solid& AddOfferWell(Parent card, Color color, const Place& place) {
   return AddBox(card, "Items", {.color = Mix(color, Night, 0.5f), .radius = 32, .side = 0, .rim = 0}, place);
 }
 
+void AddBestValueMark(PickOneOfferView& card, const Place& place) {
+  Solid& mark = AddTag(card, " ", Danger, place);
+  Localize(LabelOf(mark), "lwk_sale_pick_one_best_value");
+  card.bestValueMark = mark.Object();
+}
+
 PickOneOfferView& AddPickCard(Parent row, const char* name, Color color, const Icon& picture) {
   Solid& card = AddPackCard(row, name, color, Place::Center({324, 900}));
   auto& view = card.Add<PickOneOfferView>();
@@ -31,9 +37,7 @@ PickOneOfferView& AddPickCard(Parent row, const char* name, Color color, const I
       AddColumn(AddOfferWell(card, color, Place::Fill(26, 166, 26, 280)), Place::Fill(), 6).Add<RewardList>();
   view.purchaseButton = AddOfferButton(card, Place::At({0.5f, 0}, {272, 104}, {0, 42}));
   view.purchaseButton->freeKey = "lwk_sale_pick_one_free";
-  Solid& mark = AddTag(card, " ", Danger, BelowTop({290, 68}, 0, 4));
-  Localize(LabelOf(mark), "lwk_sale_pick_one_best_value");
-  view.bestValueMark = mark.Object();
+  AddBestValueMark(view, BelowTop({290, 68}, 0, 4));
   return view;
 }
 
@@ -49,6 +53,7 @@ PickOneOfferView& AddBuyAllCard(Parent offers) {
                   .place = Place::At({0, 0}, {560, 110}, {36, 26})});
   view.purchaseButton = AddOfferButton(card, Place::At({1, 0}, {360, 100}, {-28, 36}));
   view.purchaseButton->freeKey = "lwk_sale_pick_one_free";
+  AddBestValueMark(view, Place::At({0, 1}, {290, 64}, {30, 40}));
   return view;
 }
 

@@ -37,33 +37,54 @@ Picture& FrontOf(const Picture& crown) {
   return crown.Object().Child(0).Need<Picture>();
 }
 
+constexpr Vector2 TierSize{220, 170};
+
 template <class View>
-View& AddStreakGift(Parent parent, const Place& place) {
-  auto& gift = AddWidget<Rectangle>(parent, "Gift", place).Add<View>();
-  AddIcon(gift, "flame", Place::At({0, 0.5f}, {48, 48}));
-  gift.amountText = AddLabel(gift, {.size = SmallSize, .oneLine = true, .place = Place::Fill(48, 0, 0, 0)});
-  return gift;
+View& AddLargeAmountView(Parent column) {
+  const Reward amount = AddAmount(column, {.icon = "gift", .text = "0"}, Place::Center({126, 126}));
+  auto& view = amount.box->Add<View>();
+  view.iconImage = amount.icon;
+  view.amountText = amount.label;
+  return view;
 }
 
-WinningStreakLevelViewDynamic& AddTierView(Parent row, float side) {
-  auto& box = AddBox(row, "Tier", {.color = Gift, .radius = 40, .side = 8, .rim = 6, .rimColor = Gold},
-                     Place::At({side, 0.5f}, {170, 170}));
+template <class View>
+View& AddAmountView(Parent line, float width) {
+  auto& view = AddWidget<Rectangle>(line, "Gift", Place::Center({width, 56})).Add<View>();
+  view.iconImage = AddIcon(view, "gift", Place::At({0, 0.5f}, {46, 46}));
+  view.amountText = AddLabel(view, {.size = SmallSize, .oneLine = true, .place = Place::Fill(46, 0, 0, 0)});
+  return view;
+}
+
+// What a crown brings stands below it: tokens in every level, and a gift.
+template <class TokenView, class CrownView>
+TokenView& AddCrownGifts(Parent box, CrownView& view) {
+  auto& line = AddLine(box, Place::At({0.5f, 0}, {208, 56}, {0, 8}), 4);
+  auto& tokens = AddAmountView<TokenView>(line, 76);
+  view.streakItems = {tokens};
+  view.gift = AddAmountView<CrownGiftView>(line, 128);
+  return tokens;
+}
+
+WinningStreakLevelViewDynamic& AddTierView(Parent row, const Place& place) {
+  auto& box =
+      AddBox(row, "Tier", {.color = Gift, .radius = 40, .side = 8, .rim = 6, .rimColor = Gold}, place);
   auto& view = box.Add<WinningStreakLevelViewDynamic>();
   view.crownImage = AddWholeCrown(box, 1, Place::At({0.5f, 1}, {124, 98}, {0, -10}));
   view.crownFrontImage = FrontOf(*view.crownImage);
-  view.streakItems = {
-      AddStreakGift<ItemAmountIconStreakViewDynamic>(box, Place::At({0.5f, 0}, {96, 56}, {0, 8}))};
+  AddCrownGifts<ItemAmountIconStreakViewDynamic>(box, view);
   return view;
 }
 
 StreakTierProgress AddTierProgress(Parent parent, const Place& place) {
   auto& row = AddWidget<Rectangle>(parent, "Progress", place);
   // What stands at the bar's start while the player has no crown.
-  AddIcon(row, "flame", Place::At({0, 0.5f}, {130, 130}, {20, 0}));
+  AddIcon(row, "kit/pal_yellow", Place::At({0, 0.5f}, {150, 150}, {35, 0}));
   const Bar bar =
-      AddBar(row, {.text = "0/0", .color = Gold, .place = Place::Center({place.size.x - 370, 68})});
+      AddBar(row, {.text = "0/0", .color = Gold, .place = Place::Center({place.size.x - 470, 68})});
   bar.label->outline = 5;  // it stands half on the gold
-  return {bar.fill, bar.label, AddTierView(row, 1), AddTierView(row, 0)};
+  return {bar.fill, bar.label, AddTierView(row, Place::At({1, 0.5f}, TierSize)),
+          AddTierView(row, Place::At({0, 0.5f}, TierSize))};
 }
 
 Popup MakeStreakPopup(LoomwickCommon::Panels::BasePanel& panel, float height) {
@@ -102,16 +123,17 @@ void BuildCountedStreakPanel(SceneObject& root) {
 
 void BuildStreakActivationPanel(SceneObject& root) {
   auto& panel = root.Add<WinningStreakTierActivationPanel>();
-  const Popup popup = MakeStreakPopup(panel, 900);
+  const Popup popup = MakeStreakPopup(panel, 950);
   Solid& body = AddBody(popup);
   panel.descriptionTMP = AddLocalization(AddLabel(body, {.key = "lwk_streak_activation_description",
                                                          .parameters = {""},
                                                          .size = 50,
                                                          .place = Place::Fill(40, 350, 40, 20)}));
   AddShine(body, Place::Center({340, 340}, {0, -70}));
-  Breathe(AddWholeCrown(body, 1, Place::Center({260, 200}, {0, -50})));
-  AddIcon(body, "flame", Place::Center({130, 130}, {-240, -70}));
-  AddIcon(body, "flame", Place::Center({130, 130}, {240, -70}));
+  auto& scene = AddWidget<Rectangle>(body, "FirstCrown", Place::Center(TierSize, {0, -36}));
+  scene.Object().SetLocalScale(1.4f);
+  panel.firstCrown = AddTierView(scene, Place::Fill());
+  Breathe(*panel.firstCrown);
   panel.timerTMP = AddTimer(body, Place::At({0.5f, 0}, {260, 76}, {0, 28})).label;
   panel.closeButton = popup.close;
   panel.playButton = AddButtons(popup, {{.key = "lwk_play", .name = "PlayForStreak"}})[0];
@@ -196,9 +218,7 @@ WinningStreakLevelView& AddStreakStep(Parent parent, int step) {
   view.streakPanelCrownCanvasGroup =
       AddWidget<Group>(box, "Crown", Place::At({0.5f, 1}, {124, 98}, {0, -10}));
   AddWholeCrown(*view.streakPanelCrownCanvasGroup, step + 1, Place::Fill());
-  auto& gift = AddStreakGift<ItemAmountIconStreakView>(box, Place::At({0.5f, 0}, {96, 56}, {0, 8}));
-  gift.streakLevel = step + 1;
-  view.streakItems = {gift};
+  AddCrownGifts<ItemAmountIconStreakView>(box, view).streakLevel = step + 1;
   return view;
 }
 
@@ -210,11 +230,9 @@ WinningStreakPage& MakeStreakPage(SceneObject& root) {
   page.streakCrown = AddWholeCrown(root, 1, Place::Center({330, 260}, {-50, 0}));
   page.streakCrownFront = FrontOf(*page.streakCrown);
 
-  const Reward gift = AddAmount(root, {.icon = "flame", .text = "0"}, Place::Center({200, 200}, {220, -80}));
-  auto& item = gift.box->Add<ItemRewardAmountBasedOnStreak>();
-  item.iconImage = gift.icon;
-  item.amountText = gift.label;
-  page.streakItems = {item};
+  auto& gifts = AddColumn(root, Place::Center({200, 260}, {230, -62}), 4);
+  page.streakItems = {AddLargeAmountView<ItemRewardAmountBasedOnStreak>(gifts)};
+  page.gift = AddLargeAmountView<CrownGiftView>(gifts);
   return page;
 }
 

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "engine/storage/Records.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
+#include "store/catalog/Packs.h"
+#include "store/catalog/StoreUtility.h"
+#include "store/market/MarketManager.h"
+#include "store/shop/StoreOrder.h"
+#include "support/WholeGame.h"
+#include "support/Worth.h"
+
+// Whether offers for money are worth what they say.
+namespace {
+
+using Metagame::GameConfiguration;
+
+struct Offer {
+  std::string product;
+  double price, worth;  // in dollars and in coins
+
+  double ForADollar() const { return worth / price; }
+};
+
+class Worth : public testing::Test {
+ protected:
+  Worth() { game.PlayUntil(Store::StoreUtility::IsStoreReady); }
+
+  static Offer Of(const std::string& product) {
+    const auto* sold = Store::MarketManager::ReadyMarket()->FindAvailableProduct(product);
+    return {product, sold->LocalizedPrice.ToDouble(), WorthOf(Store::Packs::RewardsOf(product))};
+  }
+  // The cheapest first.
+  template <class Products, class Name>
+  static std::vector<Offer> Sorted(const Products& products, Name productOf) {
+    std::vector<Offer> offers;
+    for (const auto& product : products) {
+      if (const std::string id = productOf(product); !id.empty()) offers.push_back(Of(id));
+    }
+    std::ranges::sort(offers, {}, &Offer::price);
+    return offers;
+  }
+  static std::vector<Offer> Shelf(const std::string& kind) {
+    return Sorted(Engine::Records::Get<Store::StoreOrder>()->rulesForStoreOrder.b_nothing_Full,
+                  [&](const std::string& pack) {
+                    return pack.starts_with(kind) ? "com.trayaway.game." + pack : std::string();
+                  });
+  }
+  static std::vector<std::vector<Offer>> Sales() {
+    const auto productOf = [](const Metagame::SaleItem& item) { return item.productId; };
+    const GameConfiguration& game = GameConfiguration::Get();
+    return {Sorted(game.PickOneSaleSaleItems->SaleItems, productOf),
+            Sorted(game.EndlessSaleSaleItems->SaleItems, productOf),
+            Sorted(game.PuzzleSaleSaleItems->SaleItems, productOf)};
+  }
+  // The most that a dollar buys in the shop for that price or less, and at least what the smallest bundle
+  // gives.
+  static double InTheShop(double price) {
+    const std::vector<Offer> bundles = Shelf("bundle.");
+    double best = bundles.front().ForADollar();
+    for (const Offer& bundle : bundles) {
+      if (bundle.price <= price) best = std::max(best, bundle.ForADollar());
+    }
+    return best;
+  }
+
+  WholeGame game{{.level = 5}};
+};
+
+TEST_F(Worth, WhoBuysMoreGetsMoreForADollar) {
+  std::vector<std::vector<Offer>> rows = Sales();
+  rows.push_back(Shelf("bundle."));
+  rows.push_back(Shelf("coins."));
+  for (const std::vector<Offer>& row : rows) {
+    ASSERT_GE(row.size(), 3u);
+    for (std::size_t i = 1; i < row.size(); ++i) {
+      if (row[i].price > row[i - 1].price)
+        EXPECT_GT(row[i].ForADollar(), row[i - 1].ForADollar()) << row[i].product;
+    }
+  }
+}
+
+TEST_F(Worth, ASaleBeatsTheShop) {
+  for (const std::vector<Offer>& sale : Sales()) {
+    for (const Offer& offer : sale)
+      EXPECT_GT(offer.ForADollar(), InTheShop(offer.price)) << offer.product;
+  }
+}
+
+TEST_F(Worth, ABadgeTellsTheTruth) {
+  for (const auto& piece : GameConfiguration::Get().PuzzleSaleSaleItems->SaleItems) {
+    if (!piece.isDiscounted) continue;
+    const Offer offer = Of(piece.productId);
+    EXPECT_GE(offer.ForADollar() * (1 - piece.discountAmount / 100.0), InTheShop(offer.price))
+        << piece.productId;
+  }
+  const auto& choice = GameConfiguration::Get().PickOneSaleSaleItems->SaleItems;
+  for (const auto& best : choice) {
+    if (!best.isBestValue) continue;
+    for (const auto& other : choice)
+      EXPECT_GE(Of(best.productId).ForADollar(), Of(other.productId).ForADollar()) << other.productId;
+  }
+}
+
+}  // namespace
