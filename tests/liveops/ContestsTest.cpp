@@ -4,13 +4,13 @@
 
 #include "engine/base/Random.h"
 #include "engine/values/TimeSpan.h"
-#include "liveops/gems/GemChallengeProperties.h"
 #include "liveops/race/CarRaceBotController.h"
 #include "liveops/race/CarRaceProperties.h"
 #include "liveops/river/RiverAdventureProperties.h"
 #include "liveops/river/views/RiverAdventureViewWinner.h"
 #include "liveops/tournament/TournamentBotController.h"
 #include "liveops/tournament/TournamentProperties.h"
+#include "liveops/wheel/FortuneWheelProperties.h"
 #include "support/EventGame.h"
 #include "support/Worth.h"
 
@@ -120,6 +120,23 @@ TEST(Contests, WhoStaysOnTheRiverWinsMoreThanTheLastBoatBrings) {
   for (int week = 0; week < Weeks; ++week)
     prizes += RiverAdventureViewWinner::ShareOf(1 + river->GetNumberOfBotsBasedOnProbability());
   EXPECT_GE(prizes / Weeks, 2 * WorthOf(river->tier14Rewards));
+}
+
+TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
+  EventGame game({});
+  const FortuneWheelConfiguration wheel = Records::Get<FortuneWheelProperties>()->configuration;
+  const auto chanceOfTheDay = [&](int spins, bool isVip) {
+    double missed = 1;
+    for (int spin = 0; spin < spins; ++spin) {
+      int all = 0;
+      for (const FortuneWheelSlot& slot : wheel.forWheelSlots)
+        all += slot.WeightFor(spin, isVip);
+      missed *= 1 - double(wheel.forWheelSlots.at(wheel.GetChestIndex()).WeightFor(spin, isVip)) / all;
+    }
+    return 1 - missed;
+  };
+  EXPECT_GE(chanceOfTheDay(wheel.maxSpinsPerDay + wheel.vipSpinsPerDay, true),
+            chanceOfTheDay(wheel.maxSpinsPerDay, false));
 }
 
 }  // namespace
