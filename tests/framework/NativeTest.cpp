@@ -64,8 +64,18 @@ TEST_F(NativeTest, OpensOnlyAddresses) {
   const auto request = bridge.Requests(NativeAndroid::JavaClassName, "OpenUrl").at(0);
   EXPECT_EQ(request.arguments, (BridgeValues{"https://trayaway.com/terms", nullptr}));
   for (const char* wrong : {"--version", "/etc/passwd", "File:///etc/passwd", "smb://host/share", "apt:game",
-                            "javascript:alert(1)", "", ":x"}) {
+                            "javascript:alert(1)", "", ":x", "page:", "page:nothing", "page:../en/terms"}) {
     EXPECT_THROW(Native::OpenUrl(wrong), Engine::ArgumentError) << wrong;
+  }
+}
+
+TEST_F(NativeTest, OpensTheGamesOwnPagesInItsLanguage) {
+  for (const auto& [language, folder] : {std::pair{"de", "de"}, {"xx", "en"}}) {
+    Platform::Links::SetLanguage(language);
+    Native::OpenUrl("page:terms");
+    EXPECT_THAT(Platform::Links::Opened().back(),
+                testing::AllOf(testing::StartsWith("file:///"),
+                               testing::EndsWith(std::string("/pages/") + folder + "/terms.html")));
   }
 }
 

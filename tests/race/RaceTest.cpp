@@ -73,7 +73,7 @@ TEST(Race, IsWonTierByTierAndReturnsNextWeek) {
   ClaimRaceChest(game);
   EXPECT_EQ(EventGame::GainedSince(before), (EventGame::Belongings{{"coins", 60}, {"powerup3", 1}}));
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("completed")));
-  EXPECT_TRUE(game.Sees("Win 5 levels in a row"));
+  EXPECT_TRUE(game.Sees("Win 5 levels"));
 
   // Hours later, the race that was never started has neither been won nor lost.
   game.ReturnAt("2026-03-03T18:00");

@@ -21,6 +21,7 @@ Picture& AddInfoStep(ChallengeInfoPanel& panel, Parent body, const InfoStep& ste
   panel.listOfItems.emplace_back(row);
   const bool left = index % 2 == 0;
   AddLabel(row, {.key = step.textKey,
+                 .parameters = step.parameters,
                  .size = MiddleSize,
                  .align = left ? TextAlign::Left : TextAlign::Right,
                  .place = Place::Fill(left ? 270 : 40, 20, left ? 40 : 270, 20)})

@@ -86,6 +86,7 @@ Kit::Solid& AddTapHint(Kit::Parent parent, const std::string& key, const Engine:
 struct InfoStep {
   Kit::Icon picture;
   std::string textKey;
+  std::vector<std::string> parameters;
 };
 struct InfoOptions {
   std::string titleKey;

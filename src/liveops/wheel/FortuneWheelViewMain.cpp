@@ -94,9 +94,10 @@ FortuneWheelSlotReward FortuneWheelViewMain::ChestReward() const {
   const FortuneWheelProperties& properties = Event().GetCastProperties();
   if (FortuneWheelController::HasVip()) return properties.vipChestReward;
   FortuneWheelSlotReward chest = properties.regularChestReward;
-  if (const auto vip = Vip::UnsafeInstance(); vip && vip->AllowVip()) {
+  const auto vip = Vip::UnsafeInstance();
+  if (const int days = vip && vip->AllowVip() ? vip->FreeDays() : 0; days > 0) {
     auto& lines = chest.baseReward.RewardContents;
-    lines.insert(lines.begin(), {vipInventoryItemId, VipPromoDays});
+    lines.insert(lines.begin(), {vipInventoryItemId, days});
   }
   return chest;
 }

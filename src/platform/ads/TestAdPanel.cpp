@@ -13,6 +13,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/values/Format.h"
+#include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/popups/SystemLook.h"
 
@@ -75,9 +76,9 @@ void TestAdPanel::BuildControls() {
 void TestAdPanel::ShowProgress() {
   _progress->fillAmount = _watched / Length();
   _close->Object().SetActive(MayClose());
-  const char* waiting = _pays ? TestCreative::Say("Reward in {0} s", "Belohnung in {0} s")
-                              : TestCreative::Say("Close in {0} s", "Schließen in {0} s");
-  const char* over = _pays ? TestCreative::Say("Reward earned", "Belohnung erhalten") : "";
+  const char* waiting =
+      _pays ? Say("Reward in {0} s", "Belohnung in {0} s") : Say("Close in {0} s", "Schließen in {0} s");
+  const char* over = _pays ? Say("Reward earned", "Belohnung erhalten") : "";
   _countdown->text =
       Text::Format(IsOver() ? over : waiting, static_cast<int>(std::ceil(Length() - _watched)));
 }

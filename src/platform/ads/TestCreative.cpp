@@ -1,6 +1,7 @@
 #include "platform/ads/TestCreative.h"
 
 #include "engine/base/Device.h"
+#include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/popups/SystemLook.h"
 
@@ -23,10 +24,6 @@ TestCreative TestCreative::Numbered(int number) {
               Say("Who says sheep can't fly?", "Schafe können doch fliegen!"), Color::Hex(0xf0607c),
               Color::Hex(0xf7a03c)};
   }
-}
-
-const char* TestCreative::Say(const char* english, const char* german) {
-  return Device::Current().language == "de" ? german : english;
 }
 
 Picture& TestCreative::AddSky(SceneObject& parent, const Place& place) const {

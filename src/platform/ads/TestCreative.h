@@ -15,7 +15,6 @@ struct TestCreative {
   Engine::Color top, bottom;
 
   static TestCreative Numbered(int number);  // they take turns
-  static const char* Say(const char* english, const char* german);
 
   Engine::Picture& AddSky(Engine::SceneObject& parent, const Engine::Place& place) const;
   Engine::Picture& AddHero(Engine::SceneObject& parent, const Engine::Place& place) const;

@@ -3,6 +3,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Preferences.h"
+#include "platform/Say.h"
 #include "platform/bridge/LocalBridge.h"
 #include "platform/popups/AlertPanel.h"
 
@@ -20,7 +21,7 @@ bool IsConsentRequired() {
 
 // Like the real form it follows the device's language, not the game's.
 AlertTexts ConsentFormTexts() {
-  if (Engine::Device::Current().language == "de") {
+  if (SpeaksGerman()) {
     return {.title = "Deine Daten",
             .message =
                 "Dürfen wir und unsere Partner Daten deines Geräts nutzen, um dir passende Werbung zu "

@@ -18,6 +18,7 @@ class HelpDeskService {
   virtual void SetAnonymousIdentity(Identity identity) = 0;
   virtual void DeleteUserInfo() = 0;
   virtual bool IsAuthenticated() const = 0;
+  virtual bool HasReaders() const = 0;  // false: nobody receives what players write
 
   virtual Task<std::string> Upload(std::string fileName, std::string content) = 0;  // its token
   virtual Task<Request> CreateRequest(Request request) = 0;

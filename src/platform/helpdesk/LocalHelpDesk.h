@@ -21,6 +21,7 @@ class LocalHelpDesk final : public HelpDeskService, public StandIn {
   void SetAnonymousIdentity(Identity identity) override { _identity = std::move(identity); }
   void DeleteUserInfo() override { _identity.reset(); }
   bool IsAuthenticated() const override { return _identity.has_value(); }
+  bool HasReaders() const override { return false; }
   Task<std::string> Upload(std::string fileName,
                            std::string content) override;  // the token is its address too
   Task<Request> CreateRequest(Request request) override;

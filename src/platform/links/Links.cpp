@@ -2,12 +2,18 @@
 
 #include <SDL.h>
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
+#include <cctype>
+#include <filesystem>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Text.h"
 #include "platform/KeepLatest.h"
 
@@ -15,7 +21,10 @@ namespace Platform {
 
 namespace {
 
+constexpr std::string_view OwnPage = "page:";
+
 Engine::RunLocal<std::vector<std::string>> opened;
+Engine::RunLocal<std::string> languageOfPages;
 
 // The system's opener would take a path or an option as well, start a program that a file names, or log on to
 // a stranger's server.
@@ -25,12 +34,37 @@ bool CanBeOpened(const std::string& url) {
   });
 }
 
+std::string AddressOfFile(const std::string& path) {
+  std::string address = "file://";
+  for (const unsigned char byte : std::filesystem::absolute(path).string()) {
+    const bool isPlain = std::isalnum(byte) || std::string_view("/-_.~").find(byte) != std::string_view::npos;
+    address += isPlain ? std::string(1, static_cast<char>(byte)) : fmt::format("%{:02X}", byte);
+  }
+  return address;
+}
+
+std::string AddressOfPage(std::string_view name) {
+  if (!std::ranges::all_of(name, [](unsigned char letter) { return std::islower(letter); })) return {};
+  for (const std::string& language : {*languageOfPages, std::string("en")}) {
+    const std::string path = Engine::Assets::Path(fmt::format("pages/{}/{}.html", language, name));
+    if (!language.empty() && Engine::Files::Exists(path)) return AddressOfFile(path);
+  }
+  return {};
+}
+
 }  // namespace
 
+void Links::SetLanguage(std::string code) {
+  *languageOfPages = std::move(code);
+}
+
 void Links::Open(const std::string& url) {
-  if (!CanBeOpened(url)) throw Engine::ArgumentError("'" + url + "' is no address that can be opened.");
-  KeepLatest(*opened, url);
-  if (Engine::Run::Current().Options().window && SDL_OpenURL(url.c_str()) != 0) {
+  const std::string address =
+      url.starts_with(OwnPage) ? AddressOfPage(std::string_view(url).substr(OwnPage.size())) : url;
+  if (address.empty() || (address == url && !CanBeOpened(url)))
+    throw Engine::ArgumentError("'" + url + "' is no address that can be opened.");
+  KeepLatest(*opened, address);
+  if (Engine::Run::Current().Options().window && SDL_OpenURL(address.c_str()) != 0) {
     Engine::Log::Warning("The system can't open an address: " + std::string(SDL_GetError()), "Links");
   }
 }

@@ -8,6 +8,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
+#include "platform/Say.h"
 #include "platform/bridge/LocalBridge.h"
 #include "platform/popups/AlertPanel.h"
 
@@ -39,7 +40,7 @@ struct SavedIntent final : LocalObject {
 // The system speaks the device's language.
 AlertTexts PermissionQuestion() {
   const std::string& game = Engine::Application::Current().productName;
-  const bool isGerman = Engine::Device::Current().language == "de";
+  const bool isGerman = SpeaksGerman();
   return {.title = isGerman ? "Mitteilungen" : "Notifications",
           .message = isGerman ? "Darf " + game + " dir Mitteilungen senden?"
                               : "Allow " + game + " to send you notifications?",

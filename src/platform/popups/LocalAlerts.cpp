@@ -1,6 +1,7 @@
 #include "platform/popups/LocalAlerts.h"
 
 #include "engine/base/Application.h"
+#include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Platform {
@@ -60,9 +61,12 @@ BridgeValue LocalAlerts::ShowInput(const BridgeValues& arguments) {
 BridgeValue LocalAlerts::ShowStore(const std::string& bundleId) {
   const Engine::Application& game = Engine::Application::Current();
   const std::string app = bundleId == game.identifier ? game.productName : bundleId;
-  AlertPanel::Show(
-      {.title = "Store", .message = "On a phone, the page of " + app + " opens here.", .positive = "OK"},
-      nullptr);
+  AlertPanel::Show({.title = "Store",
+                    .message = Say("On a phone, the store opens here with the page of ",
+                                   "Auf einem Handy öffnet sich hier der Store mit der Seite von ") +
+                               app + ".",
+                    .positive = "OK"},
+                   nullptr);
   return nullptr;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Device.h"
 #include "engine/draw/Clipboard.h"
 #include "platform/KeepLatest.h"
+#include "platform/Say.h"
 #include "platform/bridge/LocalBridge.h"
 #include "platform/popups/AlertPanel.h"
 
@@ -93,7 +94,7 @@ Engine::Task<void> LocalShareSheet::Show(ShareRequest request, Engine::Callback<
   } catch (const Engine::IoError&) {
     co_return end(ShareResult::Unknown);
   }
-  const bool isGerman = Engine::Device::Current().language == "de";
+  const bool isGerman = SpeaksGerman();
   AlertPanel::Show({.title = request.title.empty() ? request.target : request.title,
                     .message = request.text,
                     .positive = isGerman ? "Kopieren" : "Copy",

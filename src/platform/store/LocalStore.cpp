@@ -9,6 +9,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Records.h"
+#include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Platform {
@@ -27,7 +28,7 @@ std::string PriceText(Engine::Decimal price, const std::string& currency) {
 
 // In the device's language, as a system's dialog is. True: the player buys.
 Task<bool> ShowSheet(const StoreProduct& product) {
-  const bool german = Engine::Device::Current().language.starts_with("de");
+  const bool german = SpeaksGerman();
   const char* note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
                             : "This is a test purchase.\nNo money is taken.";
   const std::string terms =

@@ -5,19 +5,16 @@
 #include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/JsonValue.h"
+#include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Platform {
 
 namespace {
 
-bool StoreSpeaksGerman() {
-  return Engine::Device::Current().language == "de";
-}
-
 Engine::Task<bool> AskWhetherToUpdate() {
   const std::string& game = Engine::Application::Current().productName;
-  const bool isGerman = StoreSpeaksGerman();
+  const bool isGerman = SpeaksGerman();
   const Engine::TaskSource<bool> agreed;
   AlertPanel::Show({.title = "Update",
                     .message = isGerman ? "Es gibt eine neue Version von " + game + "."
@@ -98,7 +95,7 @@ Engine::Task<void> LocalAppUpdateService::CompleteUpdate() {
   version = 0;
   AlertPanel::Show(
       {.title = "Update",
-       .message = StoreSpeaksGerman() ? "Die neue Version ist installiert." : "The new version is installed.",
+       .message = SpeaksGerman() ? "Die neue Version ist installiert." : "The new version is installed.",
        .positive = "OK"},
       nullptr);
 }

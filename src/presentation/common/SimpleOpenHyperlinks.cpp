@@ -13,9 +13,8 @@ void SimpleOpenHyperlinks::OnCreate() {
 
 void SimpleOpenHyperlinks::OnPointerClick(const Engine::PointerEvent& event) {
   const std::string link = _text->LinkAt(event.position);
-  if (boost::istarts_with(link, "https://") || boost::istarts_with(link, "http://")) {
-    Quillon::Native::OpenUrl(link);
-  }
+  const auto isA = [&](const char* kind) { return boost::istarts_with(link, kind); };
+  if (isA("https://") || isA("http://") || isA("page:")) Quillon::Native::OpenUrl(link);
 }
 
 }  // namespace Presentation

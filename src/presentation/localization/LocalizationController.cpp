@@ -9,6 +9,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
+#include "platform/links/Links.h"
 #include "presentation/localization/LocalizationHelper.h"
 #include "presentation/localization/LocalizationSettings.h"
 
@@ -184,6 +185,7 @@ void LocalizationController::ChangeLanguageWithoutSave(DeviceLanguage language) 
   if (!Need().IsLanguageSupported(language)) return;
   Current().language = language;
   Current().current = Need().GetLanguageDictionary(language);
+  Platform::Links::SetLanguage(Get("usdk_locale", "en"));
   Current().updated();
 }
 

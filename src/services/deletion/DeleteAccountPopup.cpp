@@ -1,5 +1,6 @@
 #include "services/deletion/DeleteAccountPopup.h"
 
+#include "ads/VipHelper.h"
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Device.h"
 #include "engine/flow/Waits.h"
@@ -59,6 +60,7 @@ void DeleteAccountPopup::OnBackButtonPressed() {
 void DeleteAccountPopup::Show() {
   Object().MoveLast();
   SwitchState(Confirmation);
+  subscriptionNote->SetActive(Ads::VipHelper::IsVipActive());
   popup->SetActive(true);
   BackButtonController::Register(this);
 }

@@ -23,7 +23,7 @@ class DeleteAccountPopup final : public Engine::Component, public IBackButtonLis
   static constexpr double SecondsToWaitAfterAndroidCloudDataDelete = 2;
   static constexpr double CloudTimeLimitSeconds = 30;  // the mail has a limit of its own
 
-  Engine::Ref<Engine::SceneObject> popup, loadingScreen, confirmationScreen, processFailed;
+  Engine::Ref<Engine::SceneObject> popup, loadingScreen, confirmationScreen, processFailed, subscriptionNote;
   Engine::Ref<Engine::Label> loadingStatus;
   Engine::Ref<Engine::Button> confirmationCloseButton, confirmationAcceptButton, readMoreButton,
       tryAgainLater;

@@ -1,14 +1,21 @@
 #include "store/market/RestorePurchaseCommon.h"
 
+#include <algorithm>
 #include <memory>
 
+#include "ads/VipHelper.h"
 #include "engine/base/Run.h"
 #include "framework/Debug.h"
 #include "framework/popups/NativePopups.h"
+#include "framework/storage/Inventory.h"
+#include "framework/storage/InventoryExtensions.h"
 #include "presentation/localization/LocalizationController.h"
+#include "store/catalog/Packs.h"
 #include "store/market/MarketManager.h"
 
 namespace Store {
+
+using Texts = Brisoka::Localization::Core::LocalizationController;
 
 namespace {
 
@@ -19,15 +26,29 @@ struct RestoreRequest final : Engine::Mortal {
 
 Engine::RunLocal<std::unique_ptr<RestoreRequest>> restoreRequest;
 
+// Whatever a purchase can bring again; what is used up can't come back.
+std::string WhatHasComeBack() {
+  const auto inventory = Quillon::Inventory::Instance();
+  const bool hasNoAds = (inventory && Quillon::InventoryAdsExtension::HasNoAdsItem(*inventory)) ||
+                        std::ranges::any_of(MarketManager::Instance()->Market().Purchases(),
+                                            Packs::RemovesAds, &Purchase::ProductId);
+  std::string goods;
+  if (Ads::VipHelper::IsVipActive()) goods = Texts::Get("qn_market_restored_vip");
+  if (hasNoAds) goods += (goods.empty() ? "" : "\n") + Texts::Get("qn_market_restored_no_ads");
+  return goods;
+}
+
 void EndRestoreRequest(bool restored) {
-  using Texts = Brisoka::Localization::Core::LocalizationController;
   const auto request = std::move(*restoreRequest);
   request->onFinish();
   const std::string ok = Texts::Get("qn_market_restore_ok", "OK");
   if (restored) {
-    Quillon::NativePopups::Notify(Texts::Get("qn_market_restore_success_title", "Success"),
-                                  Texts::Get("qn_market_restore_success_description", "Restore successful"),
-                                  ok, request->onSuccess);
+    const std::string goods = WhatHasComeBack();
+    const std::string title = goods.empty()
+                                  ? Texts::Get("qn_market_restore_nothing_title", "Nothing to restore")
+                                  : Texts::Get("qn_market_restore_success_title", "Success");
+    Quillon::NativePopups::Notify(title, goods.empty() ? Texts::Get("qn_market_restore_nothing") : goods, ok,
+                                  request->onSuccess);
   } else {
     Quillon::NativePopups::Notify(Texts::Get("qn_market_restore_fail_title", "Fail"),
                                   Texts::Get("qn_market_restore_fail_description", "Restore Purchases Fail"),

@@ -164,6 +164,15 @@ std::vector<Subscription> Vip::GetActiveSubscriptions() const {
   return active;
 }
 
+int Vip::FreeDays() const {
+  int days = 0;
+  for (const Subscription& plan : _config.Subscriptions) {
+    if (const auto* product = _market->FindAvailableProduct(plan.SubscriptionId))
+      days = std::max(days, static_cast<int>(product->FreeDays));
+  }
+  return days;
+}
+
 bool Vip::IsActive() const {
   if (!StoreKnows() && WasActiveUntilNow()) return true;
   return std::ranges::any_of(GetActiveSubscriptions(), &Subscription::NoAds);

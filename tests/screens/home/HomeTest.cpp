@@ -98,7 +98,7 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
   game.Tap("CommunityButton");
   game.finger.Drag({480, 400}, {60, 400});
   EXPECT_EQ(pageAtRest(), FooterController::HomePage);
-  EXPECT_TRUE(game.Sees("Unlocks after level 24"));
+  EXPECT_TRUE(game.Sees("Unlocks at level 24"));
   game.finger.Drag({60, 400}, {480, 400});
   EXPECT_EQ(pageAtRest(), FooterController::LivesPage);
   game.Tap("CoinsButton");

@@ -38,7 +38,7 @@ TEST(PanelsInTheGame, EveryRowOfTheSettingsWorksAndIsRemembered) {
   game.Tap("Legal");
   game.Play(0.3);
   game.Tap("Privacy");
-  EXPECT_THAT(Platform::Links::Opened(), testing::ElementsAre(testing::EndsWith("/privacy")));
+  EXPECT_THAT(Platform::Links::Opened(), testing::ElementsAre(testing::EndsWith("/pages/en/privacy.html")));
   game.Tap("TargetedAds");
   game.Tap("Revoke");
   game.PlayUntil([] { return !Ads::ConsentManager::Instance().Ads().IsConsentGiven(); }, 1);

@@ -135,7 +135,7 @@ TEST_F(Buyer, CanTryARestoreAgainWhenTheStoreHasNotAnswered) {
   LocalStore::Instance().seconds = 0;
   game.Tap("Restore");
   game.Play(0.5);
-  EXPECT_TRUE(game.Sees("Restore successful"));
+  EXPECT_TRUE(game.Sees("Nothing to restore"));
 }
 
 TEST_F(Buyer, PaysAPriceListsOfferOnlyWithEnoughCoins) {

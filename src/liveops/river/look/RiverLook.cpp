@@ -25,6 +25,10 @@ using namespace Kit;
 
 namespace {
 
+std::string Prize() {
+  return std::to_string(RiverAdventureViewWinner::PrizeCoins);
+}
+
 // The board brings world and header along.
 EventScreen MakeRiverScreen(ChallengePanel& view) {
   const EventScreen screen = MakeEventScreen(view, {.timer = false, .close = false});
@@ -100,8 +104,10 @@ void AddRiverCheckpoint(RiverAdventureController& river) {
   river.machine->checkpointView = view;
   const Popup popup = MakeRiverPopup(view, "lwk_river_checkpoint", "river/emblem", 980);
   Solid& body = AddBody(popup);
-  AddLabel(body,
-           {.key = "lwk_river_checkpoint_text", .size = MiddleSize, .place = Place::Fill(36, 400, 36, 24)});
+  AddLabel(body, {.key = "lwk_river_checkpoint_text",
+                  .parameters = {Prize()},
+                  .size = MiddleSize,
+                  .place = Place::Fill(36, 400, 36, 24)});
   view.rewardsHolder =
       AddLine(AddCard(body, Place::At({0.5f, 0}, {780, 250}, {0, 130})), Place::Fill(), 30).Add<RewardList>();
   view.rewardsHolder->rewardSize = {190, 190};
@@ -146,7 +152,7 @@ void AddRiverInfo(RiverAdventureController& river) {
                  .steps = {{"river/crowd", "lwk_river_info_start"},
                            {"flag", "lwk_river_info_hop"},
                            {"river/icon", "lwk_river_info_boat"},
-                           {"kit/treasure", "lwk_river_info_prize"}}});
+                           {"kit/treasure", "lwk_river_info_prize", {Prize()}}}});
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "liveops/contest/ContestActivator.h"
 #include "liveops/river/RiverAdventureController.h"
 
@@ -8,10 +10,12 @@ namespace LiveOps {
 class RiverAdventureViewActivator final : public ContestActivator {
  protected:
   void Offer() override {
-    Controller<RiverAdventureController>().OfferAdventure();
+    auto& river = Controller<RiverAdventureController>();
+    river.OfferAdventure();
+    const double hours = (river.EndOfNextAdventure() - RiverAdventureController::Now()).TotalHours();
     levelLabelUnder->SetLocalizationKey(
         "lwk_river_description", "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.",
-        {});
+        {std::to_string(std::lround(hours))});
   }
   void StartRace() override { Controller<RiverAdventureController>().ActivateRiverAdventure(false); }
 };

@@ -9,7 +9,7 @@
 namespace LiveOps {
 
 int RiverAdventureViewWinner::ShareOf(int finalists) {
-  return Engine::RoundToWhole(PrizeCoins / static_cast<float>(finalists));
+  return Engine::RoundToWhole(static_cast<float>(PrizeCoins) / static_cast<float>(finalists));
 }
 
 void RiverAdventureViewWinner::OnCreate() {

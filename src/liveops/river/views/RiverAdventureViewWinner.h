@@ -13,7 +13,7 @@ class RiverAdventureController;
 // The finish: the prize, and those who share it.
 class RiverAdventureViewWinner final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
-  static constexpr float PrizeCoins = 1000;
+  static constexpr int PrizeCoins = 1000;
   static int ShareOf(int finalists);
 
   Engine::Ref<RiverAdventureController> controller;

@@ -22,7 +22,7 @@ Place OfferRow(int index, float width = 760, float x = 0) {
   return Place::At({0.5f, 1}, {width, 130}, {x, -660 - 162 * float(index)});
 }
 
-Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace, const char* timeKey) {
+Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace) {
   const Popup popup = MakePopupAboveAd(
       panel,
       {.order = CanvasOrder::Revive, .titleKey = AReviveOffer::TimeIsUpTitleKey, .size = TwoRowOfferSize});
@@ -30,7 +30,7 @@ Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace, const char* timeKe
   panel.titleText = AddLocalization(*popup.title);
 
   panel.offerContent = AddWidget<Rectangle>(*popup.box, "Offer", Place::Fill()).Object();
-  panel.timeIsUpDataObject = AddWellScene(*panel.offerContent, "revive/alarm", timeKey,
+  panel.timeIsUpDataObject = AddWellScene(*panel.offerContent, "revive/alarm", "lwk_revive_add_seconds",
                                           {std::to_string(Metagame::DataManager::SecondsForCoinRevive)});
   panel.outOfSpaceDataObject = AddWellScene(*panel.offerContent, "revive/jam", "lwk_revive_stuck");
   panel.whatYouWillLoseBox = AddWhatYouWillLoseBox(popup);
@@ -52,7 +52,7 @@ Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace, const char* timeKe
 
 void BuildRevivePanel(SceneObject& root) {
   auto& panel = root.Add<RevivePanel>();
-  const Popup popup = MakeOffer(panel, OfferRow(1), "lwk_revive_add_seconds");
+  const Popup popup = MakeOffer(panel, OfferRow(1));
   panel.adIcon = Icon("video").Picture();
   Localize(LabelOf(AddTag(*panel.reviveVideoButton, "Free", Danger, Place::At({1, 1}, {170, 56}, {24, 24}))),
            "lwk_revive_free");
@@ -66,7 +66,7 @@ void BuildRevivePanel(SceneObject& root) {
 
 void BuildRevivePanelRewarded(SceneObject& root) {
   auto& panel = root.Add<RevivePanelRewarded>();
-  const Popup popup = MakeOffer(panel, OfferRow(0), "lwk_revive_add_time");
+  const Popup popup = MakeOffer(panel, OfferRow(0));
   panel.reviveVipButton = AddButton(popup, {.key = AReviveOffer::KeepPlayingVideoKey,
                                             .color = Gold,
                                             .icon = "vip",

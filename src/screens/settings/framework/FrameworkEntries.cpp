@@ -10,13 +10,12 @@
 #include "framework/Debug.h"
 #include "framework/Guarded.h"
 #include "framework/native/Native.h"
-#include "framework/popups/NativePopups.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/sharing/ShareManager.h"
 #include "services/support/ZenDeskManager.h"
-#include "store/market/MarketManager.h"
+#include "store/market/RestorePurchaseCommon.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/vip/Vip.h"
 
@@ -80,32 +79,11 @@ void SettingsPersonalizedAdsEntry::Act() {
 }
 
 void SettingsRestorePurchasesEntry::Act() {
-  const auto manager = Store::MarketManager::Instance();
-  if (!manager) return;
-  Store::ICanRestorePurchases& market = manager->Market();
-  market.OnRestoreProductsSuccess.AddOnce(this, &SettingsRestorePurchasesEntry::OnRestored);
-  market.OnRestoreProductsFailure.AddOnce(this, &SettingsRestorePurchasesEntry::OnNotRestored);
   if (const auto overlay = StoreLoadingScreenController::Get()) overlay->ActivateScreen();
-  market.RestorePurchasedProducts();
-}
-
-void SettingsRestorePurchasesEntry::OnRestoreEnded(bool succeeded) {
-  Store::ICanRestorePurchases& market = Store::MarketManager::Instance()->Market();
-  market.OnRestoreProductsSuccess.Remove(this, &SettingsRestorePurchasesEntry::OnRestored);
-  market.OnRestoreProductsFailure.Remove(this, &SettingsRestorePurchasesEntry::OnNotRestored);
-
-  const auto text = [](const char* key, const char* fallback) {
-    return LocalizationController::Get(key, fallback);
-  };
-  Quillon::NativePopups::Notify(succeeded ? text("lwk_settings_restore_purchases_success_title", "Success")
-                                          : text("lwk_settings_restore_purchases_fail_title", "Fail"),
-                                succeeded
-                                    ? text("lwk_settings_restore_purchases_successful", "Restore successful")
-                                    : text("lwk_settings_restore_purchases_fail", "Restore Purchases Fail"),
-                                text("lwk_settings_restore_purchases_ok", "OK"), [] {
-                                  if (const auto overlay = StoreLoadingScreenController::Get())
-                                    overlay->DeactivateScreen();
-                                });
+  const Engine::Callback<> uncover([] {
+    if (const auto overlay = StoreLoadingScreenController::Get()) overlay->DeactivateScreen();
+  });
+  Store::RestorePurchaseCommon::RestorePurchasesClicked({}, uncover, uncover);
 }
 
 SettingsShareWithFriendsEntry::Texts SettingsShareWithFriendsEntry::ChooseTexts() const {

@@ -60,9 +60,6 @@ class SettingsRestorePurchasesEntry final : public Presentation::SettingsActionE
 
  private:
   void Act() override;
-  void OnRestored() { OnRestoreEnded(true); }
-  void OnNotRestored(const std::string& /*reason*/) { OnRestoreEnded(false); }
-  void OnRestoreEnded(bool succeeded);
 };
 BOOST_DESCRIBE_STRUCT(SettingsRestorePurchasesEntry, (Presentation::SettingsActionEntry), ())
 

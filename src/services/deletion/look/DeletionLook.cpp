@@ -33,7 +33,12 @@ void AddDeletionQuestion(DeleteAccountPopup& view) {
   Solid& body = AddBody(panel);
   AddIcon(body, "deletion/bin", Place::Top(240, 30));
   AddLabel(body,
-           {.key = "qn_delete_account_question", .size = MiddleSize, .place = Place::Fill(40, 170, 40, 290)});
+           {.key = "qn_delete_account_question", .size = MiddleSize, .place = Place::Fill(40, 300, 40, 270)});
+  view.subscriptionNote = AddLabel(body, {.key = "qn_delete_account_subscription",
+                                          .size = SmallSize,
+                                          .color = Color::Hex(0xffe27a),
+                                          .place = Place::At({0.5f, 0}, {720, 130}, {0, 160})})
+                              .Object();
   view.readMoreButton = AddButton(body, {.key = "qn_delete_account_read_more",
                                          .color = Plain,
                                          .place = Place::At({0.5f, 0}, {440, 96}, {0, 50}),

@@ -150,10 +150,8 @@ void AddThanks(ZendeskSupportUIVariant& page) {
   AddLabel(
       body,
       {.key = "usdk_sent_title", .size = BigSize, .shadow = 5, .place = Place::Center({760, 110}, {0, 0})});
-  AddLabel(body, {.key = "usdk_sent_message",
-                  .size = MiddleSize,
-                  .color = Quiet,
-                  .place = Place::Center({720, 220}, {0, -180})});
+  page.thanks = AddLocalization(
+      AddLabel(body, {.size = MiddleSize, .color = Quiet, .place = Place::Center({720, 220}, {0, -180})}));
   page.doneButton = AddButtons(thanks, {{.key = "qz_button_ok", .name = "TicketDone"}})[0];
   page.feedbackPanel = thanks.Object();
 }

@@ -74,7 +74,9 @@ void ZendeskSupportUIVariant::InitCreateRequestPanel() {
   ++_visit;
   form->Object().SetActive(true);
   form->interactable = true;
-  feedbackToast->text.clear();
+  const bool hasReaders = HelpDesk::HelpDeskService::Current().HasReaders();
+  feedbackToast->text = hasReaders ? "" : LocalizationController::Get("usdk_nobody_reads");
+  thanks->SetLocalizationKey(hasReaders ? "usdk_sent_message" : "usdk_kept_message", "");
   feedbackPanel->SetActive(false);
   for (const Input* input : {&name, &email, &message})
     input->Mark(true);

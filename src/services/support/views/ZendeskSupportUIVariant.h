@@ -31,6 +31,7 @@ class ZendeskSupportUIVariant final : public Engine::Component {
   Engine::Ref<Engine::Group> form;
   Engine::Ref<Engine::Button> sendButton, attachmentButton, removeAttachments, doneButton;
   Engine::Ref<Engine::Label> attachmentNames, feedbackToast;
+  Engine::Ref<Brisoka::Localization::Components::ALocalizedTextBase> thanks;
   Engine::Ref<Engine::SceneObject> feedbackPanel;
 
   void OnCreate() override;
