@@ -36,11 +36,11 @@ Wins Visits(int firstDay, int lastDay, const std::vector<int>& hours, int levels
   }
   return wins;
 }
-Wins OneADay(int lastDay = 3) {
-  return Visits(0, lastDay, {19}, 1);
+Wins OneADay() {
+  return Visits(0, 3, {19}, 1);
 }
-Wins ThreeVisits(int lastDay = 3) {
-  return Visits(0, lastDay, {8, 13, 20}, 4);
+Wins ThreeVisits() {
+  return Visits(0, 3, {8, 13, 20}, 4);
 }
 Wins SundayOnly() {
   return Visits(2, 2, {14}, 30);
@@ -63,7 +63,8 @@ int RacesWon(const Wins& wins) {
   std::int64_t end = 0;  // when the first rival is through
   const auto ticks = [](int minute) { return minute * Engine::TimeSpan::TicksPerMinute; };
   for (const int minute : wins) {
-    if (minute < Day || tier > race->TierCount()) continue;  // it begins on Saturday
+    const bool isWeekend = minute >= Day && minute < 3 * Day;
+    if (!isWeekend || tier > race->TierCount()) continue;
     const TierOptions& options = race->GetTierSettings(tier);
     if (score == 0 || ticks(minute) > end) {
       score = 0;
@@ -101,8 +102,8 @@ TEST(Contests, CanBeWonAtEveryPace) {
     double share, least;
   } chances[] = {
       {"one a day, the first race", Share([] { return RacesWon(OneADay()) >= 1; }), 0.8},
-      {"three visits, the second race", Share([] { return RacesWon(ThreeVisits(2)) >= 2; }), 0.8},
-      {"three visits, the third race", Share([] { return RacesWon(ThreeVisits(2)) >= 3; }), 0.5},
+      {"three visits, the second race", Share([] { return RacesWon(ThreeVisits()) >= 2; }), 0.8},
+      {"three visits, the third race", Share([] { return RacesWon(ThreeVisits()) >= 3; }), 0.5},
       {"three visits, first in the tournament",
        Share([] { return PlaceInTheTournament(ThreeVisits(), 12) == 0; }), 0.25},
       {"a Sunday's thirty levels, among the first three",
