@@ -209,7 +209,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void OfferLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode, Action onNotOpened);
   void OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool isRestart);
   std::shared_ptr<GameplayTimer> CreateGameplayTimer();
-  std::vector<CollectableData> DefaultLevelCollectablesDataList(int levelNumber);
+  std::vector<CollectableData> DefaultLevelCollectablesDataList();
   bool TakeBooster(const std::string& key);
   void ForgetChosenBoosters();
   void StartLevel();
@@ -219,6 +219,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void PauseGame();
   void ContinueGame();
   void OnTimeRunsOut();
+  void CollectWhatTheCrownBrings();
   void IncreaseGlobalLevelIndex();
   void AnnounceWin(int stars);
   void ShowResultsPanel();

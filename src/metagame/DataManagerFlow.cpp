@@ -8,6 +8,7 @@
 #include "framework/Guarded.h"
 #include "metagame/DataManager.h"
 #include "metagame/ILoomwickView.h"
+#include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -106,7 +107,7 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
 
   const auto collectables = [this](int level) {
     return _currentGameMode->GetCollectablesForLevel(
-        level, [this](int at) { return DefaultLevelCollectablesDataList(at); });
+        level, [this](int) { return DefaultLevelCollectablesDataList(); });
   };
   _level = std::make_shared<Metagame::LevelRuntimeData>(
       levelNumber, GetLevelInformation(levelNumber, *_currentGameMode), collectables, CreateGameplayTimer());
@@ -128,16 +129,10 @@ std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
       GameplayCountDownTimer::Report(AGameplayManager::Get().Get(), &AGameplayManager::OnUpdateTimer));
 }
 
-std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int levelNumber) {
-  std::vector<CollectableGameplayData> wishes =
-      CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount();
-  // A crown's tokens count for an event as its own do, and are left out while it takes none.
-  for (const CollectableGameplayData& more : _winningStreak->GetStreakCollectables(levelNumber)) {
-    const auto wish = std::ranges::find(wishes, more.Collectable, &CollectableGameplayData::Collectable);
-    if (wish != wishes.end()) wish->AmountToInstantiate += more.AmountToInstantiate;
-  }
+std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList() {
   std::vector<CollectableData> collectables;
-  for (const CollectableGameplayData& wish : wishes) {
+  for (const CollectableGameplayData& wish :
+       CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()) {
     if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
   }
   return collectables;
@@ -245,6 +240,7 @@ void DataManager::OnLevelWon() {
   if (before == GameFlowState::LevelTimerPaused || before == GameFlowState::LevelRestart) StartLevelTimer();
   if (!MoveTo(GameFlowState::LevelWon)) return;
   Level().GameplayTimer().StopTimer();
+  CollectWhatTheCrownBrings();
   IncreaseGlobalLevelIndex();
   if (IsWinningStreakActive()) _winningStreak->IncreaseStreak();
   const int stars = AGameplayManager::Get()->CalculateStars(Level());
@@ -256,6 +252,18 @@ void DataManager::OnLevelWon() {
   TrackSkill();
   SetLevelIsActive(false);
   Save(true);
+}
+
+// It comes with the win, since a board seldom has blocks to spare for more tokens. An event counts it as its
+// own; while it takes none, the level has nothing of that kind.
+void DataManager::CollectWhatTheCrownBrings() {
+  for (const CollectableGameplayData& gift :
+       _winningStreak->GetStreakCollectables(Level().GlobalLevelIndex)) {
+    const auto& kinds = Level().GetStartingCollectables();
+    const auto kind = std::ranges::find_if(
+        kinds, [&](const CollectableData& one) { return one.IsSameCollectable(gift.Collectable); });
+    if (kind != kinds.end()) Level().OnCollectCollectable(*kind, gift.AmountToInstantiate);
+  }
 }
 
 // A saved game that has come during the level may have taken the player further.

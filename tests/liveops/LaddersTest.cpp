@@ -9,7 +9,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/streak/WinningStreakController.h"
 #include "play/RuvDataManager.h"
 #include "play/hud/LevelClock.h"
 #include "play/hud/TopHud.h"
@@ -27,7 +26,7 @@ using Metagame::DataManager;
 
 constexpr int LevelsADay = 15;
 
-// A Thursday on which all of them run, for a player with every crown, in the first levels that have them all.
+// A Thursday on which all of them run, in the first levels that have them all.
 EventGame::Options FullWeek() {
   return {.events = {"Weekly", "Gems", "Renovation", "Jigsaw"},
           .date = "2026-03-05T12:00",
@@ -45,22 +44,15 @@ void JoinAll(EventGame& game) {
     cycle->Activate();
   }
   RenovateController::Get()->ClaimStep(1);
-  auto& streak = DataManager::Get()->WinningStreakController();
-  DataManager::Get()->BuyUnlimitedItemFromStore("winning_streak", 24 * 60);
-  while (streak.IncreaseStreak() < streak.WinningStreakBehaviour().MaxStreak) {
-  }
 }
 
 // The board of that level with its tokens, all of them collected. Gives how many there were of each kind.
 std::map<std::string, int> Win(int level) {
   DataManager::Get()->DebugSetGlobalLevelIndex(level);
   std::vector<std::shared_ptr<Metagame::CollectableData>> wanted;
-  for (const auto& wishes : {DataManager::Get()->WinningStreakController().GetStreakCollectables(level),
-                             CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()}) {
-    for (Metagame::CollectableGameplayData wish : wishes) {
-      wish.AmountMultiplier = 1;  // the time of double tokens may run out unused
-      wanted.push_back(std::make_shared<Metagame::CollectableData>(wish));
-    }
+  for (auto wish : CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()) {
+    wish.AmountMultiplier = 1;  // the time of double tokens may run out unused
+    wanted.push_back(std::make_shared<Metagame::CollectableData>(wish));
   }
   auto pieces = Puzzle::LevelsLibrary::BuiltIn().GetLevel(level).levelId->pieces;
   Puzzle::DealCollectables(pieces, wanted);

@@ -15,7 +15,9 @@ using Platform::LocalShareSheet;
 using testing::ElementsAre;
 
 TEST(Sharing, TheSettingsShareAMessageWithTheGamesLink) {
-  WholeGame game({.level = 5});
+  WholeGame game(
+      {.profiles = {R"({"remote": {"SharingConfig": {"AppLink": "https://example.com/tray-away"}}})"},
+       .level = 5});
   TapInSettings(game, "Share");
   game.Tap("Copy");
   EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("\n\nhttps://example.com/tray-away"));
@@ -51,7 +53,7 @@ TEST(Sharing, OnIosTheSheetGetsTheTextAndThePicture) {
   WholeGame game({.profiles = {R"({"device": {"platform": "Ios"}})"}, .level = 5});
   TapInSettings(game, "Share");
   game.Tap("Copy");
-  EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("tray-away"));
+  EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("with me!"));
   EXPECT_TRUE(LocalShareSheet::Instance().shares.at(0).image);
   EXPECT_FALSE(NativeSharing::Facebook());
   EXPECT_THROW(NativeSharing::Messenger()->ShareImage("board.png"), Engine::NotSupportedError);

@@ -189,25 +189,21 @@ TEST(Weekly, OnlyEarlyLevelsAreSureOfThreeTokens) {
   }
 }
 
-TEST(Weekly, ACrownAddsTokensForAsLongAsTheLadderTakesAny) {
+TEST(Weekly, ACrownAddsTokensToEachWinForAsLongAsTheLadderTakesAny) {
   EventGame game(
-      ForestWeek(40, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 4, "chance": 1}]})"));
+      ForestWeek(40, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 1, "chance": 1}]})"));
   game.Tap("Continue");
   const auto player = Metagame::DataManager::Get();
   player->BuyUnlimitedItemFromStore("double_weekly_tokens", 45);
   while (player->WinningStreakController().IncreaseStreak() < 2) {
   }
-  const auto tokensInLevel = [&] {
-    game.OpenLevel();
-    std::vector<int> amounts;
-    for (const auto& tokens : player->CurrentLevelRuntimeData()->GetStartingCollectables())
-      amounts.push_back(tokens.StartingAmountWithMultiplier());
-    game.GiveUpLevel();
-    return amounts;
-  };
-  EXPECT_THAT(tokensInLevel(), testing::ElementsAre(2 * (4 + 2)));
+  game.WinLevel();
+  EXPECT_EQ(Weekly().Standing().Count(), "1/10") << "2 x (1 + 2), and the first prize took five";
   Weekly().Data().SetIsCompleted(true);
-  EXPECT_THAT(tokensInLevel(), testing::IsEmpty());
+  game.Restart();
+  game.WinLevel();
+  EXPECT_THAT(Metagame::DataManager::Get()->CurrentLevelRuntimeData()->GetCollectedCollectables(true),
+              testing::IsEmpty());
 }
 
 TEST(Weekly, AWrongClockDoesNotCostTheWeek) {

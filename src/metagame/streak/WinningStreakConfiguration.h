@@ -13,7 +13,7 @@ struct WinningStreakConfiguration {
   Engine::ObjectTemplate winningStreakActivationPanelPrefab, winningStreakInfoPanelPrefab;
   Engine::Record<TutorialStep> streakInfoTutorialStep;
   Engine::Record<AWinningStreakBehaviour> winningStreakBehaviour;
-  std::vector<ItemStreakProperty> streakProperties;  // what the views show; the rule places them
+  std::vector<ItemStreakProperty> streakProperties;  // what the views show; the rule has its own
 };
 BOOST_DESCRIBE_STRUCT(WinningStreakConfiguration, (),
                       (isEnabled, unlockLevel, winningStreakActivationPanelPrefab,

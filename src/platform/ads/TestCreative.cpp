@@ -1,6 +1,5 @@
 #include "platform/ads/TestCreative.h"
 
-#include "engine/base/Device.h"
 #include "platform/Say.h"
 #include "platform/popups/AlertPanel.h"
 #include "platform/popups/SystemLook.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Application.h"
-#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/flow/Workers.h"
 #include "engine/storage/Files.h"

@@ -1,7 +1,6 @@
 #include "platform/sharing/LocalShareSheet.h"
 
 #include "engine/base/Application.h"
-#include "engine/base/Device.h"
 #include "engine/draw/Clipboard.h"
 #include "platform/KeepLatest.h"
 #include "platform/Say.h"

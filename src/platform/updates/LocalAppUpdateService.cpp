@@ -1,7 +1,6 @@
 #include "platform/updates/LocalAppUpdateService.h"
 
 #include "engine/base/Application.h"
-#include "engine/base/Device.h"
 #include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/JsonValue.h"

@@ -6,8 +6,8 @@
 
 namespace Screens {
 
-// How many more tokens of one kind a streak puts into each level; hidden when it's none, also while no event
-// takes them.
+// How many more tokens of one kind a streak adds to each won level; hidden when it's none, also while no
+// event takes them.
 class AStreakAmountView : public Engine::Component {
  public:
   Engine::Ref<Engine::Picture> iconImage;

@@ -2,9 +2,12 @@
 
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
+#include "presentation/localization/LocalizationController.h"
 #include "screens/streak/StreakQueries.h"
 
 namespace Screens {
+
+using Brisoka::Localization::Core::LocalizationController;
 
 void CrownGiftView::Setup(int crown) const {
   const auto* rule = StreakQueries::TierRule();
@@ -13,7 +16,9 @@ void CrownGiftView::Setup(int crown) const {
   if (gift.RewardContents.empty()) return;
   const auto inventory = Metagame::InventoryManager::Current();
   iconImage->image = inventory->GetRewardIconFor(gift);
-  amountText->SetText(inventory->GetAmountForRewardFormattedText(gift));
+  const auto& [id, amount] = gift.RewardContents.front();
+  amountText->SetText(std::to_string(amount) +
+                      (id->IsUnlimited ? LocalizationController::GetMinuteWordShortLocalization() : ""));
 }
 
 }  // namespace Screens

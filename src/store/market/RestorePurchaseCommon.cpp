@@ -58,12 +58,12 @@ void EndRestoreRequest(bool restored) {
 
 }  // namespace
 
-void RestorePurchaseCommon::RestorePurchasesClicked(Action onFinishRestoreProcessAction,
+bool RestorePurchaseCommon::RestorePurchasesClicked(Action onFinishRestoreProcessAction,
                                                     Action onSuccessfulRestore, Action onFailRestore) {
   if (*restoreRequest) {
     Quillon::Debug::LogWarning(
         "Already waiting for callback from previous restore purchases action. Ignoring new request.");
-    return;
+    return false;
   }
   *restoreRequest = std::make_unique<RestoreRequest>();
   RestoreRequest* request = restoreRequest->get();
@@ -72,11 +72,15 @@ void RestorePurchaseCommon::RestorePurchasesClicked(Action onFinishRestoreProces
   request->onFail = std::move(onFailRestore);
 
   const auto manager = MarketManager::Instance();
-  if (!manager) return EndRestoreRequest(false);
+  if (!manager) {
+    EndRestoreRequest(false);
+    return true;
+  }
   ICanRestorePurchases& market = manager->Market();
   market.OnRestoreProductsSuccess.Add(request, [] { EndRestoreRequest(true); });
   market.OnRestoreProductsFailure.Add(request, [](const std::string&) { EndRestoreRequest(false); });
   market.RestorePurchasedProducts();
+  return true;
 }
 
 }  // namespace Store

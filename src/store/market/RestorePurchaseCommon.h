@@ -9,8 +9,9 @@ class RestorePurchaseCommon {
  public:
   using Action = Engine::Callback<>;
 
-  // The first action runs when the store has answered, one of the others when the notice is closed.
-  static void RestorePurchasesClicked(Action onFinishRestoreProcessAction = {},
+  // The first action runs when the store has answered, one of the others when the notice is closed. False: an
+  // earlier request is still under way, and none of them will run.
+  static bool RestorePurchasesClicked(Action onFinishRestoreProcessAction = {},
                                       Action onSuccessfulRestore = {}, Action onFailRestore = {});
 };
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cmath>
-
 #include "liveops/contest/ContestActivator.h"
 #include "liveops/river/RiverAdventureController.h"
 
@@ -15,7 +13,7 @@ class RiverAdventureViewActivator final : public ContestActivator {
     const double hours = (river.EndOfNextAdventure() - RiverAdventureController::Now()).TotalHours();
     levelLabelUnder->SetLocalizationKey(
         "lwk_river_description", "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.",
-        {std::to_string(std::lround(hours))});
+        {std::to_string(static_cast<int>(hours + 0.1))});
   }
   void StartRace() override { Controller<RiverAdventureController>().ActivateRiverAdventure(false); }
 };

@@ -79,11 +79,12 @@ void SettingsPersonalizedAdsEntry::Act() {
 }
 
 void SettingsRestorePurchasesEntry::Act() {
-  if (const auto overlay = StoreLoadingScreenController::Get()) overlay->ActivateScreen();
+  const auto overlay = StoreLoadingScreenController::Get();
   const Engine::Callback<> uncover([] {
     if (const auto overlay = StoreLoadingScreenController::Get()) overlay->DeactivateScreen();
   });
-  Store::RestorePurchaseCommon::RestorePurchasesClicked({}, uncover, uncover);
+  const bool isUnderWay = Store::RestorePurchaseCommon::RestorePurchasesClicked({}, uncover, uncover);
+  if (isUnderWay && overlay) overlay->ActivateScreen();
 }
 
 SettingsShareWithFriendsEntry::Texts SettingsShareWithFriendsEntry::ChooseTexts() const {

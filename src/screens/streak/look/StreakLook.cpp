@@ -59,10 +59,10 @@ View& AddAmountView(Parent line, float width) {
 // What a crown brings stands below it: tokens in every level, and a gift.
 template <class TokenView, class CrownView>
 TokenView& AddCrownGifts(Parent box, CrownView& view) {
-  auto& line = AddLine(box, Place::At({0.5f, 0}, {208, 56}, {0, 8}), 4);
-  auto& tokens = AddAmountView<TokenView>(line, 76);
+  auto& line = AddLine(box, Place::At({0.5f, 0}, {196, 56}, {0, 8}), 8);
+  auto& tokens = AddAmountView<TokenView>(line, 84);
   view.streakItems = {tokens};
-  view.gift = AddAmountView<CrownGiftView>(line, 128);
+  view.gift = AddAmountView<CrownGiftView>(line, 104);
   return tokens;
 }
 
@@ -123,15 +123,15 @@ void BuildCountedStreakPanel(SceneObject& root) {
 
 void BuildStreakActivationPanel(SceneObject& root) {
   auto& panel = root.Add<WinningStreakTierActivationPanel>();
-  const Popup popup = MakeStreakPopup(panel, 950);
+  const Popup popup = MakeStreakPopup(panel, 980);
   Solid& body = AddBody(popup);
   panel.descriptionTMP = AddLocalization(AddLabel(body, {.key = "lwk_streak_activation_description",
                                                          .parameters = {""},
                                                          .size = 50,
                                                          .place = Place::Fill(40, 350, 40, 20)}));
   AddShine(body, Place::Center({340, 340}, {0, -70}));
-  auto& scene = AddWidget<Rectangle>(body, "FirstCrown", Place::Center(TierSize, {0, -36}));
-  scene.Object().SetLocalScale(1.4f);
+  auto& scene = AddWidget<Rectangle>(body, "FirstCrown", Place::Center(TierSize, {0, -60}));
+  scene.Object().SetLocalScale(1.3f);
   panel.firstCrown = AddTierView(scene, Place::Fill());
   Breathe(*panel.firstCrown);
   panel.timerTMP = AddTimer(body, Place::At({0.5f, 0}, {260, 76}, {0, 28})).label;

@@ -4,6 +4,7 @@
 #include "kit/Localize.h"
 #include "kit/Mascot.h"
 #include "kit/Popup.h"
+#include "platform/helpdesk/HelpDeskService.h"
 #include "services/rating/AppRatingView.h"
 
 namespace Quillon::Modules::Rating::Look {
@@ -66,7 +67,8 @@ void BuildOpinion(AppRatingView& view, SceneObject& page) {
                                 .severalLines = true,
                                 .place = Place::At({0.5f, 0}, {740, 424}, {0, 30})});
   field.Object().SetName("Opinion");
-  Localize(*field.placeholder, "qn_rating_opinion_placeholder");
+  const bool isRead = Platform::HelpDesk::HelpDeskService::Current().HasReaders();
+  Localize(*field.placeholder, isRead ? "qn_rating_opinion_placeholder" : "usdk_nobody_reads");
   view.giveUsOpinionInputField = field;
   view.submitButton = AddButtons(panel, {{.key = "qn_rating_submit", .name = "SubmitOpinion"}})[0];
 }

@@ -22,7 +22,8 @@ void VipPromotionalView::SetupTexts() {
   trialSigns->Show(week, "lwk_vip_try", {});
   if (!week) return;
   firstDaysFreeText->text = Brisoka::Localization::Core::LocalizationController::Get(
-      FirstDaysFreeTextKey, OneMonthUnderTextDefault, {week->Formatter.FormatPriceAsLocalizedString()});
+      FirstDaysFreeTextKey, OneMonthUnderTextDefault,
+      {week->Formatter.FormatPriceAsLocalizedString(), std::to_string(week->FreeDays)});
 }
 
 }  // namespace Store
