@@ -15,6 +15,7 @@
 #include "engine/storage/Profile.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
+#include "platform/notifications/DesktopReminders.h"
 
 namespace App {
 
@@ -103,7 +104,8 @@ const char* const CommandLine::Help =
     "  --data FOLDER      where saved files go, beside others in a folder of their own; empty: keep nothing\n"
     "  --scene NAME       begin with another scene\n"
     "  --date DATE        for the gallery of an event: 2026-03-04T12:00\n"
-    "  --size WxH         size of the window; if not given, it opens as it was left\n";
+    "  --size WxH         size of the window; if not given, it opens as it was left\n"
+    "  --remind FILE      for the desktop: show the reminder that is due, and start when it is clicked\n";
 
 CommandLine CommandLine::Read(const std::vector<std::string>& words) {
   CommandLine line;
@@ -137,6 +139,8 @@ void CommandLine::Take(const std::string& name, const std::string& value) {
     data = value;
   } else if (name == "--scene") {
     scene = value;
+  } else if (name == Platform::DesktopReminders::Option) {
+    remind = value;
   } else {
     throw FormatError("\"" + name + "\" is no option. --help lists them.");
   }

@@ -23,7 +23,8 @@ struct CommandLine {
   std::string picture, scene;
   std::optional<std::string> data;  // where saved files go, when it is not the usual place
   std::vector<std::string> profiles;
-  std::string size;  // as a profile, which lies on top of the others
+  std::string remind;  // the file of the reminders: the one that is due comes first, and the game at a click
+  std::string size;    // as a profile, which lies on top of the others
 
  private:
   void Take(const std::string& name, const std::string& value);

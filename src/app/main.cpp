@@ -17,6 +17,7 @@
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "platform/notifications/DesktopReminders.h"
 
 namespace {
 
@@ -101,7 +102,7 @@ int main(int count, char** texts) {
     const auto line = App::CommandLine::Read({texts + 1, texts + count});
     if (line.help) {
       std::cout << App::CommandLine::Help;
-    } else {
+    } else if (line.remind.empty() || Platform::DesktopReminders::Show(line.remind)) {
       wantsWindow = !line.offScreen;
       ShowWhatCanBeShown(line);
     }

@@ -1,12 +1,19 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include <set>
 
+#include "engine/base/Application.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/storage/Profile.h"
 #include "framework/EventManager.h"
 #include "framework/storage/DataCache.h"
 #include "metagame/DataManager.h"
+#include "platform/notifications/DesktopReminders.h"
 #include "platform/notifications/LocalNotificationService.h"
 #include "platform/popups/AlertPanel.h"
+#include "services/notifications/AndroidLocalNotificationUtils.h"
 #include "services/notifications/LocalNotifications.h"
 #include "services/notifications/NotificationDataMigrator.h"
 #include "support/Observed.h"
@@ -162,6 +169,43 @@ TEST(Notifications, ThePermissionIsAskedForAfterEightLevelsAndOnceADay) {
   game.Restart();
   game.Leave(24 * 3600);
   EXPECT_EQ(levelsUntilAsked(), 0);
+}
+
+TEST(Notifications, TheDesktopKnowsWhatComesNextOnlyWhileThePlayerIsAway) {
+  WholeGame game({.profiles = {Allowed}, .level = 5});
+  auto& device = LocalNotificationService::Instance();
+  std::vector<std::string> told;
+  device.desktop = [&](std::optional<DateTime> next) {
+    told.push_back(next ? next->ToString("dd") : "none");
+  };
+  game.Leave(36 * 3600);
+  game.Leave(1);
+  EXPECT_THAT(told, ElementsAre("02", "none", "04", "none"));
+
+  told.clear();
+  Engine::Application::Current().SetFocus(false);
+  device.CancelAllScheduled();  // the account's deletion has ended behind another window
+  game.Frame();
+  EXPECT_THAT(told, ElementsAre("04", "none"));
+}
+
+TEST(Notifications, AClickOnTheDesktopIsKnownAlsoToAGameThatRuns) {
+  WholeGame game({.profiles = {Allowed}, .level = 5});
+  const auto& device = LocalNotificationService::Instance();
+  const std::string tapped = Platform::DesktopReminders::TappedFile(device.FilePath());
+  Engine::Files::WriteAtomically(tapped, Engine::Json::Write(Platform::SystemNotification{.id = 7}));
+  game.Leave(1);
+  ASSERT_TRUE(device.Opener());
+  EXPECT_EQ(device.Opener()->id, 7);
+  game.Restart();
+  EXPECT_FALSE(LocalNotificationService::Instance().Opener());
+  EXPECT_EQ(Reminders().SavedData().CountOfOpenAppByNotification, 1);
+}
+
+TEST(Notifications, NobodyIsAskedWhereNothingCanBeShown) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  const Stage stage(Engine::Profile({Allowed}).Over({.window = true}));  // without a folder for its data
+  EXPECT_EQ(Ln::AndroidLocalNotificationUtils::PermissionStatus(), Ln::PermissionStatus::Denied);
 }
 
 TEST(Notifications, AFailingDeviceIsReported) {

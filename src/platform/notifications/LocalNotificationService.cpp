@@ -1,6 +1,7 @@
 #include "platform/notifications/LocalNotificationService.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/base/Application.h"
 #include "engine/base/Log.h"
@@ -9,6 +10,7 @@
 #include "engine/storage/Json.h"
 #include "platform/Say.h"
 #include "platform/bridge/LocalBridge.h"
+#include "platform/notifications/DesktopReminders.h"
 #include "platform/popups/AlertPanel.h"
 
 namespace Platform {
@@ -68,13 +70,17 @@ LocalNotificationService::LocalNotificationService() : StandIn("Notifications") 
   if (const auto* given = Setting("permission")) Engine::Json::Fill(_state.permission, *given);
   if (const auto* given = Setting("tapped"); given && given->AsBool()) TapLatest();
   // The schedule comes when the player leaves, and then there may be no further frame.
-  Engine::Application::Current().focusChanged.Add([this](bool) { Save(); });
+  Engine::Application::Current().focusChanged.Add([this](bool isHere) {
+    Save();
+    if (isHere) LoadOpener();
+  });
   Engine::Application::Current().quitting.Add([this] { Save(); });
+  FindDesktop();
 }
 
 void LocalNotificationService::AnswerOn(LocalBridge& bridge) {
   constexpr const char* helper = "QzLocalNotificationsHelper";
-  const auto isDenied = [] { return Instance()._state.permission == Permission::Denied; };
+  const auto isDenied = [] { return Instance().Answer() == Permission::Denied; };
   bridge.SetReaction(helper, "AreNotificationEnabled", [=](const BridgeValues&) { return !isDenied(); });
   bridge.SetReaction(helper, "ShouldShowRequestPermissionRationale",
                      [=](const BridgeValues&) { return isDenied(); });
@@ -86,7 +92,38 @@ void LocalNotificationService::AnswerOn(LocalBridge& bridge) {
   });
 }
 
+// --- the desktop ---
+
+void LocalNotificationService::FindDesktop() {
+  const Engine::RunOptions& run = Engine::Run::Current().Options();
+  if (!run.window || _state.permission == Permission::Denied) return;
+  _canBeShown = !run.dataFolder.empty() && DesktopReminders::ArePossible();
+  if (!_canBeShown) return;
+  desktop = [file = FilePath()](std::optional<DateTime> next) { DesktopReminders::Plan(file, next); };
+  if (Answer() == Permission::Granted) desktop({});
+}
+
+// It has nothing to say to a player who is here.
+void LocalNotificationService::TellDesktop() {
+  const bool isAway = !Engine::Application::Current().HasFocus() && Answer() == Permission::Granted;
+  std::optional<DateTime> time;
+  if (const auto next = _state.Next(); next && isAway) time = next->fireTime;
+  if (std::exchange(_told, time) != time) desktop(time);
+}
+
 // --- the schedule ---
+
+std::optional<SystemNotification> LocalNotificationService::State::LatestShown() const {
+  auto shown = notifications | std::views::filter(IsShown);
+  const auto latest = std::ranges::max_element(shown, {}, &SystemNotification::fireTime);
+  return latest == shown.end() ? std::nullopt : std::optional(*latest);
+}
+
+std::optional<SystemNotification> LocalNotificationService::State::Next() const {
+  auto toCome = notifications | std::views::filter(std::not_fn(IsShown));
+  const auto next = std::ranges::min_element(toCome, {}, &SystemNotification::fireTime);
+  return next == toCome.end() ? std::nullopt : std::optional(*next);
+}
 
 int LocalNotificationService::Send(SystemNotification notification, const std::string& channelId) {
   Take("Send " + channelId);
@@ -113,11 +150,9 @@ void LocalNotificationService::CancelAllShown() {
 }
 
 bool LocalNotificationService::TapLatest() {
-  std::vector<SystemNotification> shown;
-  std::ranges::copy_if(_state.notifications, std::back_inserter(shown), IsShown);
-  if (shown.empty()) return false;
-  _opener = std::ranges::max(shown, {}, &SystemNotification::fireTime);
-  return true;
+  const auto latest = _state.LatestShown();
+  if (latest) _opener = latest;
+  return latest.has_value();
 }
 
 // --- the permission ---
@@ -156,10 +191,19 @@ std::string LocalNotificationService::FilePath() {
 void LocalNotificationService::Load() {
   try {
     if (Files::Exists(FilePath())) _state = Engine::Json::Read<State>(Files::ReadAll(FilePath()));
+    LoadOpener();
   } catch (const Engine::Error& error) {
     Engine::Log::Warning(std::string("The system's notifications are lost: ") + error.what(),
                          "Notifications");
   }
+}
+
+void LocalNotificationService::LoadOpener() {
+  const std::string path = DesktopReminders::TappedFile(FilePath());
+  if (!Files::Exists(path)) return;
+  const std::string tapped = Files::ReadAll(path);
+  Files::Delete(path);
+  _opener = Engine::Json::Read<SystemNotification>(tapped);
 }
 
 void LocalNotificationService::SaveSoon() {
@@ -167,8 +211,9 @@ void LocalNotificationService::SaveSoon() {
 }
 
 void LocalNotificationService::Save() {
-  if (!std::exchange(_isChanged, false)) return;
-  Files::WriteAtomically(FilePath(), Engine::Json::Write(_state, {.indented = true, .enumNames = true}));
+  if (std::exchange(_isChanged, false))
+    Files::WriteAtomically(FilePath(), Engine::Json::Write(_state, {.indented = true, .enumNames = true}));
+  TellDesktop();
 }
 
 }  // namespace Platform

@@ -11,7 +11,8 @@ namespace Platform {
 class LocalBridge;
 
 // The stand-in of notifications and of their permission. Both are kept in a file beside the game's data, as
-// they are the system's. A notification whose time has come counts as shown.
+// they are the system's. A notification whose time has come counts as shown. Who plays in a window gets them
+// on the desktop while the game is closed or another window has the focus.
 class LocalNotificationService final : public NotificationService, public PermissionService, public StandIn {
  public:
   enum class Permission { NotAsked, Granted, Denied };
@@ -19,12 +20,18 @@ class LocalNotificationService final : public NotificationService, public Permis
     Permission permission = Permission::NotAsked;
     int lastId = 0;
     std::vector<SystemNotification> notifications;
+
+    std::optional<SystemNotification> LatestShown() const;
+    std::optional<SystemNotification> Next() const;
   };
 
   static LocalNotificationService& Instance();
   LocalNotificationService();  // through Instance
   static void AnswerOn(LocalBridge& bridge);
   static std::string FilePath();
+
+  // Hears when the next one is to be shown, or that none is. Empty off screen.
+  Engine::Callback<std::optional<Engine::DateTime>> desktop;
 
   void SetPermission(Permission permission);  // as in the system's settings
   std::vector<SystemNotification> Scheduled() const;
@@ -37,18 +44,23 @@ class LocalNotificationService final : public NotificationService, public Permis
   void CancelAllShown() override;
   std::optional<SystemNotification> Opener() const override { return _opener; }
 
-  bool IsGranted(const std::string&) const override { return _state.permission == Permission::Granted; }
+  bool IsGranted(const std::string&) const override { return Answer() == Permission::Granted; }
   void Request(const std::string& permission, Engine::Callback<Reply> onReply) override;
 
  private:
   Engine::Task<void> Ask(std::string permission, Engine::Callback<Reply> onReply);
+  Permission Answer() const { return _canBeShown ? _state.permission : Permission::Denied; }
+  void FindDesktop();
+  void TellDesktop();
   void Load();
+  void LoadOpener();
   void SaveSoon();  // a schedule comes in many calls, and is written once
-  void Save();
+  void Save();      // and tells the desktop
 
   State _state;
   std::optional<SystemNotification> _opener;
-  bool _isChanged = false;
+  std::optional<Engine::DateTime> _told;  // the desktop
+  bool _canBeShown = true, _isChanged = false;
 };
 BOOST_DESCRIBE_ENUM(LocalNotificationService::Permission, NotAsked, Granted, Denied)
 BOOST_DESCRIBE_STRUCT(LocalNotificationService::State, (), (permission, lastId, notifications))

@@ -1,0 +1,269 @@
+#include "platform/notifications/DesktopReminders.h"
+
+#include <fmt/format.h>
+#include <gio/gio.h>
+#include <glib-unix.h>
+
+#include <algorithm>
+#include <cmath>
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Application.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
+#include "engine/data/Hash.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Json.h"
+#include "engine/values/Text.h"
+#include "platform/notifications/LocalNotificationService.h"
+
+namespace Platform {
+
+using Engine::DateTime;
+using Engine::Files;
+
+namespace {
+
+struct Release {
+  void operator()(GVariant* value) const { g_variant_unref(value); }
+  void operator()(GDBusConnection* bus) const { g_object_unref(bus); }
+  void operator()(GError* error) const { g_error_free(error); }
+};
+using Value = std::unique_ptr<GVariant, Release>;
+
+// Who answers on the session's bus.
+struct Partner {
+  const char *name, *path, *interface;
+};
+constexpr Partner TheBus{"org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus"};
+constexpr Partner ServiceManager{"org.freedesktop.systemd1", "/org/freedesktop/systemd1",
+                                 "org.freedesktop.systemd1.Manager"};
+constexpr Partner Notifier{"org.freedesktop.Notifications", "/org/freedesktop/Notifications",
+                           "org.freedesktop.Notifications"};
+
+// Failures are IoErrors.
+class SessionBus {
+ public:
+  SessionBus() {
+    GError* error = nullptr;
+    _bus.reset(g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, &error));
+    Check(error);
+    g_dbus_connection_set_exit_on_close(_bus.get(), false);
+  }
+
+  Value Call(const Partner& partner, const char* method, GVariant* arguments = nullptr) const {
+    constexpr int patience = 5000;  // milliseconds
+    GError* error = nullptr;
+    Value answer(g_dbus_connection_call_sync(_bus.get(), partner.name, partner.path, partner.interface,
+                                             method, arguments, nullptr, G_DBUS_CALL_FLAGS_NONE, patience,
+                                             nullptr, &error));
+    Check(error);
+    return answer;
+  }
+
+  // For what may have ended by itself.
+  void End(const Partner& partner, const char* method, GVariant* arguments) const {
+    try {
+      Call(partner, method, arguments);
+    } catch (const Engine::IoError&) {
+    }
+  }
+
+  bool Lists(const Partner& partner, const char* method, const char* wanted) const {
+    const Value answer = Call(partner, method);
+    g_autofree const char** texts = nullptr;
+    g_variant_get(answer.get(), "(^a&s)", &texts);
+    return g_strv_contains(texts, wanted);
+  }
+
+  GDBusConnection* Handle() const { return _bus.get(); }
+
+ private:
+  static void Check(GError* error) {
+    if (const std::unique_ptr<GError, Release> owned(error); owned) throw Engine::IoError(owned->message);
+  }
+
+  std::unique_ptr<GDBusConnection, Release> _bus;
+};
+
+// The bus takes nothing else.
+const char* Utf8(const std::string& text) {
+  if (!g_utf8_validate(text.c_str(), -1, nullptr)) throw Engine::FormatError("No UTF-8: " + text);
+  return text.c_str();
+}
+
+GVariant* Texts(const std::vector<std::string>& texts) {
+  std::vector<const char*> list;
+  for (const std::string& text : texts)
+    list.push_back(Utf8(text));
+  return g_variant_new_strv(list.data(), gssize(list.size()));
+}
+
+// --- the service manager ---
+
+// Each data folder has reminders of its own.
+std::string UnitsOf(const std::string& file) {
+  return fmt::format("tray_away-{:08x}-", Engine::Crc32(file));
+}
+
+// A click starts the game the way it was started this time.
+std::vector<std::string> OwnCommand() {
+  constexpr std::string_view replaced = " (deleted)";  // by a newer version, since the game has started
+  std::string program = std::filesystem::read_symlink("/proc/self/exe").string();
+  if (program.ends_with(replaced)) program.resize(program.size() - replaced.size());
+
+  std::vector<std::string> words = Engine::Text::Split(Files::ReadAll("/proc/self/cmdline"), '\0');
+  words.pop_back();  // behind the last end
+  words.front() = program;
+  if (words.size() > 2 && words[1] == DesktopReminders::Option)
+    words.erase(words.begin() + 1, words.begin() + 3);
+  return words;
+}
+
+// The service manager may not know what only this session has set: where the files are, and the language.
+std::vector<std::string> OwnSettings() {
+  std::vector<std::string> settings;
+  for (const char* name : {"XDG_DATA_HOME", "TRAY_ASSETS_DIR", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
+    if (const char* value = std::getenv(name)) settings.push_back(std::string(name) + "=" + value);
+  }
+  return settings;
+}
+
+void TakeBack(const SessionBus& bus, const std::string& file) {
+  const std::string pattern = UnitsOf(file) + "*", own = Files::ReadAll("/proc/self/cgroup");
+  const Value units = bus.Call(ServiceManager, "ListUnitsByPatterns",
+                               g_variant_new_parsed("(@as [], [%s])", pattern.c_str()));
+  const Value list(g_variant_get_child_value(units.get(), 0));
+  for (std::size_t i = 0; i < g_variant_n_children(list.get()); ++i) {
+    const Value unit(g_variant_get_child_value(list.get(), i));
+    const char* name = nullptr;
+    g_variant_get_child(unit.get(), 0, "&s", &name);
+    const bool isThisGame = own.find(name) != own.npos;  // which a click has opened
+    if (!isThisGame) bus.End(ServiceManager, "StopUnit", g_variant_new("(ss)", name, "replace"));
+  }
+}
+
+void Order(const SessionBus& bus, const std::string& file, DateTime time) {
+  std::vector<std::string> words = OwnCommand();
+  words.insert(words.begin() + 1, {DesktopReminders::Option, file});
+
+  const std::string unit = UnitsOf(file) + std::to_string(DateTime::UtcNow().Ticks());
+  const double due = std::ceil((time - DateTime::UnixEpoch()).TotalSeconds());
+  // When the program has moved, that is no failure, and what it has opened, as a browser, stays.
+  bus.Call(ServiceManager, "StartTransientUnit",
+           g_variant_new_parsed(
+               "(%s, 'fail', [('TimersCalendar', <[('OnCalendar', %s)]>), ('AccuracyUSec', <uint64 1000000>),"
+               " ('RemainAfterElapse', <false>)],"
+               " [(%s, [('ExecStartEx', <[(%s, %@as, ['ignore-failure', 'no-env-expand'])]>),"
+               " ('WorkingDirectory', <%s>), ('Environment', <%@as>), ('KillMode', <'process'>)])])",
+               (unit + ".timer").c_str(), fmt::format("@{:.0f}", due).c_str(), (unit + ".service").c_str(),
+               Utf8(words[0]), Texts(words), Utf8(std::filesystem::current_path().string()),
+               Texts(OwnSettings())));
+}
+
+// --- what the player sees ---
+
+// A reminder on the player's desktop, as long as this lives.
+class ShownReminder {
+ public:
+  ShownReminder(const SessionBus& bus, const SystemNotification& reminder) : _bus(bus) {
+    _signals = g_dbus_connection_signal_subscribe(bus.Handle(), Notifier.name, Notifier.interface, nullptr,
+                                                  Notifier.path, nullptr, G_DBUS_SIGNAL_FLAGS_NONE, Hear,
+                                                  this, nullptr);
+    std::string text = reminder.text;
+    if (bus.Lists(Notifier, "GetCapabilities", "body-markup")) {
+      g_autofree char* escaped = g_markup_escape_text(text.c_str(), -1);
+      text = escaped;
+    }
+    const std::string& game = Engine::Application::Current().productName;
+    const std::string icon = Engine::Assets::Path("pictures/icons/app.svg");
+    const Value answer =
+        bus.Call(Notifier, "Notify",
+                 g_variant_new_parsed(
+                     "(%s, uint32 0, %s, %s, %s, ['default', %s], {'desktop-entry': <'tray_away'>}, -1)",
+                     Utf8(game), Utf8(icon), Utf8(reminder.title), Utf8(text), Utf8(game)));
+    g_variant_get(answer.get(), "(u)", &_id);
+  }
+
+  ~ShownReminder() {
+    g_dbus_connection_signal_unsubscribe(_bus.Handle(), _signals);
+    _bus.End(Notifier, "CloseNotification", g_variant_new("(u)", _id));
+  }
+
+  // False when the player, the game or the time takes it away.
+  bool IsClicked(double atMostSeconds) {
+    const guint end = g_unix_signal_add(SIGTERM, End, this);
+    const guint late = g_timeout_add_seconds(guint(atMostSeconds), End, this);
+    while (!_isOver)
+      g_main_context_iteration(nullptr, true);
+    g_source_remove(end);
+    g_source_remove(late);
+    return _isClicked;
+  }
+
+ private:
+  static int End(void* self) {
+    static_cast<ShownReminder*>(self)->_isOver = true;
+    return G_SOURCE_CONTINUE;
+  }
+
+  static void Hear(GDBusConnection*, const char*, const char*, const char*, const char* signal,
+                   GVariant* details, void* self) {
+    auto& shown = *static_cast<ShownReminder*>(self);
+    guint32 id = 0;
+    g_variant_get_child(details, 0, "u", &id);
+    if (id != shown._id) return;
+    shown._isClicked |= std::string_view(signal) == "ActionInvoked";  // which also closes it
+    shown._isOver = shown._isClicked || std::string_view(signal) == "NotificationClosed";
+  }
+
+  const SessionBus& _bus;
+  guint _signals = 0;
+  guint32 _id = 0;
+  bool _isOver = false, _isClicked = false;
+};
+
+}  // namespace
+
+bool DesktopReminders::ArePossible() {
+  try {
+    const SessionBus bus;
+    return bus.Lists(TheBus, "ListNames", ServiceManager.name) &&
+           (bus.Lists(TheBus, "ListNames", Notifier.name) ||
+            bus.Lists(TheBus, "ListActivatableNames", Notifier.name));
+  } catch (const Engine::IoError&) {
+    return false;
+  }
+}
+
+void DesktopReminders::Plan(const std::string& file, std::optional<DateTime> next) {
+  try {
+    const SessionBus bus;
+    TakeBack(bus, file);
+    if (next) Order(bus, file, *next);
+  } catch (const std::exception& error) {
+    Engine::Log::Warning(std::string("The desktop can't plan reminders: ") + error.what(), "Notifications");
+  }
+}
+
+bool DesktopReminders::Show(const std::string& file) {
+  const Engine::Run run;  // for the clock
+  const auto state = Engine::Json::Read<LocalNotificationService::State>(Files::ReadAll(file));
+  const auto due = state.LatestShown(), next = state.Next();
+  const SessionBus bus;
+  if (next) Order(bus, file, next->fireTime);
+  if (!due) return false;
+
+  constexpr double month = 30 * 24 * 3600;
+  const double untilNext = next ? (next->fireTime - DateTime::UtcNow()).TotalSeconds() : month;
+  if (!ShownReminder(bus, *due).IsClicked(std::clamp(untilNext, 0.0, month))) return false;
+  Files::WriteAtomically(TappedFile(file), Engine::Json::Write(*due));
+  return true;
+}
+
+}  // namespace Platform
