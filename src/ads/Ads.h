@@ -114,6 +114,7 @@ class Ads final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   Engine::Task<void> ApplyConfigAsync();
   void FollowPurchases();
   void CreateMediation();
+  void FollowConsent();
   Engine::Task<void> SetupMediationAsync();
   void FollowSoundState();
 

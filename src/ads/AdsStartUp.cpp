@@ -1,6 +1,7 @@
 #include "ads/Ads.h"
 #include "ads/AdsDependencies.h"
 #include "ads/VipHelper.h"
+#include "ads/consent/ConsentManager.h"
 #include "ads/mediation/AdsFactory.h"
 #include "ads/mediation/IMediation.h"
 #include "ads/mediation/Mediations.h"
@@ -134,8 +135,15 @@ void Ads::CreateMediation() {
   _paidEventsSender->MediationType = _mediationType;
 }
 
+void Ads::FollowConsent() {
+  const auto passOn = [this] { _mediation->UpdateConsent(); };
+  ConsentManager::Instance().Ads().OnConsentGiven.Add(this, passOn);
+  ConsentManager::Instance().Ads().OnConsentWithdrawn.Add(this, passOn);
+}
+
 Engine::Task<void> Ads::SetupMediationAsync() {
   CreateMediation();
+  FollowConsent();
   const std::string category =
       Engine::Text::ToLower(Engine::EnumName(_mediationType), Engine::Culture::Invariant());
   _services.coreEventMediator->Raise(QuillonCore::CustomKey{MediationCategoryCrashlyticsKey, category});

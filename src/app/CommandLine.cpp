@@ -10,6 +10,7 @@
 #include <regex>
 
 #include "app/Features.h"
+#include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/objects/SceneRegistry.h"
 #include "engine/storage/Profile.h"
@@ -73,14 +74,22 @@ struct Locale {
   std::string language, country;
 };
 
-// The language is that of the system's words, the country that of its formats: many read English in Germany.
+// Where the player lives, which decides what they must be asked: many read English in Germany. American
+// formats are what a system has that nobody has told, so there its time zone knows better.
+std::string CountryOfThePlayer() {
+  const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
+  if (!formats.country.empty() && formats.country != "US") return formats.country;
+  const std::string country = Engine::Device::CountryOfTheTimeZone();
+  return country.empty() ? formats.country : country;
+}
+
 std::string MachineProfile() {
   const Locale words(Setting({"LC_ALL", "LC_MESSAGES", "LANG"})), wished(Setting({"LANGUAGE"}));
-  const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
   Engine::JsonValue profile(Engine::JsonValue::Object{});
   if (!words.language.empty())
     profile["device"]["language"] = wished.language.empty() ? words.language : wished.language;
-  if (!formats.country.empty()) profile["device"]["country"] = formats.country;
+  if (const std::string country = CountryOfThePlayer(); !country.empty())
+    profile["device"]["country"] = country;
   return profile.ToText();
 }
 

@@ -4,8 +4,10 @@
 #include "ads/RewardedVideoManager.h"
 #include "ads/consent/ConsentManager.h"
 #include "framework/screen/BannerHeightProvider.h"
+#include "platform/facebook/LocalFacebookService.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "support/FakeAds.h"
+#include "support/InSettings.h"
 #include "support/WholeGame.h"
 
 using Ads::RewardedVideoManager;
@@ -19,21 +21,32 @@ void WaitForAds(WholeGame& game) {
 
 }  // namespace
 
-TEST(AdsInTheGame, WhoRefusesPersonalisedAdsCanPlayAndIsNotAskedAgain) {
-  const std::pair<std::string, std::vector<std::string>> cases[] = {{"CA", {"NonRelevantAds"}},
-                                                                    {"FR", {"OptOut/Play", "Refuse"}}};
-  for (const auto& [country, taps] : cases) {
+TEST(AdsInTheGame, WhoRefusesPersonalisedAdsCanPlayIsNotAskedAgainAndCanAgreeInTheSettings) {
+  const struct {
+    std::string country;
+    std::vector<std::string> refusal, change;
+  } cases[] = {{"CA", {"NonRelevantAds"}, {"TargetedAds"}},
+               {"FR", {"OptOut/Play", "Refuse"}, {"ConsentForm", "Consent"}}};
+  for (const auto& [country, refusal, change] : cases) {
     WholeGame game({.profiles = {R"({"device": {"country": ")" + country + R"("}})"}, .scene = "Hello"});
     game.Kill();
     game.setup.scene.clear();
     game.Launch();
-    for (const std::string& tap : taps)
+    for (const std::string& tap : refusal)
       game.Tap(tap);
     game.WinLevel();
     EXPECT_EQ(Platform::LocalAnalyticsService::Instance().CountEvents("qz_targeted_ads_settings"),
               country == "FR");
     game.Restart();
     EXPECT_FALSE(Ads::ConsentManager::Instance().Ads().IsConsentGiven()) << country;
+    game.Tap("PauseButton");
+    game.Tap("Settings");
+    game.Play(1);
+    TapInSettings(game, "Legal");
+    for (const std::string& tap : change)
+      game.Tap(tap);
+    game.Play(0.5);
+    EXPECT_TRUE(Platform::LocalFacebookService::Instance().tracksAdvertiser) << country;
   }
 }
 

@@ -7,11 +7,14 @@
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
+#include "platform/ads/LocalMaxSdk.h"
 #include "platform/firebase/LocalFirebaseService.h"
+#include "platform/popups/AlertPanel.h"
 
 namespace {
 
 using Engine::Preferences;
+using Platform::AlertPanel;
 using Quillon::Firebase;
 using QuillonCore::AppsFlyerConversionData;
 
@@ -20,6 +23,24 @@ constexpr const char* PaidInstall = R"({"standIns": {"Attribution": {"conversion
 
 bool GateIsOpen() {
   return Firebase::Core().CanProceedToGameplay();
+}
+
+// Which services may work with what they know of the player.
+std::string Allowed() {
+  std::string names;
+  const auto add = [&](const char* name, bool allowed) {
+    if (allowed) names += std::string(name) + " ";
+  };
+  add("analytics", Hosted().collects);
+  add("crashes", Crashes().IsCollectionEnabled());
+  add("tracking", Social().tracksAdvertiser);
+  add("id", Social().collectsAdvertiserId);
+  bool ads = false;
+  for (const std::string& request : Platform::LocalMaxSdk::Instance().Requests()) {
+    if (request.starts_with("SetHasUserConsent")) ads = request.ends_with("true");
+  }
+  add("ads", ads);
+  return names;
 }
 
 TEST(Chain, NothingIsCollectedBeforeConsentOutsideTheUnitedStates) {
@@ -43,11 +64,53 @@ TEST(Chain, NothingIsCollectedBeforeConsentOutsideTheUnitedStates) {
   EXPECT_FALSE(Social().tracksAdvertiser || Crashes().IsCollectionEnabled());
 }
 
-TEST(Chain, CrashReportsAreCollectedFromTheMomentOfConsentAlsoWhereItIsAssumed) {
-  ServicesAlone game({.profiles = {R"({"device": {"country": "JP"}})"}});
-  EXPECT_FALSE(Crashes().IsCollectionEnabled());
-  game.Agree();
-  EXPECT_TRUE(Crashes().IsCollectionEnabled());
+// The second answer is given in the settings.
+void AnswerAboutAds(ServicesAlone& game, bool agrees, bool inSettings) {
+  auto& consent = Ads::ConsentManager::Instance();
+  const bool hasForm = consent.Ads().ConsentType() == Ads::ConsentType::Ump;
+  if (!inSettings) {
+    hasForm || agrees ? consent.AcceptTermsAndTargetedAds() : consent.AcceptTermsOnly();
+  } else if (hasForm) {
+    consent.ShowConsentForm({}, {});
+  } else {
+    agrees ? consent.Ads().GiveConsent() : consent.Ads().WithdrawConsent();
+  }
+  game.Settle();
+  if (hasForm)
+    AlertPanel::Newest()->Press(agrees ? AlertPanel::Button::Positive : AlertPanel::Button::Negative);
+  game.Wait(2);
+}
+
+TEST(Chain, EveryServiceHearsAtOnceWhatThePlayerAnswers) {
+  constexpr const char *Nothing = "", *Refused = "analytics ", *Agreed = "analytics crashes tracking id ads ";
+  const struct {
+    const char* country;
+    std::vector<bool> answers;
+    const char* atTheTerms;
+  } cases[] = {{"DE", {true, false}, Nothing}, {"DE", {false, true}, Nothing},
+               {"DE", {false}, Nothing},       {"GB", {true, false}, Nothing},
+               {"BR", {true, false}, Nothing}, {"BR", {false, true}, Nothing},
+               {"US", {true, false}, Agreed},  {"JP", {true, false}, "tracking id ads "}};
+  const auto profileOf = [](const std::string& country) {
+    return R"({"device": {"country": ")" + country +
+           R"("}, "records": {"AppDeclinationAndroid": {"Ads": {"DefaultMediation": "Max"}}}})";
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.country + testing::PrintToString(one.answers));
+    ServicesAlone game({.profiles = {profileOf(one.country)}});
+    game.Wait(12);
+    EXPECT_EQ(Allowed(), one.atTheTerms);
+    for (std::size_t i = 0; i < one.answers.size(); ++i) {
+      AnswerAboutAds(game, one.answers[i], i > 0);
+      EXPECT_EQ(Allowed(), one.answers[i] ? Agreed : Refused);
+    }
+    for (const char* next : {one.country, "US"}) {  // the answer travels
+      game.setup.profiles = {profileOf(next)};
+      game.Relaunch();
+      game.Wait(2);
+      EXPECT_EQ(Allowed(), one.answers.back() ? Agreed : Refused) << "the next time in " << next;
+    }
+  }
 }
 
 TEST(Chain, CrashReportsKnowTheInstallationAndTheNetwork) {

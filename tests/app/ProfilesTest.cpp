@@ -188,9 +188,17 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
 
 TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
   using Settings = std::map<std::string, std::string>;
-  constexpr std::array names{"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_MESSAGES", "LANG", "LANGUAGE"};
+  constexpr std::array names{"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_MESSAGES", "LANG", "LANGUAGE", "TZ"};
   const std::pair<Settings, std::string> cases[] = {
       {{}, "en US"},
+      {{{"LANG", "en_US.UTF-8"}, {"TZ", "Europe/Berlin"}}, "en DE"},
+      {{{"LANG", "C.UTF-8"}, {"TZ", ":Europe/London"}}, "en GB"},
+      {{{"TZ", "America/Sao_Paulo"}}, "en BR"},
+      {{{"TZ", "Atlantic/Jan_Mayen"}}, "en DE"},
+      {{{"LANG", "en_US.UTF-8"}, {"TZ", "America/New_York"}}, "en US"},
+      {{{"LANG", "en_US.UTF-8"}, {"TZ", "Etc/GMT+3"}}, "en US"},
+      {{{"LANG", "C.UTF-8"}, {"TZ", "Nowhere/Land"}}, "en US"},
+      {{{"LANG", "ja_JP.UTF-8"}, {"TZ", "Europe/Berlin"}}, "ja JP"},
       {{{"LANG", "de_DE.UTF-8"}}, "de DE"},
       {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE.UTF-8"}, {"LC_MONETARY", "fr_FR"}}, "en DE"},
       {{{"LANG", "en_US.UTF-8"}, {"LC_MONETARY", "fr_FR.UTF-8"}, {"LC_MESSAGES", "es_ES"}}, "es FR"},
@@ -203,6 +211,7 @@ TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
   for (const auto& [settings, expected] : cases) {
     for (const char* name : names)
       settings.contains(name) ? setenv(name, settings.at(name).c_str(), 1) : unsetenv(name);
+    if (!settings.contains("TZ")) setenv("TZ", "UTC", 1);  // wherever the test runs
     RunOptions options = App::CommandLine::Read({"--data", ""}).ToOptions();
     options.startUp.resize(2);  // what the profile brings
     Stage stage({.startUp = std::move(options.startUp)});

@@ -11,8 +11,10 @@
 #include <fstream>
 #include <functional>
 #include <pugixml.hpp>
+#include <set>
 #include <thread>
 
+#include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/flow/Task.h"
 #include "engine/flow/Workers.h"
@@ -425,6 +427,20 @@ TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {
     Files::Delete(Files::PersistentFolder() + "/scores");
     EXPECT_FALSE(Files::Exists(path + "2"));
     EXPECT_THAT(Files::List(Files::PersistentFolder() + "/scores"), ElementsAre());
+  }
+}
+
+TEST(PreferencesTest, APlayerKeepsTheIdentifierThatTheyAreKnownBy) {
+  for (const bool playedAnEarlierVersion : {false, true}) {
+    const TemporaryFolder folder;
+    if (playedAnEarlierVersion) folder.Write("preferences.xml", PreferencesXml::Write({{"coins", 3}}));
+    std::set<std::string> identifiers;
+    for (int starts = 0; starts < 2; ++starts) {
+      Stage stage({.dataFolder = folder.Path()});
+      identifiers.insert(Device::Current().uniqueIdentifier);
+    }
+    EXPECT_EQ(identifiers.size(), 1u);
+    EXPECT_EQ(identifiers.contains(Device::IdentifierOfThisMachine()), playedAnEarlierVersion);
   }
 }
 

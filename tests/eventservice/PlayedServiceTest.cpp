@@ -10,6 +10,8 @@
 #include "metagame/level/LevelRuntimeData.h"
 #include "platform/attribution/LocalAttributionService.h"
 #include "platform/firebase/LocalAnalyticsService.h"
+#include "platform/mail/LocalMail.h"
+#include "services/deletion/DeleteAccountManager.h"
 #include "support/FakeAds.h"
 #include "support/Tester.h"
 #include "support/WholeGame.h"
@@ -74,6 +76,32 @@ TEST(PlayedService, NothingLeavesTheDeviceBeforeTheTermsAreAccepted) {
   game.Agree();
   game.Wait(6);
   EXPECT_THAT(SentByGame(), Contains(StartsWith("client_init {")));
+}
+
+// By all outside services and over the network.
+std::size_t CountWhatWasAsked() {
+  std::size_t count = WholeGame::Net().requests.size();
+  for (const Platform::StandIn* service : Platform::StandIn::All())
+    count += service->Requests().size();
+  return count;
+}
+
+TEST(PlayedService, NobodyHearsAnythingOnceTheAccountIsDeleted) {
+  WholeGame game({.profiles = {AddressAndKeys}, .level = 20, .prepare = TakeEverything});
+  game.Play(5);
+  Quillon::Modules::DeleteAccount::DeleteAccountManager::Instance().ShowPopup();
+  game.Frame();
+  game.Tap("ConfirmDeletion");
+  game.PlayUntil([] { return !Platform::LocalMail::Instance().sent.empty(); });
+  EXPECT_TRUE(Tervask::Instance().Queue("late", "{}"));
+  ASSERT_TRUE(game.PlayUntil([] { return Scenes::Loaded() == std::vector<std::string>{"QuitApp"}; }));
+  const std::size_t asked = CountWhatWasAsked();
+  game.Play(10);
+  game.Leave(600);
+  game.Play(10);
+  game.Tap("Quit");
+  Run::Current().Close();
+  EXPECT_EQ(CountWhatWasAsked(), asked);
 }
 
 TEST(PlayedService, AVideoAPurchaseAndAChallengeReachEveryServiceThatShouldHearOfThem) {

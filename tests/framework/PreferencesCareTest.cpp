@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/bus/MediatorLocator.h"
+#include "engine/base/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
@@ -24,6 +25,8 @@ class PreferencesCare : public testing::Test {
   PreferencesCare() {
     QuillonCore::MediatorLocator::RegisterCoreMediator();
     FakeFirebase::Instance().InitializeAsync(static_cast<IFirebaseCore&>(FakeFirebase::Instance()));
+    Engine::Device::Current();  // keeps the player's identifier there
+    Preferences::DeleteAll();
     Preferences::SetInt("small", 1);
     Preferences::SetString("large", std::string(500, 'x'));
     Preferences::Flush();

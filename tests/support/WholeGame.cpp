@@ -135,8 +135,17 @@ void WholeGame::Launch() {
   options.drawsEveryFrame = setup.drawsEveryFrame;
   options.startUp.insert(options.startUp.begin(), {StartPhase::CodeLoaded, "test", [this] { Prepare(); }});
   const bool isFirst = !_hasRun;
-  Begin(Profile(ProfilesOf(setup)).Over(std::move(options)));
+  options = Profile(ProfilesOf(setup)).Over(std::move(options));
+  options.startUp.insert(options.startUp.begin(),
+                         {StartPhase::CodeLoaded, "disk", [this] { RestoreDisk(); }});
+  Begin(std::move(options));
   if (isFirst) GiveItems();
+}
+
+// First of all: the player's identifier is among the saved values.
+void WholeGame::RestoreDisk() {
+  for (const auto& [path, content] : _files)
+    Files::WriteAtomically(path, content);
 }
 
 void WholeGame::Prepare() {
@@ -144,8 +153,6 @@ void WholeGame::Prepare() {
   Net();
   if (!setup.interstitials)
     Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Interstitial, Platform::AdBehaviour::NoFill);
-  for (const auto& [path, content] : _files)
-    Files::WriteAtomically(path, content);
   if (!std::exchange(_hasRun, true)) {
     if (setup.level > 0) Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, setup.level);
     if (setup.level >= 24)  // the community has opened

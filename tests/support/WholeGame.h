@@ -91,6 +91,7 @@ class WholeGame : public Stage {
   Finger finger{*this};
 
  private:
+  void RestoreDisk();
   void Prepare();
   void GiveItems();
   void TapWhile(const std::function<bool()>& isUnderWay, std::initializer_list<const char*> buttons);

@@ -17,6 +17,9 @@ class IConsentBridge {
   virtual void ShowPrivacyOptionsForm(Engine::Callback<> onSuccess, ConsentFailure onFailure) = 0;
   virtual void LoadAndShowConsentFormIfRequired(Engine::Callback<> onSuccess, ConsentFailure onFailure) = 0;
   virtual bool ArePrivacyOptionsRequired() = 0;
+  // Whether the player has agreed to personalised advertisements, or need not be asked. Tracking and crash
+  // reports follow it as well. A platform may give this name to another question, whether it serves any
+  // advertisements, and answer true after a refusal: the plug-in must not pass that on.
   virtual bool CanRequestAds() = 0;
   virtual void Reset() = 0;
   virtual void SetTestDevice(bool isTestDevice) = 0;

@@ -13,7 +13,9 @@ class AWithdrawableConsentProvider : public AConsentProvider, public IWithdrawab
 // Consent to personalised advertisements, where the game's own panel and switch ask for it.
 class ATargetedAdsConsentProvider : public AWithdrawableConsentProvider {
  public:
-  const char* DataPrefsKey() const override { return "targeted_ads"; }
+  static constexpr const char* Key = "targeted_ads";
+
+  const char* DataPrefsKey() const override { return Key; }
   void Initialize(bool isTermsFirstLaunch, bool& isProviderFirstLaunch) override;
   ConsentStatus GetConsentStatus() const override { return ConsentStatus::Unknown; }
 

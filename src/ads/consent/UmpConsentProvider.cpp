@@ -1,6 +1,7 @@
 #include "ads/consent/UmpConsentProvider.h"
 
 #include "ads/consent/ConsentBridge.h"
+#include "ads/consent/TargetedAdsConsentProviders.h"
 #include "engine/base/Application.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
@@ -93,14 +94,23 @@ void UmpConsentProvider::SaveAndMarkConsentGiven() {
 void UmpConsentProvider::MarkAnswered() {
   _tokenSource.Cancel();
   _isConsentAnswered = true;
-  OnConsentGiven();
+  TellAnswer();
+}
+
+void UmpConsentProvider::TellAnswer() {
+  const bool given = IsConsentGiven();
+  // Outside Europe the game's own switch goes on with it. Without one it would begin with a yes.
+  if (GetConsentStatus() == ConsentStatus::Obtained)
+    Quillon::DataCache::SaveInt(ATargetedAdsConsentProvider::Key, given);
+  given ? OnConsentGiven() : OnConsentWithdrawn();
 }
 
 void UmpConsentProvider::ShowConsentForm(Engine::Callback<> onFormDismissed, ConsentFailure onFailure) {
   auto wait = LaunchTimeoutTask([onFailure] { OnFormRequestTimeout(onFailure); });
-  const auto dismissed = [wait, onFormDismissed]() mutable {
+  const auto dismissed = [this, wait, onFormDismissed]() mutable {
     wait.Cancel();
     onFormDismissed();
+    TellAnswer();
   };
   const auto failed = [wait, onFailure](const std::string& error) mutable {
     wait.Cancel();

@@ -7,8 +7,9 @@
 
 namespace Ads {
 
-// Consent in Europe, which the consent platform collects with its own form. OnConsentGiven means that its
-// flow has ended, however: the game never waits for it longer than the player does.
+// Consent in Europe, which the consent platform collects with its own form. Each time that its flow has
+// ended, and each time that the player has closed the form in the settings, one of the two events tells the
+// answer; none counts as a refusal. The game never waits longer than the player does.
 class UmpConsentProvider final : public IWithdrawableConsentProvider, public Engine::Mortal {
  public:
   static constexpr int Timeout = 7000;  // milliseconds, for each step that the platform has to answer
@@ -32,6 +33,7 @@ class UmpConsentProvider final : public IWithdrawableConsentProvider, public Eng
   void OnFormFailure(const std::string& error);
   void SaveAndMarkConsentGiven();
   void MarkAnswered();
+  void TellAnswer();
   void AwaitStep();
   // Cancelled by the answer; without one `onSilence` runs.
   static Engine::CancellationSource LaunchTimeoutTask(Engine::Callback<> onSilence);

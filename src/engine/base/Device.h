@@ -24,8 +24,8 @@ struct Device {
 
   Platform platform = Platform::Android;  // this is the phone build
   std::string model = "Linux";
-  std::string uniqueIdentifier = IdentifierOfThisMachine();  // what outside services know the player by
-  std::string language = "en", country = "US";               // ISO codes
+  std::string uniqueIdentifier = IdentifierOfThisPlayer();  // what outside services know the player by
+  std::string language = "en", country = "US";              // ISO codes
   Network network = Network::Local;
 
   float pixelsPerDp = DensityOfTheWindow();
@@ -35,7 +35,12 @@ struct Device {
   static Orientation CurrentOrientation();  // follows the screen's shape
   bool IsMobile() const { return platform != Platform::Editor; }
 
-  static const std::string& IdentifierOfThisMachine();
+  // Made once and then kept with the saved game.
+  static std::string IdentifierOfThisPlayer();
+  // The same for all users. Players of earlier versions have it, and keep it.
+  static std::string IdentifierOfThisMachine();
+  // Where the machine stands; empty when its time zone has no country, as UTC.
+  static std::string CountryOfTheTimeZone();
   static float DensityOfTheWindow();  // at which it holds a small phone, 360 x 640 dp
 };
 

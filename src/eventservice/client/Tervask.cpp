@@ -92,6 +92,11 @@ void Tervask::Stop() {
   Logger().Info("Tervask stopped");
 }
 
+void Tervask::HoldBack() {
+  _isHeldBack = true;
+  _timer.Cancel();
+}
+
 void Tervask::LetGo() {
   if (std::exchange(_isHeldBack, false)) MaybeResumeTransmissionTimer();
 }

@@ -45,7 +45,7 @@ class Tervask {
   bool Started() const { return _started; }
 
   // Nothing leaves the device: events wait, and measurements of the client itself are left out.
-  void HoldBack() { _isHeldBack = true; }
+  void HoldBack();
   void LetGo();
   bool IsHeldBack() const { return _isHeldBack; }
 

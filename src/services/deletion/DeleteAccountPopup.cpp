@@ -5,6 +5,7 @@
 #include "engine/base/Device.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Scenes.h"
+#include "eventservice/client/Tervask.h"
 #include "framework/Debug.h"
 #include "framework/native/BackButtonController.h"
 #include "framework/native/Native.h"
@@ -94,6 +95,7 @@ void DeleteAccountPopup::SwitchState(DeleteAccountState state) {
         LocalizationController::Get("qn_delete_account_loading_servers", "Clearing Servers");
     SendCorvantoMail();
   } else if (state == Complete) {
+    EventService::Tervask::Instance().HoldBack();  // events that wait would still go out
     if (const auto inventory = Inventory::Instance()) inventory->AddItem("item_no_ads", 1);
     if (const auto reminders = LocalNotifications::LocalNotifications::UnsafeInstance())
       reminders->ClearScheduledNotifications();  // the device would call the player back for weeks
