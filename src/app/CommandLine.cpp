@@ -109,7 +109,7 @@ const char* const CommandLine::Help =
     "  --profile NAME     other settings: a name in assets/profiles/ or a file; can be given several times\n"
     "  --off-screen       draw without a window (chosen by itself when there is no display)\n"
     "  --seconds N        end after N seconds\n"
-    "  --picture FILE     save the last frame as a PNG\n"
+    "  --picture FILE     save the last frame as a PNG; off screen the game ends by itself\n"
     "  --data FOLDER      where saved files go, beside others in a folder of their own; empty: keep nothing\n"
     "  --scene NAME       begin with another scene\n"
     "  --date DATE        for the gallery of an event: 2026-03-04T12:00\n"
@@ -167,6 +167,12 @@ Engine::RunOptions CommandLine::ToOptions() const {
   options.window = !offScreen;
   options.drawsEveryFrame = true;
   return options;
+}
+
+// Off screen nobody could leave, and a picture is saved at the end.
+double CommandLine::End() const {
+  constexpr double EnoughForAPicture = 4;
+  return seconds == 0 && offScreen && !picture.empty() ? EnoughForAPicture : seconds;
 }
 
 }  // namespace App

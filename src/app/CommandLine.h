@@ -17,9 +17,11 @@ struct CommandLine {
 
   // Throws when a profile can't be read or the scene is unknown.
   Engine::RunOptions ToOptions() const;
+  // After how many seconds the game ends by itself; 0: when the player leaves.
+  double End() const;
 
   bool help = false, offScreen = false;
-  double seconds = 0;  // 0: until the player leaves
+  double seconds = 0;  // 0: not given
   std::string picture, scene;
   std::optional<std::string> data;  // where saved files go, when it is not the usual place
   std::vector<std::string> profiles;

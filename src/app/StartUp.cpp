@@ -100,13 +100,22 @@ bool HoldsSavedGame(const std::string& folder) {
   }
 }
 
-// Empty, or the game's from an earlier start whose saved game has been put away, under another name perhaps.
-bool IsSharedWithNobody(const std::string& folder) {
+bool IsOfTheGame(const std::string& name) {
+  return name.starts_with("preferences.xml") || DeleteLocalDataUtilities::IsOfTheGame(name);
+}
+
+// Other programs don't call a file so.
+bool IsOnlyOfTheGame(const std::string& name) {
+  constexpr std::string_view Common[] = {"lock", "cache", "temporary", "preferences.xml"};
+  return IsOfTheGame(name) && std::ranges::count(Common, name) == 0;
+}
+
+// Empty, or the game's from an earlier start whose saved game has been put away, under any name.
+bool IsFreeForTheGame(const std::string& folder) {
   const std::vector<std::string> names = Engine::Files::List(folder);
   return names.empty() ||
-         (std::ranges::count(names, "lock") > 0 && std::ranges::all_of(names, [](const std::string& name) {
-            return name.starts_with("preferences.xml") || DeleteLocalDataUtilities::IsOfTheGame(name);
-          }));
+         (std::ranges::count(names, "lock") > 0 &&
+          (std::ranges::all_of(names, IsOfTheGame) || std::ranges::any_of(names, IsOnlyOfTheGame)));
 }
 
 }  // namespace
@@ -169,7 +178,7 @@ std::string DataFolder(const std::string& named) {
   const std::string own = named + "/tray-away";
   // The own one first: the named one may have been empty for a while, as long as its disk was away.
   const bool takesItself =
-      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsSharedWithNobody(named)));
+      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsFreeForTheGame(named)));
   return takesItself ? named : own;
 }
 

@@ -44,7 +44,7 @@ void Play(Engine::Run& run, const App::CommandLine& line) {
                                  // then
   Engine::Painter::Current();    // opens the window: without one there is nothing to start
   run.Start();
-  run.Loop(line.seconds);
+  run.Loop(line.End());
   if (!line.picture.empty()) {
     Engine::Screen::Save(line.picture);
     std::cout << "The last picture: " << line.picture << "\n";
@@ -88,7 +88,6 @@ void ShowWhatCanBeShown(App::CommandLine line) {
   } else {
     std::cout << "There is no display: the game runs off screen for a few seconds and saves a picture.\n";
     line.offScreen = true;
-    line.seconds = line.seconds > 0 ? line.seconds : 4;
     line.picture = line.picture.empty() ? "tray_away.png" : line.picture;
     PlayOffScreen(line);
   }

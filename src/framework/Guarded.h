@@ -4,6 +4,7 @@
 #include <exception>
 #include <string>
 
+#include "engine/base/Callback.h"
 #include "engine/flow/Task.h"
 
 namespace Quillon {
@@ -24,7 +25,14 @@ bool Guarded(const std::string& failure, Action&& action, Args&&... args) {
   }
 }
 
-// The same for a task, which may also be cancelled: what it waited for has gone.
+// Every listener hears of it, also when another fails.
+template <class... Params, class... Args>
+void TellAll(const std::string& failure, const Engine::CallbackList<Params...>& listeners, Args&&... args) {
+  for (const auto& listener : listeners.Entries())
+    Guarded(failure, listener, args...);
+}
+
+// Guards a task, which may also be cancelled: what it waited for has gone.
 Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task);
 
 }  // namespace Quillon

@@ -195,11 +195,7 @@ void LevelController::SpawnEdges(const Grid::GridManager& recordGrid) {
   const Cell size = recordGrid.GridSize();
   for (int x = -1; x <= size.x; ++x) {
     for (int y = -1; y <= size.y; ++y) {
-      const Grid::GridCell* cell = recordGrid.GetCell({x, y});
-      if (!cell || cell->PieceType == GridObjectType::None || cell->PieceType == GridObjectType::Obstacle ||
-          cell->PieceType == GridObjectType::Exit) {
-        solid.push_back({x, y});
-      }
+      if (Utilities::IsOffTheField(recordGrid.GetCell({x, y}))) solid.push_back({x, y});
     }
   }
   SceneObject& edges = MakeGroup("Edges");

@@ -54,6 +54,8 @@ class Utilities {
   // state? ---
   static bool CheckRuleForObstacle(int neighborIntState, const Grid::GridCell* cell, Cell initialPosition);
   static bool CheckRuleForCrates(int neighborIntState, const Grid::GridCell* cell, Cell initialPosition);
+  // For a cell of a level's record: no piece can ever stand there.
+  static bool IsOffTheField(const Grid::GridCell* cell);
 
   // --- colours and renderers (UtilitiesColors.cpp) ---
   static Puzzle::VnqPiecesPalette& Palette();  // of the whole game

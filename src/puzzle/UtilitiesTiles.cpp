@@ -9,31 +9,30 @@
 
 namespace RUV::Core {
 
-// A wall joins everything that no piece can ever stand on.
+namespace {
+
+void RequireKnownType(const Grid::GridCell* cell) {
+  static const auto types = Engine::EnumValues<GridObjectType>();
+  if (cell && std::ranges::count(types, cell->PieceType) == 0) throw Engine::OutOfRangeError("PieceType");
+}
+
+}  // namespace
+
+bool Utilities::IsOffTheField(const Grid::GridCell* cell) {
+  return !cell || cell->PieceType == GridObjectType::None || cell->PieceType == GridObjectType::Obstacle ||
+         cell->PieceType == GridObjectType::Exit;
+}
+
+// A wall joins all that is no part of the field.
 bool Utilities::CheckRuleForObstacle(int neighborIntState, const Grid::GridCell* cell, Cell) {
-  int state = ObstacleRuleTile::EmptyOrInvalidOrObstacle;
-  switch (cell ? cell->PieceType : GridObjectType::None) {
-    case GridObjectType::None:
-    case GridObjectType::Obstacle:
-    case GridObjectType::Exit:
-      break;
-    case GridObjectType::InGameObstacle:
-    case GridObjectType::Piece:
-    case GridObjectType::Crate:
-    case GridObjectType::Empty:
-      state = ObstacleRuleTile::Occupied;
-      break;
-    default:
-      throw Engine::OutOfRangeError("PieceType");
-  }
-  return neighborIntState == state;
+  RequireKnownType(cell);
+  return neighborIntState ==
+         (IsOffTheField(cell) ? ObstacleRuleTile::EmptyOrInvalidOrObstacle : ObstacleRuleTile::Occupied);
 }
 
 // A crate joins its own cells only.
 bool Utilities::CheckRuleForCrates(int neighborIntState, const Grid::GridCell* cell, Cell initialPosition) {
-  if (cell && std::ranges::count(Engine::EnumValues<GridObjectType>(), cell->PieceType) == 0) {
-    throw Engine::OutOfRangeError("PieceType");
-  }
+  RequireKnownType(cell);
   const bool isSameCrate = cell && cell->PieceType == GridObjectType::Crate && cell->OwnerConfiguration &&
                            cell->OwnerConfiguration->position == initialPosition;
   return neighborIntState == (isSameCrate ? ObstacleRuleTile::Crate : ObstacleRuleTile::NotACrate);

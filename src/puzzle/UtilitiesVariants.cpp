@@ -7,34 +7,18 @@
 #include "puzzle/levels/PieceStructures.h"
 
 namespace RUV::Core {
-namespace {
-
-template <ICloneable T>
-std::vector<T> CloneAll(const std::vector<T>& records, bool invertHorizontal, bool invertVertical,
-                        Cell gridSize) {
-  std::vector<T> clones;
-  clones.reserve(records.size());
-  for (const T& record : records) {
-    clones.push_back(record.Clone(invertHorizontal, invertVertical, gridSize));
-  }
-  return clones;
-}
-
-}  // namespace
 
 void Utilities::CreateLevelVariant(const LevelDataScriptable& original, LevelDataScriptable& clone,
                                    bool invertHorizontal, bool invertVertical, int colorSeed) {
-  const Cell size = original.gridSize;
-  clone.gridSize = size;
-  clone.inGameObstacles = CloneAll(original.inGameObstacles, invertHorizontal, invertVertical, size);
-  clone.crates = CloneAll(original.crates, invertHorizontal, invertVertical, size);
-  clone.obstacles = CloneAll(original.obstacles, invertHorizontal, invertVertical, size);
-  clone.emptyCellsBlackList = original.emptyCellsBlackList;
+  const int target = clone.totalNumberOfPieces;
+  clone = original;
+  clone.totalNumberOfPieces = target;
+  clone.ForEachElement([&](ICloneable auto& element) {
+    element = element.Clone(invertHorizontal, invertVertical, clone.gridSize);
+  });
   for (Cell& hole : clone.emptyCellsBlackList) {
-    hole = InvertPosition(hole, invertHorizontal, invertVertical, size);
+    hole = InvertPosition(hole, invertHorizontal, invertVertical, clone.gridSize);
   }
-  clone.exits = CloneAll(original.exits, invertHorizontal, invertVertical, size);
-  clone.pieces = CloneAll(original.pieces, invertHorizontal, invertVertical, size);
   if (colorSeed > 0) {
     RandomizeColorsInLevel(clone, colorSeed);
   }

@@ -163,6 +163,14 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("put-away/preferences.xml.old", saved);
   disk.Write("put-away/lock", "");
   disk.Write("put-away/Tervask.data", "[]");
+  disk.Write("put-away-by-hand/my old game.xml", saved);
+  disk.Write("put-away-by-hand/lock", "");
+  disk.Write("put-away-by-hand/cacheoverride.txt", "");
+  disk.Write("garbled/preferences.xml", "%" + saved);
+  disk.Write("garbled/lock", "");
+  disk.Write("browser/cache/page", "");
+  disk.Write("browser/lock", "");
+  disk.Write("browser/bookmarks", "precious");
   disk.Write("cut/preferences.xml", saved.substr(0, 9));
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
@@ -179,6 +187,9 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
       {"another-empty", "another-empty/tray-away"},
       {"zeros", "zeros"},
       {"put-away", "put-away"},
+      {"put-away-by-hand", "put-away-by-hand"},
+      {"garbled", "garbled"},
+      {"browser", "browser/tray-away"},
   };
   for (const auto& [named, used] : cases)
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
@@ -218,6 +229,12 @@ TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
     EXPECT_EQ(Device::Current().language + " " + Device::Current().country, expected);
   }
   std::ranges::for_each(names, unsetenv);
+}
+
+TEST(CommandLine, OnlyAPictureWithoutAWindowEndsTheGameByItself) {
+  EXPECT_GT(App::CommandLine::Read({"--off-screen", "--picture", "home.png"}).End(), 0);
+  EXPECT_EQ(App::CommandLine::Read({"--picture", "home.png"}).End(), 0);
+  EXPECT_EQ(App::CommandLine::Read({"--off-screen", "--picture", "home.png", "--seconds", "9"}).End(), 9);
 }
 
 TEST(CommandLine, NamesWhatItDoesNotUnderstand) {

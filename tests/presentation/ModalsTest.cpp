@@ -259,8 +259,8 @@ TEST_F(ModalsTest, TextsFitInEveryLanguage) {
     stage.Play(0.25);
     Photograph(stage, std::string("prompt_") + EnumName(language));
     for (Label* label : prompt.Object().GetAllInChildren<Label>()) {
-      EXPECT_LE(label->PreferredSize(label->Box().Width()).y * label->ShownSize() / label->size,
-                label->Box().Height() + 1)
+      const float share = label->ShownSize() / (label->autoSize ? label->maxSize : label->size);
+      EXPECT_LE(label->PreferredSize(label->Box().Width() / share).y * share, label->Box().Height() + 1)
           << label->Text();
     }
     prompt.Hide();

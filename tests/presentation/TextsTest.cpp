@@ -91,8 +91,6 @@ void CollectFromRecord(const Engine::JsonValue& value, const std::string& field,
 }  // namespace
 
 TEST_F(TextsTest, EveryLanguageIsCompleteAndKeepsThePlaceholders) {
-  ASSERT_EQ(LocalizationController::GetSupportedLanguages(),
-            (std::vector{DeviceLanguage::English, DeviceLanguage::German}));
   for (const auto& [key, text] : english.data) {
     EXPECT_FALSE(text.find("@@") != std::string::npos) << key << " refers to a key that isn't there";
     EXPECT_NO_THROW(Engine::Text::Format(text, 0, 0, 0, 0)) << key;
@@ -106,6 +104,22 @@ TEST_F(TextsTest, EveryLanguageIsCompleteAndKeepsThePlaceholders) {
     for (const auto& [key, text] : english.data) {
       EXPECT_TRUE(table->data.contains(key)) << table->name << " lacks " << key;
     }
+  }
+}
+
+TEST_F(TextsTest, EveryLanguageIsOfferedWithItsPagesAndItsMenuEntry) {
+  const std::vector<std::string> languages = LocalizationController::GetSupportedLanguagesCodes();
+  const std::string menuEntry =
+      Engine::Files::ReadAll(Engine::Assets::Folder() + "/../packaging/tray_away.desktop.in");
+  for (const std::string& code : Engine::Files::List(Engine::Assets::Path("texts"))) {
+    SCOPED_TRACE(code);
+    EXPECT_EQ(std::ranges::count(languages, code), 1);
+    LocalizationController::ChangeLanguage(LocalizationController::GetLanguageFromISOLanguageCode(code));
+    EXPECT_EQ(LocalizationController::Get("usdk_locale"), code) << "by this the pages are found";
+    for (const std::string& page :
+         {"pages/" + code + "/terms.html", "pages/" + code + "/privacy.html", "helpdesk/" + code + ".json"})
+      EXPECT_TRUE(Engine::Files::Exists(Engine::Assets::Path(page))) << page;
+    EXPECT_TRUE(code == "en" || menuEntry.find("Comment[" + code + "]=") != menuEntry.npos);
   }
 }
 

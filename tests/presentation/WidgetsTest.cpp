@@ -91,7 +91,7 @@ TEST_F(WidgetsTest, ADraggedButtonStaysOnTheScreenAndIsNotClicked) {
   stage.Frame();
   finger.Drag(Finger::MiddleOf(button), {1900, 300});
   Engine::Screen::Resize(540, 960);
-  stage.Frames(2);
+  stage.Frame();
   EXPECT_NEAR(button.Box().WorldBounds().Max().x, 540, 0.1) << "also when the window has become smaller";
 
   auto& lost = stage.Make("Lost");

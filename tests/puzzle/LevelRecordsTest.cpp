@@ -2,11 +2,13 @@
 
 #include <set>
 
+#include "engine/base/EnumName.h"
 #include "engine/base/Errors.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/grid/GridManager.h"
 #include "puzzle/levels/LevelCheck.h"
 #include "puzzle/levels/LevelsLibrary.h"
+#include "puzzle/levels/VocabularyNames.h"
 #include "support/Levels.h"
 
 using namespace Puzzle;
@@ -49,6 +51,10 @@ TEST(LevelRecord, GridTellsWhatStandsWhere) {
     EXPECT_EQ(grid.GetCell(cell)->PieceType, type) << cell.x << ", " << cell.y;
   }
   EXPECT_EQ(grid.GetCell({3, 3})->OwnerConfiguration->position, (Cell{3, 3}));
+  for (GridObjectType type : Engine::EnumValues<GridObjectType>()) {
+    EXPECT_GT(std::ranges::count(grid.GetCells(), type, &RUV::Core::Grid::GridCell::PieceType), 0)
+        << "Levels::Rich() has no " << NameOf(type);
+  }
 
   for (Cell size : {Cell{5, 4}, Cell{2, 9}, Cell{0, 0}, Cell{-3, 5}}) {
     LevelDataScriptable bare;
@@ -137,7 +143,10 @@ TEST(LevelMechanics, AreNamedByWhatALevelUses) {
   level.crates = {Levels::Crate({1, 1}, PieceShape::Square_1, Rotation_0, 1)};
   EXPECT_EQ(Utilities::GetLevelMechanics(level), GameMechanicType::IceOnExit | GameMechanicType::Crate);
   EXPECT_EQ(NameOf(Utilities::GetLevelMechanics(level)), "IceOnExit, Crate");
-  EXPECT_EQ(static_cast<int>(Utilities::GetLevelMechanics(Levels::Rich())), 16383);  // all of them
+  for (GameMechanicType mechanic : Engine::EnumValues<GameMechanicType>()) {
+    EXPECT_EQ(Utilities::GetLevelMechanics(Levels::Rich()) & mechanic, mechanic)
+        << "Levels::Rich() has no " << NameOf(mechanic);
+  }
   EXPECT_EQ(Utilities::GetLevelMechanics({}), GameMechanicType::None);
 }
 

@@ -73,7 +73,10 @@ TEST(BinaryLevel, HasItsReleasedLayout) {
 
 TEST(BinaryLevel, ReadsWhatWasWritten) {
   const LevelDataScriptable level = Levels::Rich();
-  EXPECT_EQ(*Read(Write(level)), level);
+  Bytes later = Write(level);
+  EXPECT_EQ(*Read(later), level);
+  later.resize(later.size() + 20, 1);
+  EXPECT_EQ(*Read(later), level) << "what a later game adds is passed over";
 
   auto given = std::make_shared<LevelDataScriptable>();
   given->emptyCellsBlackList = {{1, 1}, {2, 2}};

@@ -154,14 +154,21 @@ void Monkey::MakeAMove() {
     int weight;
     void (Monkey::*make)();
   };
-  static constexpr Move Moves[] = {
-      {"win", 16, &Monkey::WinALevel},           {"river", 1, &Monkey::FollowTheRiver},
-      {"careless", 13, &Monkey::PlayCarelessly}, {"time out", 2, &Monkey::RunOutOfTime},
-      {"quit", 3, &Monkey::QuitALevel},          {"tap around", 25, &Monkey::TapAround},
-      {"visit", 4, &Monkey::VisitEvents},        {"swipe", 8, &Monkey::Swipe},
-      {"back", 8, &Monkey::PressBack},           {"hide", 4, &Monkey::HideTheWindow},
-      {"resize", 2, &Monkey::ResizeTheWindow},   {"network", 3, &Monkey::SwitchTheNetwork},
-      {"silence", 3, &Monkey::SilenceAService},  {"kill", 8, &Monkey::AwaitAKill}};
+  static constexpr Move Moves[] = {{"win", 16, &Monkey::WinALevel},
+                                   {"river", 1, &Monkey::FollowTheRiver},
+                                   {"careless", 13, &Monkey::PlayCarelessly},
+                                   {"time out", 2, &Monkey::RunOutOfTime},
+                                   {"quit", 3, &Monkey::QuitALevel},
+                                   {"penniless", 3, &Monkey::PlayPenniless},
+                                   {"tap around", 22, &Monkey::TapAround},
+                                   {"visit", 4, &Monkey::VisitEvents},
+                                   {"swipe", 8, &Monkey::Swipe},
+                                   {"back", 8, &Monkey::PressBack},
+                                   {"hide", 4, &Monkey::HideTheWindow},
+                                   {"resize", 2, &Monkey::ResizeTheWindow},
+                                   {"network", 3, &Monkey::SwitchTheNetwork},
+                                   {"silence", 3, &Monkey::SilenceAService},
+                                   {"kill", 8, &Monkey::AwaitAKill}};
   int percent = Below(100);
   for (const Move& move : Moves) {
     if ((percent -= move.weight) >= 0) continue;

@@ -52,6 +52,7 @@ class Monkey {
   void PlayCarelessly();
   void RunOutOfTime();
   void QuitALevel();
+  void PlayPenniless();
   void TapAround();
   void VisitEvents() { Visit(false); }
   void Visit(bool all);

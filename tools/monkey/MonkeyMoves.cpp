@@ -5,6 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "metagame/DataManager.h"
 #include "platform/StandIn.h"
+#include "platform/ads/LocalAdNetwork.h"
 
 using namespace Engine;
 using Metagame::DataManager;
@@ -73,6 +74,18 @@ void Monkey::RunOutOfTime() {
 void Monkey::QuitALevel() {
   if (DataManager::Get()->LevelIsActive() || HeadForALevel())
     HeadFor([] { return !DataManager::Get()->LevelIsActive(); }, TowardsHome);
+}
+
+// All is spent, and often no video brings more: what it taps in the level it can't have.
+void Monkey::PlayPenniless() {
+  using Platform::AdBehaviour;
+  Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Rewarded,
+                                           OneIn(3) ? AdBehaviour::Serves : AdBehaviour::NoFill);
+  if (!HeadForALevel()) return;
+  _referee.SpendAll();
+  TapAround();
+  if (OneIn(2)) RunOutOfTime();
+  TapAround();
 }
 
 // Of two buttons it takes the one that it knows less, and so gets into the corners.

@@ -139,6 +139,15 @@ void Referee::WatchPayments(WholeGame& game) {
     Report(game, fmt::format("{} gave {} coins, not {}", productId, gained, bought));
 }
 
+void Referee::SpendAll() {
+  for (const char* item :
+       {Keys::COINS_KEY, Keys::POWERUP1_KEY, Keys::POWERUP2_KEY, Keys::POWERUP3_KEY, Keys::FREEZE_KEY}) {
+    if (const int count = DataManager::Get()->GetInventoryAmountOf(item); count > 0)
+      DataManager::Get()->TryToConsumeInventoryItem(item, count);
+  }
+  _coins = 0;
+}
+
 // A tray that is clear never costs a life, neither here nor over a restart.
 void Referee::WatchLives(WholeGame& game) {
   const int before = std::exchange(_lives, DataManager::Get()->LivesCount());

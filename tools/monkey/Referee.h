@@ -32,6 +32,7 @@ class Referee {
   void BeforeAnotherKill();  // while that start is still under way: the first level opens behind the splash
   void AfterTheStart(WholeGame& game);
   void ForgetTheLevel() { _level = 0; }
+  void SpendAll();  // coins and power-ups, as if the player had used them
 
   // Once a day of a stay without a restart, at rest on the home screen.
   void TakeCensus();

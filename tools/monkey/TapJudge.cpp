@@ -3,6 +3,7 @@
 #include "Sight.h"
 #include "ads/ui/BlockerActivator.h"
 #include "engine/draw/Screen.h"
+#include "engine/sound/Audio.h"
 #include "engine/sound/Mixer.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Interface.h"
@@ -62,7 +63,7 @@ void TapJudge::Tap(Vector2 point) {
   const bool expectsSound = ExpectsSound();  // the tap may close the advertisement
   _game.finger.Release();
   const auto sounds = Presentation::LwkAudioManager::Get();
-  const bool silencesAll = sounds && !sounds->SoundOn();
+  const bool silencesAll = (sounds && !sounds->SoundOn()) || Audio::Volume() == 0;  // an advertisement comes
   if (expectsSound && !silencesAll) JudgeSound(path, Mixer::Current().CanHearNewSound());
 }
 

@@ -24,10 +24,12 @@ namespace {
 
 using Quillon::RemoteConfig;
 
+constexpr auto ApplyingFailed = "A remote value can't be applied";
+
 // One bad value is reported and doesn't keep the others from being applied.
 template <class Apply>
 void ApplyGuarded(Apply apply) {
-  Quillon::Guarded("A remote value can't be applied", apply);
+  Quillon::Guarded(ApplyingFailed, apply);
 }
 
 template <class Apply>
@@ -98,8 +100,7 @@ void LWKConfigsUpdater::OnConfigFetched() {
   UpdateAll(_common);
   if (GameFeatures::LivesEnabled()) UpdateLivesInterval();
   UpdateAll(_ofStrategy);
-  for (const auto& listener : OnRemoteConfigUpdated.Entries())
-    ApplyGuarded(listener);
+  Quillon::TellAll(ApplyingFailed, OnRemoteConfigUpdated);
 }
 
 void LWKConfigsUpdater::UpdateSharedValues() {

@@ -10,13 +10,12 @@
 #include "metagame/level/LevelRuntimeData.h"
 
 namespace Metagame {
+
+using Quillon::TellAll;
+
 namespace {
 
-template <class List, class... Values>
-void TellAll(const List& listeners, Values&... values) {
-  for (const auto& listener : listeners.Entries())
-    Quillon::Guarded("A listener of the event hub failed", listener, values...);
-}
+constexpr auto ListenerFailed = "A listener of the event hub failed";
 
 }  // namespace
 
@@ -48,65 +47,65 @@ void LoomwickEventsManager::OnDisable() {
 }
 
 void LoomwickEventsManager::OnLevelWonStars(int stars) {
-  TellAll(OnLevelWonStarsEvent, stars);
+  TellAll(ListenerFailed, OnLevelWonStarsEvent, stars);
 }
 
 void LoomwickEventsManager::OnCalculateWisdom(Level& level) {
-  TellAll(OnCalculateWisdomEvent, level);
+  TellAll(ListenerFailed, OnCalculateWisdomEvent, level);
 }
 
 void LoomwickEventsManager::OnLevelWonRuntimeData(Level& level) {
-  TellAll(OnLevelWonRuntimeDataEvent, level);
+  TellAll(ListenerFailed, OnLevelWonRuntimeDataEvent, level);
 }
 
 void LoomwickEventsManager::OnGameFlowChanged(GameFlowState state) {
-  TellAll(OnGameFlowStateChangedEvent, state);
+  TellAll(ListenerFailed, OnGameFlowStateChangedEvent, state);
 }
 
 void LoomwickEventsManager::OnLevelOpening() {
-  TellAll(OnLevelOpeningEvent);
+  TellAll(ListenerFailed, OnLevelOpeningEvent);
 }
 
 void LoomwickEventsManager::OnLevelActiveChanged(bool value) {
-  TellAll(OnLevelActiveChangedEvent, value);
+  TellAll(ListenerFailed, OnLevelActiveChangedEvent, value);
 }
 
 void LoomwickEventsManager::OnDataUpdatedFromCloud(bool calledFromAppLaunch) {
-  TellAll(OnDataUpdatedFromCloudEvent, calledFromAppLaunch);
+  TellAll(ListenerFailed, OnDataUpdatedFromCloudEvent, calledFromAppLaunch);
 }
 
 void LoomwickEventsManager::OnResultsOpenBeforeAnimations() {
-  TellAll(OnResultsOpenBeforeAnimationsEvent);
+  TellAll(ListenerFailed, OnResultsOpenBeforeAnimationsEvent);
 }
 
 void LoomwickEventsManager::OnStartedLookingForRewardedVideo() {
-  TellAll(OnStartedLookingForRewardedVideoEvent);
+  TellAll(ListenerFailed, OnStartedLookingForRewardedVideoEvent);
 }
 
 void LoomwickEventsManager::OnRewardedVideoFoundFromPopup() {
-  TellAll(OnRewardedVideoFoundFromPopupEvent);
+  TellAll(ListenerFailed, OnRewardedVideoFoundFromPopupEvent);
 }
 
 void LoomwickEventsManager::OnRewardedVideoNotFoundFromPopup() {
-  TellAll(OnRewardedVideoNotFoundFromPopupEvent);
+  TellAll(ListenerFailed, OnRewardedVideoNotFoundFromPopupEvent);
 }
 
 void LoomwickEventsManager::OnGameLoaded(const UserData::Data& data) {
-  TellAll(OnUserProgressionLoaded, data);
+  TellAll(ListenerFailed, OnUserProgressionLoaded, data);
 }
 
 void LoomwickEventsManager::InventoryChanged(GameInventoryItem& item) {
-  TellAll(OnInventoryChanged, item);
+  TellAll(ListenerFailed, OnInventoryChanged, item);
 }
 
 void LoomwickEventsManager::OnLevelAbandoned(bool triggerForChallenges) {
-  TellAll(OnLevelAbandonedEvent);
-  if (triggerForChallenges) TellAll(OnLevelAbandonedForChallengesEvent);
+  TellAll(ListenerFailed, OnLevelAbandonedEvent);
+  if (triggerForChallenges) TellAll(ListenerFailed, OnLevelAbandonedForChallengesEvent);
 }
 
 void LoomwickEventsManager::OnLevelVisuallyOpened(Level& level, Invoker invoker) {
   HubChannels::Get().onLevelOpened.Invoke(level.shared_from_this(), invoker);
-  TellAll(OnLevelVisuallyOpenedEvent, level);
+  TellAll(ListenerFailed, OnLevelVisuallyOpenedEvent, level);
 }
 
 void LoomwickEventsManager::AddWinningStreakActivationPopupToQueue(Invoker invoker) {

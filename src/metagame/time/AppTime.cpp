@@ -80,8 +80,7 @@ void AppTime::Tick() {
 void AppTime::Raise(DateTimeEvent& channel, const Engine::CallbackList<DateTime>& subscribers) {
   const DateTime time = _now;
   channel.Invoke(time, this);
-  for (const auto& subscriber : subscribers.Entries())
-    Quillon::Guarded(SubscriberFailed, subscriber, time);
+  Quillon::TellAll(SubscriberFailed, subscribers, time);
 }
 
 DateTime AppTime::CurrentDateTime() const {

@@ -27,11 +27,15 @@ Engine::Vector3 DraggableButton::RestrictPositionToScreen(Engine::Vector3 positi
   return {inside(position.x, own.width, screen.x), inside(position.y, own.height, screen.y), position.z};
 }
 
-// The window may have become smaller; its canvas takes that over at the end of the frame.
-void DraggableButton::LateUpdate() {
+void DraggableButton::OnStart() {
+  Engine::Screen::Resized().Add(this, &DraggableButton::StayOnScreen);
+  StayOnScreen();
+}
+
+// Its canvas takes a new size over only at the end of the frame.
+void DraggableButton::StayOnScreen() {
   if (Engine::Canvas* canvas = Engine::Canvas::RootOf(Object())) canvas->Fit();
-  const Engine::Vector3 place = Object().Position(), inside = RestrictPositionToScreen(place);
-  if (inside != place) Object().SetPosition(inside);
+  Object().SetPosition(RestrictPositionToScreen(Object().Position()));
 }
 
 }  // namespace Presentation

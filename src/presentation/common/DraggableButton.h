@@ -14,10 +14,12 @@ class DraggableButton final : public DraggableElement {
   Engine::Ref<Engine::Button> Button() const { return button; }
   void SetOnClick(Engine::Callback<> action);  // in place of the last one
   Engine::Vector3 RestrictPositionToScreen(Engine::Vector3 position) const override;
-  void LateUpdate() override;
+  void OnStart() override;
 
  private:
   void Click();
+  void StayOnScreen();
+
   Engine::Callback<> _onClick;
 };
 

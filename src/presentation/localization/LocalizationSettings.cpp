@@ -42,8 +42,13 @@ void AddFile(LocalizationDictionary& dictionary, const fs::path& file) {
 }  // namespace
 
 void LocalizationSettings::Load() {
-  auto settings = Engine::Records::GetOrDefault<LocalizationSettings>();
+  const auto record = Engine::Records::GetOrDefault<LocalizationSettings>();
+  const auto settings = std::make_shared<LocalizationSettings>(*record);
   settings->BuildDictionaries();
+  if (settings->supportedLanguages.empty()) {
+    for (const auto& dictionary : settings->additionalLanguageDictionary)
+      settings->supportedLanguages.push_back(dictionary->language);
+  }
   Enable(settings);
 }
 

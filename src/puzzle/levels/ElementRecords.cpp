@@ -6,10 +6,6 @@ namespace Puzzle {
 
 using RUV::Core::Utilities;
 
-static_assert(ICloneable<PieceConfiguration> && ICloneable<ExitConfiguration> &&
-              ICloneable<ObstacleConfiguration> && ICloneable<InGameObstacleConfiguration> &&
-              ICloneable<CrateConfiguration>);
-
 namespace {
 
 template <class Record>

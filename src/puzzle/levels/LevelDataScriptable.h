@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 #include "puzzle/levels/ElementRecords.h"
@@ -27,6 +28,12 @@ struct LevelDataScriptable {
   // What stands on every cell, before any scene object exists.
   RUV::Core::Grid::GridManager GetLevelGrid() const;
   void ClearAllData();
+  // All that stands on the board: every list of elements belongs here.
+  template <class Act>
+  void ForEachElement(Act act) {
+    const auto forAll = [&act](auto&... lists) { (std::ranges::for_each(lists, act), ...); };
+    forAll(pieces, exits, obstacles, inGameObstacles, crates);
+  }
 
   bool operator==(const LevelDataScriptable&) const = default;
 

@@ -9,6 +9,11 @@ namespace {
 
 // The fields in their stored order, for reading and writing alike. `Size` is the fewest bytes that an item
 // takes.
+//
+// Players' games read these bytes, so no field may move, change its size or go, and no item may grow. What is
+// new follows all of LevelDataScriptable, as a list of its own: written when it holds something, and read
+// when bytes are left. Games that don't know it pass over it and play the level without; a level that needs
+// it may only be served to those that do.
 template <class T>
 struct Stored;
 

@@ -174,7 +174,7 @@ int Vip::FreeDays() const {
 }
 
 bool Vip::IsActive() const {
-  if (!StoreKnows() && WasActiveUntilNow()) return true;
+  if (!StoreKnows() && LastKnownDaysLeft() > 0) return true;
   return std::ranges::any_of(GetActiveSubscriptions(), &Subscription::NoAds);
 }
 
@@ -182,10 +182,12 @@ bool Vip::StoreKnows() const {
   return _status == ModuleStatus::Ready && _market->KnowsAllSubscriptions();
 }
 
-bool Vip::WasActiveUntilNow() {
+double Vip::LastKnownDaysLeft() {
   const auto known = DataCache::LoadData<LastKnownVip>(LastKnownKey);
-  return known &&
-         !Engine::Period::Days(known->Since.ToUniversalTime(), known->Days).IsOver(DateTime::UtcNow());
+  if (!known) return 0;
+  return Engine::Period::Days(known->Since.ToUniversalTime(), known->Days)
+      .Left(DateTime::UtcNow())
+      .TotalDays();
 }
 
 void Vip::RememberHowLongActive() const {
@@ -195,8 +197,9 @@ void Vip::RememberHowLongActive() const {
     const double left = (_market->SubscriptionEnd(subscription.SubscriptionId) - known.Since).TotalDays();
     known.Days = std::max(known.Days, std::max(left, 0.0) + DaysToSpare);
   }
-  if (known.Days > 0 || (StoreKnows() && DataCache::HasData(LastKnownKey)))
-    DataCache::SaveData(LastKnownKey, known, false);
+  // A store that can't tell any more may have lost the plan that lasts longest.
+  if (!StoreKnows() && known.Days <= LastKnownDaysLeft()) return;
+  if (known.Days > 0 || DataCache::HasData(LastKnownKey)) DataCache::SaveData(LastKnownKey, known, false);
 }
 
 void Vip::OnProductOnPurchased(const Purchase& purchase, bool isRestore) {

@@ -61,7 +61,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   void OnMarketError(const std::string& error);
   void RememberHowLongActive() const;
   bool StoreKnows() const;
-  static bool WasActiveUntilNow();
+  static double LastKnownDaysLeft();
   void AnnounceStatus(Quillon::ModuleStatus status);
   void OnProductOnPurchased(const Purchase& purchase, bool isRestore);
 

@@ -135,6 +135,9 @@ TEST(VipOfTheGame, LastsItsTermWhenTheStoreHasLostItsAccount) {
   WaitForVip(game);
   EXPECT_TRUE(game.Logged("store-account.json.damaged-1"));
   game.setup.prepare = {};
+  account.Open(path);
+  account.Pay("com.velbrant.kwx_vip_week", 0, 7);  // doesn't end the month
+  account.Confirm(account.Transactions().back().id);
   for (const bool active : {true, true, false}) {
     game.Restart();
     WaitForVip(game);
