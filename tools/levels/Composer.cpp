@@ -30,6 +30,15 @@ constexpr ElementColor Palette[] = {ElementColor::Red,   ElementColor::Blue,   E
                                     ElementColor::Green, ElementColor::Purple, ElementColor::Orange,
                                     ElementColor::Teal,  ElementColor::Pink,   ElementColor::Lightgreen};
 
+// What the board's colours are drawn from.
+std::vector<ElementColor> PaletteOf(const Recipe& recipe) {
+  using enum ElementColor;
+  if (recipe.face == Face::Warm) return {Red, Yellow, Orange, Pink};
+  if (recipe.face == Face::Cool) return {Blue, Green, Purple, Lightgreen};
+  return {std::begin(Palette),
+          std::begin(Palette) + std::min(9, std::max(recipe.colors, 7 + recipe.number / 60))};
+}
+
 }  // namespace
 
 bool Composer::Wants(Mechanic mechanic) const {
@@ -47,8 +56,7 @@ std::optional<LevelDataScriptable> Composer::Compose() {
                                 Symmetry::Turned,    Symmetry::TopBottom, Symmetry::None};
   _symmetry = Kinds[_dice(6)];
   if (_recipe.figure) _symmetry = _dice.Chance(75) ? _recipe.figure->symmetry : Symmetry::None;
-  _colors.assign(std::begin(Palette), std::end(Palette));
-  _colors.resize(static_cast<std::size_t>(std::min(9, std::max(_recipe.colors, 7 + _recipe.number / 60))));
+  _colors = PaletteOf(_recipe);
   _dice.Shuffle(_colors);
   _colors.resize(static_cast<std::size_t>(_recipe.colors));
 
@@ -156,7 +164,7 @@ bool Composer::PlaceBestOf(int tries) {
   Piece best;
   int most = -1;
   for (int i = 0; i < tries; ++i) {
-    const Piece piece = Shapes::AnyPiece(_dice, _recipe.size);
+    const Piece piece = Shapes::AnyPiece(_dice, _recipe.face, _recipe.size);
     const CellList cells = CellsOf(piece);
     if (!IsFree(cells)) continue;
     const int fit = 100 * CountNeighbours(cells) / static_cast<int>(cells.size() + 3) +
@@ -201,7 +209,7 @@ bool Composer::PlaceCrate() {
   std::set<Cell> left(cells.begin(), cells.end());
   for (int tries = 0; tries < 400 && !left.empty(); ++tries) {
     Piece piece;
-    piece.shape = Shapes::Any(_dice);
+    piece.shape = Shapes::Any(_dice, _recipe.face);
     if (piece.shape == PieceShape::Square_1 && tries < 200) continue;
     piece.rotation = static_cast<PieceRotation>(90 * _dice(4));
     const CellList offsets = PieceStructures::GetStructure(piece.shape, piece.rotation);

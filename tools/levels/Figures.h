@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string_view>
 #include <vector>
 
@@ -28,7 +27,7 @@ struct Figure {
     return walls;
   }
 
-  // Every tenth level from 17 on has one; nullptr for the others.
+  // Every tenth level from 17 on has one, from 192 on two in ten; nullptr for the others.
   static const Figure* For(int level);
 };
 

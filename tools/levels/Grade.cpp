@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Player.h"
+
 namespace LevelTools {
 namespace {
 
@@ -29,6 +31,7 @@ Grade Grade::Of(const Field& field, const Moves& solution, const Effort& effort)
   const Solver solver(field);
   State state = field.Start();
   grade.moves = static_cast<int>(solution.size());
+  grade.slowSeconds = Player::SlowSeconds(field, solution);
   const Moves first = solver.Departures(state);
   grade.waiting = state.left - static_cast<int>(first.size());
   grade.atExit = static_cast<int>(std::ranges::count_if(first, [&](const Move& move) {

@@ -11,11 +11,11 @@ namespace LevelTools {
 namespace {
 
 constexpr std::pair<int, Mechanic> Introductions[] = {
-    {6, Mechanic::Axis},          {11, Mechanic::Stars},     {16, Mechanic::Carried},
-    {21, Mechanic::Ice},          {28, Mechanic::Locks},     {36, Mechanic::MetalGates},
-    {43, Mechanic::ColoredGates}, {51, Mechanic::Screws},    {58, Mechanic::Blockers},
-    {66, Mechanic::Crates},       {76, Mechanic::ColorLoop}, {83, Mechanic::HiddenColors},
-    {91, Mechanic::ExitIce},      {98, Mechanic::ExitLocks},
+    {6, Mechanic::Axis},          {11, Mechanic::Stars},      {16, Mechanic::Carried},
+    {21, Mechanic::Ice},          {28, Mechanic::Locks},      {36, Mechanic::MetalGates},
+    {43, Mechanic::ColoredGates}, {51, Mechanic::Screws},     {58, Mechanic::Blockers},
+    {66, Mechanic::Crates},       {76, Mechanic::ColorLoop},  {108, Mechanic::HiddenColors},
+    {143, Mechanic::ExitIce},     {188, Mechanic::ExitLocks},
 };
 
 // What a pace asks for at the start and, on top of it, at the end of the progression.
@@ -110,11 +110,21 @@ Pace Recipe::PaceOf(int number) {
   return number % 5 == 1 ? Pace::Crowd : number % 5 == 3 ? Pace::Knot : Pace::Normal;
 }
 
+// Once the levels get no harder, and hardly anything new comes, the boards themselves differ more.
+Face Recipe::FaceOf(int number) {
+  if (number <= Grown || NewIn(number)) return Face::Mixed;
+  constexpr Face Faces[] = {Face::Mixed, Face::Mixed, Face::Mixed, Face::Boxes, Face::Warm,
+                            Face::Mixed, Face::Small, Face::Mixed, Face::Bars,  Face::Hooks};
+  const Face face = Faces[number % 10];
+  return face == Face::Warm && number % 20 > 10 ? Face::Cool : face;
+}
+
 Recipe Recipe::For(int number, int variant) {
   Dice dice(static_cast<std::uint64_t>(number + 1'000 * variant) * 7919 + 17);
   Recipe recipe;
   recipe.number = number;
   recipe.pace = PaceOf(number);
+  recipe.face = FaceOf(number);
   const double way = std::pow(std::clamp((number - 8) / (Grown - 8.0), 0.0, 1.0), 0.65);
   recipe.DrawSize(way, dice);
   int floor = (recipe.size.x - 2) * (recipe.size.y - 2);
@@ -124,7 +134,8 @@ Recipe Recipe::For(int number, int variant) {
     floor = (recipe.size.x - 2) * (recipe.size.y - 2) - static_cast<int>(recipe.figure->Walls().size());
   }
   const Demand& demand = Demands[static_cast<std::size_t>(recipe.pace)];
-  recipe.pieces = std::max(4, static_cast<int>(std::lround(floor * demand.fill / 3)));
+  const int cells = recipe.face == Face::Hooks ? 4 : 3;  // of a piece, on average
+  recipe.pieces = std::max(4, static_cast<int>(std::lround(floor * demand.fill / cells)));
   const double size = std::min(1.0, floor / (20 + 50 * way));  // a small board can't hold as much
   recipe.shifts = static_cast<int>(std::lround((demand.firstShifts + demand.moreShifts * way) * size));
   recipe.ahead = static_cast<int>(demand.firstAhead + demand.moreAhead * way + 0.01 * dice(50));
@@ -132,6 +143,7 @@ Recipe Recipe::For(int number, int variant) {
   if (recipe.Hardness() > 0 && way > 0.9) recipe.knots = 2;
   recipe.colors =
       std::clamp(2 + recipe.pieces * 2 / 5 + dice(2) - (recipe.pace <= Pace::Rest), 3, recipe.figure ? 5 : 8);
+  if (recipe.face == Face::Warm || recipe.face == Face::Cool) recipe.colors = 4;
   recipe.keepsForm = variant == 0 && dice.Chance(40);
   recipe.DrawMechanics(number + variant, dice);
   if (recipe.Hardness() > 0 && std::ranges::any_of(recipe.mechanics, NeedsSearch)) {

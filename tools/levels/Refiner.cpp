@@ -119,7 +119,7 @@ bool Refiner::ReshapePiece() {
   Piece* piece = AnyPiece();
   if (!piece) return false;
   Piece other = *piece;
-  other.shape = Shapes::Any(_dice);
+  other.shape = Shapes::Any(_dice, _recipe.face);
   other.rotation = static_cast<PieceRotation>(90 * _dice(4));
   other.position = other.position + Cell{_dice.Between(-1, 1), _dice.Between(-1, 1)};
   return Replace(*piece, other);
@@ -131,7 +131,7 @@ bool Refiner::AddPiece() {
   if (!like) return false;
   const ElementColor color = like->color;
   for (int tries = 0; tries < 20; ++tries) {
-    Piece piece = Shapes::AnyPiece(_dice, _level.gridSize);
+    Piece piece = Shapes::AnyPiece(_dice, _recipe.face, _level.gridSize);
     piece.color = color;
     if (!Fits(piece)) continue;
     _level.pieces.push_back(piece);

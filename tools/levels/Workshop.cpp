@@ -9,6 +9,7 @@
 #include "Composer.h"
 #include "Decoration.h"
 #include "Outline.h"
+#include "Player.h"
 #include "Refiner.h"
 #include "puzzle/levels/LevelCheck.h"
 
@@ -25,6 +26,14 @@ constexpr double GoodEnough = 0.15, Fine = 0.3;
 
 // Percent of the games of one kind of careless player, in a level without a badge.
 constexpr int MostDeadEnds = 20, MostLateEnds = 10;
+
+// Percent of the games that a player wins who thinks as far as most people do, by hardness.
+struct Share {
+  int least, most;
+};
+constexpr Share Allowed[] = {{50, 100}, {25, 96}, {15, 90}};
+constexpr Share Wanted[] = {{70, 100}, {50, 85}, {25, 60}};
+constexpr int LastGentle = 80;  // up to here nobody has to lose a level, whatever its badge says
 
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.
 double Ugliness(const LevelDataScriptable& level) {
@@ -68,10 +77,17 @@ double Distance(const Recipe& recipe, const LevelDataScriptable& level, const Gr
   return DistanceOfCourse(recipe, level, grade) + 0.02 * off;
 }
 
-// No game ends without a word, and a plain level is no trap.
-bool IsFair(const Recipe& recipe, const Grade& grade) {
+// How far it is from what the badge says, or its absence.
+double Surprise(const Recipe& recipe, int wins) {
+  const auto [least, most] = Wanted[recipe.Hardness()];
+  return 0.02 * std::max({0, least - wins, recipe.number > LastGentle ? wins - most : 0});
+}
+
+// No game ends without a word, a plain level is neither a trap nor a wall, and a badge tells the truth.
+bool IsFair(const Recipe& recipe, const Draft& draft) {
+  const Grade& grade = draft.grade;
   return grade.silentEnds + grade.unclear == 0 && grade.deadEnds <= recipe.mostTraps &&
-         !Workshop::IsTrap(grade, recipe.Hardness());
+         !Workshop::IsTrap(grade, recipe.Hardness()) && Surprise(recipe, draft.wins) < 0.2;
 }
 
 double Weight(const std::vector<Mechanic>& needless) {
@@ -94,7 +110,10 @@ std::optional<double> Rate(const Recipe& recipe, const LevelDataScriptable& leve
   if (grade.silentEnds > 0) return std::nullopt;
   const double distance = Distance(recipe, level, grade);
   if (distance > limit) return distance;
-  return distance + Weight(Decoration::Find(level, grade, effort));
+  const int seconds = Workshop::Duration(grade, recipe.Hardness());
+  const double surprise = Surprise(recipe, Player(field).Wins(seconds, effort.tries, effort.firstGame));
+  if (distance + surprise > limit) return distance + surprise;
+  return distance + surprise + Weight(Decoration::Find(level, grade, effort));
 }
 
 struct Found {
@@ -123,18 +142,19 @@ Found Refine(const Recipe& recipe, const Found& first, std::uint64_t seed) {
 
 }  // namespace
 
-std::optional<Draft> Workshop::Judge(const LevelDataScriptable& level, int hardness, const Effort& effort) {
+std::optional<Draft> Workshop::Judge(const LevelInProgression& entry, const Effort& effort) {
+  const LevelDataScriptable& level = *entry.levelId;
   const Field field(level);
   const Solver solver(field, effort.patience, effort.solutions);
   const auto moves = solver.Solve();
   if (!moves) return std::nullopt;
   Draft draft;
-  draft.entry.levelId = std::make_shared<LevelDataScriptable>(level);
-  draft.entry.hardnessInt = hardness;
+  draft.entry = entry;
   draft.grade = Grade::Of(field, *moves, effort);
   draft.grade.silentEnds += solver.CanEndSilently();  // in a game that is too rare to be met
   draft.needless = Decoration::Find(level, draft.grade, effort);
-  draft.entry.duration = Duration(draft.grade, hardness);
+  if (entry.duration == 0) draft.entry.duration = Duration(draft.grade, entry.hardnessInt);
+  draft.wins = Player(field).Wins(draft.entry.duration, effort.tries, effort.firstGame);
   draft.solution = SolutionText::Write(field, *moves);
   return draft;
 }
@@ -157,9 +177,12 @@ std::vector<Draft> Workshop::Make(const Recipe& recipe, std::uint64_t seed) {
     if (std::ranges::any_of(drafts, [](const Draft& draft) { return draft.distance < Fine; })) break;
     const Found refined = Refine(recipe, one, seed + drafts.size());
     if (!LevelCheck::FindFault(refined.level).empty()) continue;
-    auto draft = Judge(refined.level, recipe.Hardness(), Choosing);
-    if (draft && IsFair(recipe, draft->grade)) {
-      draft->distance = Distance(recipe, refined.level, draft->grade) + Weight(draft->needless);
+    auto draft = Judge(
+        {.levelId = std::make_shared<LevelDataScriptable>(refined.level), .hardnessInt = recipe.Hardness()},
+        Choosing);
+    if (draft && IsFair(recipe, *draft)) {
+      draft->distance = Distance(recipe, refined.level, draft->grade) + Surprise(recipe, draft->wins) +
+                        Weight(draft->needless);
       drafts.push_back(std::move(*draft));
     }
   }
@@ -171,14 +194,23 @@ bool Workshop::IsTrap(const Grade& grade, int hardness) {
   return hardness == 0 && (grade.deadEnds > MostDeadEnds || grade.lateEnds > MostLateEnds);
 }
 
+bool Workshop::IsWall(int wins, int hardness) {
+  return wins < Allowed[hardness].least;
+}
+
+bool Workshop::IsFalseAlarm(int number, int wins, int hardness) {
+  return number > LastGentle && wins > Allowed[hardness].most;
+}
+
 // A calm player looks around first, needs a moment for each drag and longer for one that makes room. A third
-// of the time is left over, less in hard levels.
+// of the time is left over, less in hard levels. Where no badge warns, a slow one has enough, too.
 int Workshop::Duration(const Grade& grade, int hardness) {
   const int pieces = grade.moves - grade.shifts;
   const int inRow = grade.shifts - grade.stops;
   const double needed = 6 + 3.2 * pieces + 5 * grade.shifts + 3 * inRow + 0.15 * grade.deadEnds;
   constexpr double Room[] = {1.5, 1.4, 1.3};
-  const double seconds = needed * Room[std::clamp(hardness, 0, 2)];
+  double seconds = needed * Room[std::clamp(hardness, 0, 2)];
+  if (hardness == 0) seconds = std::max(seconds, 1.0 * grade.slowSeconds);
   return std::max(45, 5 * static_cast<int>(std::ceil(seconds / 5)));
 }
 

@@ -118,10 +118,10 @@ std::string TableRow(int number, const Draft& draft) {
   const Mechanic* fresh = Recipe::NewIn(number);
   const Grade& grade = draft.grade;
   return fmt::format(
-      "| {} | {} x {} | {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {:.0f} | {} | {}:{:02} |\n", number,
-      level.gridSize.x, level.gridSize.y, level.GetTotalNumberOfPotentialPieces(),
+      "| {} | {} x {} | {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {}% | {:.0f} | {} | {}:{:02} |\n",
+      number, level.gridSize.x, level.gridSize.y, level.GetTotalNumberOfPotentialPieces(),
       fresh ? NameOf(*fresh) : "", grade.moves, grade.shifts, grade.ahead, grade.waiting, grade.choice,
-      grade.deadEnds, grade.score, Badges[draft.entry.hardnessInt], draft.entry.duration / 60,
+      grade.deadEnds, draft.wins, grade.score, Badges[draft.entry.hardnessInt], draft.entry.duration / 60,
       draft.entry.duration % 60);
 }
 
@@ -141,7 +141,11 @@ refuses a level in which a game can end dead without "No more moves", and names
 - the locks, ice and other things that nobody would miss,
 - levels without a badge that are a trap: one kind of careless player loses more than a game in five, or more than
   one in ten after ten pieces have left,
+- walls: levels that most people lose again and again, though nothing warns them, or nearly always despite a badge,
+- badges after level 80 on levels that nobody ever loses,
+- levels without a badge in which the time runs out for somebody slow who knows what to do,
 - levels without a badge that are harder than one beside them that has one,
+- boards that look like an earlier one,
 - levels with games that the solver gives up: they may be lost or not.
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
@@ -149,10 +153,12 @@ refuses a level in which a game can end dead without "No more moves", and names
 - **Wait**: pieces that can't leave at first. **Choice**: how many can leave at a time, on average.
 - **Traps**: how many careless games end dead, of the kind of player who loses more. One kind pulls out whatever can
   leave and makes room only when nothing can; the other takes any piece that at most one drag frees.
-- **Grade**: all of these in one number. A calm player has about a third of the time left.
+- **Won**: how many games are won in time by somebody who thinks as far as most people do: pulls out what can leave,
+  sees what one drag would free, else clears the way of the piece with the fewest others before it.
+- **Grade**: all of these but **Won** in one number. A calm player has about a third of the time left.
 
-| Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Grade | Badge | Time |
-|--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|--:|---|--:|
+| Level | Size | Pieces | New | Moves | Room | Ahead | Wait | Choice | Traps | Won | Grade | Badge | Time |
+|--:|:-:|--:|---|--:|--:|--:|--:|--:|--:|--:|--:|---|--:|
 )";
 
 using Drafts = std::vector<std::optional<Draft>>;  // by number
@@ -182,8 +188,21 @@ void NameFlaws(const Drafts& drafts, int number) {
   if (Workshop::IsTrap(grade, draft.entry.hardnessInt))
     fmt::print("{}: a trap without a badge, {}% of the games end dead, {}% late\n", number, grade.deadEnds,
                grade.lateEnds);
+  const int hardness = draft.entry.hardnessInt;
+  if (Workshop::IsWall(draft.wins, hardness))
+    fmt::print("{}: a wall{}, won in {}% of the games\n", number, hardness > 0 ? "" : " without a badge",
+               draft.wins);
+  if (Workshop::IsFalseAlarm(number, draft.wins, hardness))
+    fmt::print("{}: has a badge, but is won in {}% of the games\n", number, draft.wins);
+  if (hardness == 0 && draft.entry.duration < grade.slowSeconds)
+    fmt::print("{}: a slow player needs {} of {} seconds\n", number, grade.slowSeconds, draft.entry.duration);
   if (IsHarderThanABadgeBeside(drafts, number))
     fmt::print("{}: harder than a level with a badge beside it\n", number);
+  for (int other = Recipe::FirstMade; other < number; ++other) {
+    const auto& earlier = drafts[static_cast<std::size_t>(other)];
+    if (earlier && Workshop::LookAlike(*draft.entry.levelId, *earlier->entry.levelId))
+      fmt::print("{}: looks like {}\n", number, other);
+  }
 }
 
 int GradeAll(const fs::path& folder) {
@@ -194,9 +213,7 @@ int GradeAll(const fs::path& folder) {
   InParallel(1, count, [&](int number) {
     const auto entry = Puzzle::LevelText::Read(ReadAll(FileOf(folder, number)));
     Puzzle::LevelCheck::Require(*entry.levelId);
-    auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
-    if (draft) draft->entry.duration = entry.duration;
-    drafts[static_cast<std::size_t>(number)] = std::move(draft);
+    drafts[static_cast<std::size_t>(number)] = Workshop::Judge(entry);
   });
   std::string table = TableHead, solutions;
   int faults = 0;
@@ -245,7 +262,7 @@ int Run(const std::vector<std::string>& words) {
   if (words.size() >= 2 && words[0] == "solve") {
     for (std::size_t i = 1; i < words.size(); ++i) {
       const auto entry = Puzzle::LevelText::Read(ReadAll(words[i]));
-      const auto draft = Workshop::Judge(*entry.levelId, entry.hardnessInt);
+      const auto draft = Workshop::Judge(entry);
       fmt::print("{}: {}\n", words[i], draft ? draft->solution : "no solution found");
     }
     return 0;
