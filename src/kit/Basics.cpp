@@ -53,6 +53,12 @@ Label& AddLabel(Parent parent, const LabelOptions& options) {
   return options.key.empty() ? label : Localize(label, options.key, options.parameters);
 }
 
+void WriteOn(Label& label, Color face) {
+  const Color letters = TextOn(face);
+  label.color = letters.WithAlpha(label.color.a);
+  label.shadowColor = Mix(face, letters == White ? Night : White, 0.5f);  // another one would blur them
+}
+
 Label& AddTitle(Parent parent, const std::string& text, const Place& place) {
   return AddLabel(parent, {.text = text, .size = TitleSize, .shadow = 10, .place = place, .name = "Title"});
 }

@@ -46,6 +46,8 @@ struct LabelOptions {
   std::string name = "Label";
 };
 Engine::Label& AddLabel(Parent parent, const LabelOptions& options);
+// Gives a text and its shadow the colours that can be read on a face of this one.
+void WriteOn(Engine::Label& label, Color face);
 // Large, with its shadow.
 Engine::Label& AddTitle(Parent parent, const std::string& text, const Place& place);
 

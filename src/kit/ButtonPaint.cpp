@@ -1,5 +1,7 @@
 #include "kit/ButtonPaint.h"
 
+#include "kit/Basics.h"
+
 namespace Kit {
 
 using namespace Engine;
@@ -19,7 +21,7 @@ void ButtonPaint::Show() {
     side->SetArt({.color = dark, .radius = radius, .side = 0, .rim = 0});
   }
   if (label) {
-    label->shadowColor = dark;
+    WriteOn(*label, _shown);
     label->color.a = _shown == color ? 1 : 0.6f;
   }
 }

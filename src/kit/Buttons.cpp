@@ -88,7 +88,7 @@ Solid& AddBadge(Parent parent, const BadgeOptions& options) {
   badge.blocksTouches = false;
   AddLabel(badge, {.text = options.text,
                    .size = std::round(place.size.y * 0.65f),
-                   .color = options.color == White ? Ink : White,
+                   .color = TextOn(options.color),
                    .oneLine = true,
                    .place = Place::Fill(8, 0, 8, 0)});
   return badge;

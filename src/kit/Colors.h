@@ -7,13 +7,13 @@ namespace Kit {
 using Engine::Color;
 
 // Buttons and whatever else calls for attention.
-inline constexpr Color Go = Color::Hex(0x3abe56);
+inline constexpr Color Go = Color::Hex(0x33a84b);
 inline constexpr Color Other = Color::Hex(0x5876eb);
 inline constexpr Color Danger = Color::Hex(0xdb4054);
 inline constexpr Color Gold = Color::Hex(0xf2aa18);
 inline constexpr Color Gift = Color::Hex(0x8c5ce6);
-inline constexpr Color Warm = Color::Hex(0xeb7832);
-inline constexpr Color Cool = Color::Hex(0x20a8cc);
+inline constexpr Color Warm = Color::Hex(0xe57430);
+inline constexpr Color Cool = Color::Hex(0x1ea0c2);
 inline constexpr Color Berry = Color::Hex(0xab28ac);
 inline constexpr Color Plain = Color::Hex(0x5a6ac0);  // settings, pause
 inline constexpr Color Sleeping = Color::Hex(0x5d6690);
@@ -34,5 +34,10 @@ inline constexpr Color Night = Color::Hex(0x0a0e28);
 
 inline constexpr Color Progress = Color::Hex(0x6ee7a8);
 inline constexpr Color Alert = Color::Hex(0xff4d6a);
+
+// From 1 for the same brightness to 21 for black on white. A text needs 3 to be read in the sun.
+float Contrast(Color one, Color other);
+// White, or dark where that would be lost.
+Color TextOn(Color face);
 
 }  // namespace Kit

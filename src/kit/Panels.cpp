@@ -49,12 +49,14 @@ Label& AddRibbon(Parent parent, const RibbonOptions& options) {
     }
   }
   auto& band = AddBox(ribbon, "Band", {.color = options.color, .radius = 52, .side = 18}, Place::Fill());
-  return AddLabel(band, {.text = options.text,
-                         .key = options.key,
-                         .size = 78,
-                         .shadow = 4,
-                         .place = Place::Fill(50, 12, 50, 12),
-                         .name = "Title"});
+  Label& title = AddLabel(band, {.text = options.text,
+                                 .key = options.key,
+                                 .size = 78,
+                                 .shadow = 4,
+                                 .place = Place::Fill(50, 12, 50, 12),
+                                 .name = "Title"});
+  WriteOn(title, options.color);
+  return title;
 }
 
 Solid& AddWell(Parent parent, const Place& place) {
@@ -76,6 +78,7 @@ Solid& AddTag(Parent parent, const std::string& text, Color color, const Place& 
   tag.blocksTouches = false;
   AddLabel(tag, {.text = text,
                  .size = std::round(place.size.y * 0.66f),
+                 .color = TextOn(color),
                  .oneLine = true,
                  .place = Place::Fill(20, 0, 20, 0)});
   return tag;

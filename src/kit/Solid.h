@@ -12,6 +12,7 @@ class Solid final : public Engine::Picture {
   float below = 0;
 
   void SetArt(const Engine::BoxArt& art);
+  Engine::Color FaceColor() const { return _art.color * color; }
   void Draw(const Engine::Brush& brush) override;
 
  private:

@@ -7,6 +7,7 @@
 #include "engine/storage/LoadLater.h"
 #include "engine/ui/Canvas.h"
 #include "engine/values/Decimal.h"
+#include "kit/Kit.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -40,13 +41,28 @@ TEST(Features, RecordsAndRemoteDefaultsAgree) {
       << "Write the same value into the record and into the RemoteConfigDefaults.json that overrules it.";
 }
 
+// Of those that stand on a plain face. A white one is coloured later, and the logo is a picture.
+std::string TextsLostOnTheirFace(const SceneObject& root) {
+  std::string lost;
+  for (const Label* label : root.GetAllInChildren<Label>(true)) {
+    const auto* below = label->Object().Parent()->GetInParents<Graphic>();
+    const auto* face = dynamic_cast<const Kit::Solid*>(below);
+    const std::string path = Finger::PathOf(label->Object());
+    const bool isPlain = face && face->FaceColor().a == 1 && face->FaceColor() != Kit::White &&
+                         label->color.a == 1 && label->outline == 0 && path.find("/Logo/") == path.npos;
+    if (isPlain && Kit::Contrast(label->color, face->FaceColor()) < 3) lost += path + "\n";
+  }
+  return lost;
+}
+
 // Below a sleeping parent: many of them wake only where their feature runs.
-TEST(Features, EveryTemplateBuilds) {
+TEST(Features, EveryTemplateBuildsAndCanBeReadInTheSun) {
   Stage stage;
   SceneObject& shelf = stage.Add<Canvas>("Shelf").Object();
   shelf.SetActive(false);
   for (const std::string& name : Templates::Names())
     EXPECT_NO_THROW(Instantiate(Templates::Get(name), &shelf)) << name;
+  EXPECT_EQ(TextsLostOnTheirFace(shelf), "");
 }
 
 TEST(Features, RecordsNameWhatIsNotPlainData) {

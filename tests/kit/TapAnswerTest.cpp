@@ -70,7 +70,11 @@ TEST_F(TapAnswerTest, ALockedButtonRefusesButNotTheSecondOfADoubleTap) {
 }
 
 TEST_F(TapAnswerTest, ScrollingOverAButtonIsSilent) {
-  const Vector2 from = Finger::MiddleOf(AddBareButton(*Kit::AddScrollList(canvas, Place::Fill()).content));
+  auto& content = *Kit::AddScrollList(canvas, Place::Fill()).content;
+  const Button& button = AddBareButton(content);
+  AddWidget<Rectangle>(content, "More", Place::Center({400, 4000}));
+  stage.Frames(2);
+  const Vector2 from = Finger::MiddleOf(button);
   finger.Drag(from, from - Vector2{0, 40});
   EXPECT_EQ(Heard(), 0);
 }

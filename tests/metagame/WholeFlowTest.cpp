@@ -165,8 +165,10 @@ TEST(WholeFlow, ALastStrikeUnderAPanelWinsWhateverIsThenChosenThere) {
     game.WinLevel();
     game.Play(1);
     EXPECT_EQ(FlowState(), GameFlowState::LevelWon);
-    for (const char* button : choice)
+    for (const char* button : choice) {
       game.Tap(button);
+      game.Play(0.5);  // what will be lost has to be in sight for a moment
+    }
     EXPECT_TRUE(ComesTo(game, GameFlowState::Results));
     EXPECT_EQ(AmountOwned("lives"), 5);
   }

@@ -54,15 +54,16 @@ void Tell(const Ref<SceneObject>& object, Call call) {
   }
 }
 
-// The nearest one that wants a drag this way; when none does, simply the nearest.
 SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
-  SceneObject* nearest = NearestWith<IDrag>(object);
-  for (SceneObject* at = nearest; at; at = NearestWith<IDrag>(at->Parent())) {
-    if (HandlersOn<IDrag>(*at).front()->WantsDrag(event)) {
-      return at;
+  SceneObject* dragged = nullptr;
+  float most = 0.5f;
+  for (SceneObject* at = NearestWith<IDrag>(object); at; at = NearestWith<IDrag>(at->Parent())) {
+    if (float follows = HandlersOn<IDrag>(*at).front()->FollowsDrag(event); follows > most) {
+      dragged = at;
+      most = follows;
     }
   }
-  return nearest;
+  return dragged;
 }
 
 // A locked control does nothing with the finger that rests on it.
@@ -166,7 +167,7 @@ void PointerEvents::Move(Vector2 position) {
 void PointerEvents::BeginDrag() {
   _dragged = FindDragged(_event.pressed, _event);
   if (!_dragged) {
-    return;  // nothing to drag: a finger may tremble and still click
+    return;  // nothing to drag that way: a finger may slip and still click
   }
   _isDrag = true;
   _click = nullptr;

@@ -14,8 +14,9 @@ class PointerEvents {
   // in the world never reaches it.
   static bool IsOverInterface();
 
-  // How far a press moves before it is a drag, as a share of the screen's width.
-  float dragThreshold = 0.015f;
+  // How far a press moves before it is a drag, as a share of the screen's width: a finger on a phone slips by
+  // more than a millimetre.
+  float dragThreshold = 0.025f;
   // Every press, with the object that it met or nullptr.
   CallbackList<SceneObject*> pressedAnywhere;
   // Every click, before its handlers; also on a control that is not interactable.

@@ -13,6 +13,13 @@ struct PointerEvent {
   Vector2 pressPosition;
   Ref<SceneObject> pressed;  // the topmost object at the press
   Vector2 dragStart;         // where the press had gone far enough to be a drag
+
+  // How much of the way since the press lies along the given axes, 0 to 1.
+  float ShareAlong(bool horizontal, bool vertical) const {
+    const Vector2 way = position - pressPosition;
+    const float length = way.Length();
+    return length > 0 ? Vector2{horizontal ? way.x : 0, vertical ? way.y : 0}.Length() / length : 0;
+  }
 };
 
 // Components implement these to hear of touches on their object or below it. The nearest object upwards that
@@ -46,8 +53,9 @@ class IWheel {
 class IDrag {
  public:
   virtual ~IDrag() = default;
-  // A drag that begins this way goes to the next handler above when it is refused here and taken there.
-  virtual bool WantsDrag(const PointerEvent& /*event*/) const { return true; }
+  // How much of the way since the press it would follow, 0 to 1. Of nested handlers the one that follows most
+  // gets the drag, and what nobody follows by half stays a tap.
+  virtual float FollowsDrag(const PointerEvent& /*event*/) const { return 1; }
   // A press that may become a drag, before anybody else hears of it.
   virtual void OnTouch(const PointerEvent& /*event*/) {}
   virtual void OnBeginDrag(const PointerEvent& /*event*/) {}

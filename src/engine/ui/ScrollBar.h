@@ -22,7 +22,7 @@ class ScrollBar : public Control, public IDrag {
 
   void BeforeDraw(bool interactable) override;
   void OnPointerDown(const PointerEvent& event) override;
-  bool WantsDrag(const PointerEvent&) const override { return IsInteractable(); }
+  float FollowsDrag(const PointerEvent&) const override { return IsInteractable() ? 1 : 0; }
   void OnDrag(const PointerEvent& event) override;
 
  private:

@@ -227,10 +227,12 @@ void ScrollView::SetPage(int page) {
   }
 }
 
-bool ScrollView::WantsDrag(const PointerEvent& event) const {
-  Vector2 way = event.position - event.pressPosition;
-  bool sideways = std::abs(way.x) > std::abs(way.y);
-  return interactable && content && (sideways ? horizontal : vertical);
+float ScrollView::FollowsDrag(const PointerEvent& event) const {
+  if (!interactable || !content) {
+    return 0;
+  }
+  const Vector2 shown = snap == Snap::None ? ShownShare() : Vector2{};
+  return event.ShareAlong(horizontal && shown.x < 1, vertical && shown.y < 1);
 }
 
 // The finger that stops a list isn't meant for what passes below it.

@@ -63,7 +63,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   void Arrange(Axis axis) override;
   void HandDown(Inherited& below) const override;
   bool StopsTouch(Vector2 screenPoint) const override { return Box().Contains(screenPoint); }
-  bool WantsDrag(const PointerEvent& event) const override;
+  float FollowsDrag(const PointerEvent& event) const override;
   void OnTouch(const PointerEvent& event) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;

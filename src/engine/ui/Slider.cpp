@@ -36,9 +36,8 @@ void Slider::OnPointerDown(const PointerEvent& event) {
   }
 }
 
-bool Slider::WantsDrag(const PointerEvent& event) const {
-  Vector2 way = event.position - event.pressPosition;
-  return IsInteractable() && vertical == (std::abs(way.y) > std::abs(way.x));
+float Slider::FollowsDrag(const PointerEvent& event) const {
+  return IsInteractable() ? event.ShareAlong(!vertical, vertical) : 0;
 }
 
 void Slider::OnDrag(const PointerEvent& event) {

@@ -23,7 +23,7 @@ class Slider : public Control, public IDrag {
 
   void BeforeDraw(bool interactable) override;
   void OnPointerDown(const PointerEvent& event) override;
-  bool WantsDrag(const PointerEvent& event) const override;
+  float FollowsDrag(const PointerEvent& event) const override;
   void OnDrag(const PointerEvent& event) override;
 
  private:

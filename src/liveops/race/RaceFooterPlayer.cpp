@@ -7,6 +7,7 @@ namespace LiveOps {
 
 void RaceFooterPlayer::Setup(const CarBot& data, float delaySeconds) {
   playerNameText->text = CarRaceCarBot::NameOf(data);
+  playerNameText->color = data.isPlayer ? playerNameColor : Engine::Color();
   playerPositionText->text = std::to_string(data.rank);
   backgroundImage->image = data.isPlayer ? playerBackgroundSprite : botBackgroundSprite;
   const PlaceColors& colors = data.rank == 1 ? firstColors : nonFirstColors;

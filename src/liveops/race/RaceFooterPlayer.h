@@ -17,6 +17,7 @@ class RaceFooterPlayer final : public Engine::Component {
   Engine::Ref<Engine::Label> playerNameText, playerPositionText;
   Engine::Ref<Engine::Picture> backgroundImage, positionBackgroundCircle, positionBackgroundCircleOutline;
   Engine::Image playerBackgroundSprite, botBackgroundSprite;
+  Engine::Color playerNameColor;
   PlaceColors firstColors, nonFirstColors;
 
   void Setup(const CarBot& data, float delaySeconds);

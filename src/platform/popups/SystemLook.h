@@ -12,7 +12,7 @@ namespace Platform::SystemLook {
 
 using Engine::Color;
 
-inline constexpr Color Night = Color::Hex(0x0a0e28), Go = Color::Hex(0x3abe56), Other = Color::Hex(0x5876eb);
+inline constexpr Color Night = Color::Hex(0x0a0e28), Go = Color::Hex(0x33a84b), Other = Color::Hex(0x5876eb);
 // Darker than the recipe's, which a panel would swallow.
 inline constexpr Color OtherSide = Color::Hex(0x212b66);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Time.h"
 #include "engine/motion/Views.h"
 
 namespace Screens {
@@ -28,6 +29,7 @@ void WhatYouWillLoseBox::CreateView(const IWhatYouWillLosePage::Collectables& co
 }
 
 void WhatYouWillLoseBox::Show() {
+  HoldPage();
   _fade.Kill();
   horizontalLayoutGroup->SetEnabled(false);
   _fade = Engine::Fade(*canvasGroup, 1, fadeDuration).Ease(fadeEase).Delay(0.1f).Unscaled();
@@ -42,11 +44,18 @@ void WhatYouWillLoseBox::SetCanvasGroupVisibility(bool show) {
 }
 
 void WhatYouWillLoseBox::NextPage(const Engine::Callback<>& callbackIfLast) {
+  if (Engine::Time::UnscaledNow() < _nextPageFrom) return;
   if (_currentPage + 1 >= _shownPages.size()) return callbackIfLast();
+  HoldPage();
   Tell(&IWhatYouWillLosePage::OnBeforePageHide);
   ++_currentPage;
   horizontalScrollSnap->NextPage();
   Tell(&IWhatYouWillLosePage::OnAfterPageShow);
+}
+
+void WhatYouWillLoseBox::HoldPage() {
+  constexpr double SecondsToSeeIt = 0.5;
+  _nextPageFrom = Engine::Time::UnscaledNow() + SecondsToSeeIt;
 }
 
 void WhatYouWillLoseBox::AddPage(const Engine::ObjectTemplate& pagePrefab) {

@@ -27,15 +27,18 @@ class WhatYouWillLoseBox final : public Engine::Component {
   void Show();
   void Hide() { SetCanvasGroupVisibility(false); }
   void SetCanvasGroupVisibility(bool show);
+  // Does nothing while a page has only just come: the second half of a double tap would give up unseen.
   void NextPage(const Engine::Callback<>& callbackIfLast);
   // It takes part from the next showing on. A template that is no page is ignored.
   void AddPage(const Engine::ObjectTemplate& pagePrefab);
 
  private:
+  void HoldPage();
   void Tell(void (IWhatYouWillLosePage::*what)()) const;
 
   std::vector<Engine::Ref<IWhatYouWillLosePage>> _shownPages;  // in the order of showing
   std::size_t _currentPage = 0;
+  double _nextPageFrom = 0;  // in real seconds
   Engine::Tween _fade;
 };
 

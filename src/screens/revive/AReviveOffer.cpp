@@ -58,8 +58,12 @@ void AReviveOffer::SwitchData(bool showWhatWillLose) {
 }
 
 void AReviveOffer::ClosePanelAndAbandonLevel() {
+  LeaveAfterWarning([this] { ARevivePanel::ClosePanelAndAbandonLevel(); });
+}
+
+void AReviveOffer::LeaveAfterWarning(const Engine::Callback<>& leave) {
   if (!_userInitiallyPressedCloseOnRevive) return SwitchData(true);
-  whatYouWillLoseBox->NextPage([this] { ARevivePanel::ClosePanelAndAbandonLevel(); });
+  whatYouWillLoseBox->NextPage(leave);
 }
 
 // The coins too: a revive that a video is about to pay must not be paid twice.

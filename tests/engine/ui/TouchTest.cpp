@@ -267,12 +267,24 @@ TEST_F(ListTest, StaysWhereARestingFingerLeavesIt) {
   EXPECT_NEAR(list.content->AnchoredPosition().y, rested, 1);
 }
 
-TEST_F(ListTest, ShortListsStayAtTheTop) {
-  auto& list = MakeList(canvas, 2);
-  finger.Drag({270, 600}, {270, 400});
-  stage.Play(1.5);
-  EXPECT_NEAR(list.content->AnchoredPosition().y, 0, 0.6);
-  EXPECT_EQ(list.NormalizedPosition().y, 1);
+// On a phone 540 pixels are 68 mm.
+TEST_F(ListTest, ATapCountsThoughTheFingerSlips) {
+  struct Slip {
+    int rows;
+    Vector2 way;
+    bool clicks;
+  };
+  for (const auto& [rows, way, clicks] :
+       {Slip{20, {0, 12}, true}, Slip{20, {0, -12}, true}, Slip{20, {100, 12}, true},
+        Slip{20, {0, 20}, false}, Slip{20, {25, 20}, false}, Slip{2, {0, 40}, true}}) {
+    SCOPED_TRACE(testing::Message() << rows << " rows, " << way.x << ", " << way.y);
+    heard.clear();
+    auto& list = MakeList(canvas, rows);
+    finger.Drag({270, 660}, Vector2{270, 660} + way);
+    EXPECT_EQ(heard.size(), clicks ? 1u : 0u);
+    EXPECT_EQ(list.content->AnchoredPosition().y == 0, clicks);
+    DestroyNow(&list.Object());
+  }
 }
 
 TEST_F(ListTest, BringsARowToTheMiddle) {

@@ -42,6 +42,13 @@ void TapTwice(WholeGame& game, std::string_view button) {
   game.finger.Tap(Engine::Pointer::Position());
 }
 
+// A double tap shows what will be lost, and no more.
+void TapPastWarning(WholeGame& game, std::string_view button) {
+  TapTwice(game, button);
+  game.Play(0.5);
+  game.Tap(button);
+}
+
 void RunOutOfTime(WholeGame& game) {
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   DataManager::Get()->DecreaseTimer(10'000);
@@ -134,7 +141,7 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   RunOutOfTime(game);
   EXPECT_EQ(DataManager::Get()->CurrentLevelRuntimeData()->TotalRevives(), 2);
 
-  TapTwice(game, "Close");  // what is at stake, and then the level
+  TapPastWarning(game, "Close");
   game.Tap("TryAgain");
   EXPECT_EQ(AmountOwned("lives"), 0);
   TapTwice(game, "RefillLives");
@@ -144,11 +151,11 @@ TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
   EXPECT_FALSE(MrecShows());
 
   DataManager::Get()->ShowRestartPanel(true);
-  TapTwice(game, "RestartPanel/Container/Panel/Line/Restart");
+  TapPastWarning(game, "RestartPanel/Container/Panel/Line/Restart");
   game.Tap("BoosterPanel/Container/Panel/Close");  // so the level goes on
   game.Tap("PauseButton");
   game.Tap("Quit");
-  TapTwice(game, "QuitLevel");
+  TapPastWarning(game, "QuitLevel");
   game.Tap("LevelFailedLivesPanel/Container/Panel/Close");
   game.Tap("PlayButton");
   EXPECT_EQ(AmountOwned("lives"), 4);
@@ -161,7 +168,7 @@ TEST(Setbacks, LivesRefilledForARestartLeaveNoAdvertisementOverTheLevel) {
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   DataManager::Get()->BuyItemFromStore("lives", -AmountOwned("lives"));
   DataManager::Get()->ShowRestartPanel(true);
-  game.Tap("RestartPanel/Container/Panel/Line/Restart");
+  TapPastWarning(game, "RestartPanel/Container/Panel/Line/Restart");
   ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("RefillLives") && MrecShows(); }));
   game.Tap("RefillLives");
   game.Tap("StartLevel");
@@ -179,10 +186,10 @@ TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
   TapTwice(game, "ReviveForCoins");
   RunOutOfTime(game);
   EXPECT_EQ(AmountOwned("coins"), 50);
-  TapTwice(game, "Replay");
+  TapPastWarning(game, "Replay");
   RunOutOfTime(game);
   EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), 2);
-  TapTwice(game, "Home");
+  TapPastWarning(game, "Home");
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
   EXPECT_FALSE(MrecShows());
 }

@@ -53,7 +53,7 @@ struct Losses : testing::Test {
   }
   void Next() {
     box.NextPage([this] { told.push_back("end"); });
-    stage.Play(0.4);
+    stage.Play(0.6);
   }
   bool IsInSight(const char* page) {
     return std::abs(Finger::MiddleOf(box.pagesParent->Find(page)->Need<Rectangle>()).x -
@@ -72,7 +72,7 @@ TEST_F(Losses, PagesComeByPriorityAndEveryShowingBeginsAtTheFirst) {
     box.CreateView({});
     box.Object().SetActive(true);
     box.Show();
-    stage.Play(0.4);
+    stage.Play(0.6);
     EXPECT_TRUE(IsInSight("early"));
     Next();
     EXPECT_TRUE(IsInSight("Collectables"));
@@ -81,6 +81,23 @@ TEST_F(Losses, PagesComeByPriorityAndEveryShowingBeginsAtTheFirst) {
     Next();
     EXPECT_THAT(told, ElementsAre("show early", "hide early", "show late", "end"));
   }
+}
+
+TEST_F(Losses, ADoubleTapPassesNoPageUnseen) {
+  AddPage("early", 1);
+  const auto tapTwice = [&] {
+    for (int tap = 0; tap < 2; ++tap) {
+      box.NextPage([this] { told.push_back("end"); });
+      stage.Play(0.2);
+    }
+    stage.Play(0.3);
+  };
+  box.CreateView({});
+  box.Show();
+  tapTwice();
+  EXPECT_THAT(told, ElementsAre("show early"));
+  tapTwice();
+  EXPECT_THAT(told, ElementsAre("show early", "hide early"));
 }
 
 TEST_F(Losses, ABoxWithoutPagesEndsAtOnce) {

@@ -85,7 +85,8 @@ TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
   const int attempt = DataManager::Get()->LevelAttemptData().AttemptNumber();
   DataManager::Get()->ShowRestartPanel();
   game.Tap("RestartPanel/Container/Panel/Line/Restart");
-  EXPECT_TRUE(ComesToSee(game, "You will lose"));
+  EXPECT_TRUE(ComesToSee(game, "start again from zero"));
+  game.Play(0.5);
   game.Tap("RestartPanel/Container/Panel/Line/Restart");
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
@@ -110,15 +111,18 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
   game.OpenLevel();
   game.Tap("RestartButton");
   game.Tap("RestartPanel/Container/Panel/Line/Restart");
-  EXPECT_TRUE(ComesToSee(game, "You will lose"));
+  EXPECT_TRUE(ComesToSee(game, "start again from zero"));
+  game.Play(0.5);
   game.Tap("RestartPanel/Container/Panel/Line/Restart");
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 1) << "a restart is free";
 
-  for (const char* button : {"PauseButton", "Quit", "QuitLevel"})
+  for (const char* button : {"PauseButton", "Quit", "QuitLevel"}) {
     game.Tap(button);
-  EXPECT_TRUE(ComesToSee(game, "Your way to this crown starts over"));
+    game.Play(0.5);
+  }
+  EXPECT_TRUE(game.Sees("Your way to this crown starts over"));
   game.Tap("QuitLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelAbandoned));
   EXPECT_EQ(Screens::StreakQueries::TierRule()->GetCurrentLevelProgress(), 0);

@@ -113,11 +113,12 @@ void AddPassColumnHeads(Rectangle& header) {
   for (const bool vip : {false, true}) {
     const Color color = vip ? Gold : Other;
     AddPassArea(AddPassArea(heads, PassHalf(vip), color), Place::Top(7), Mix(color, White, 0.35f));
-    AddLabel(heads, {.key = vip ? "lwk_mp_column_vip" : "lwk_mp_column_free",
-                     .size = 50,
-                     .oneLine = true,
-                     .shadow = 4,
-                     .place = Place::Center({300, 70}, {vip ? 326.f : -293.f, -2})});
+    WriteOn(AddLabel(heads, {.key = vip ? "lwk_mp_column_vip" : "lwk_mp_column_free",
+                             .size = 50,
+                             .oneLine = true,
+                             .shadow = 4,
+                             .place = Place::Center({300, 70}, {vip ? 326.f : -293.f, -2})}),
+            color);
   }
   Solid& disc = AddBox(heads, "Disc", {.color = Color::Hex(0x5a2a8c), .radius = 31, .side = 0, .rim = 0},
                        Place::Center({62, 62}, {238, -3}));

@@ -45,15 +45,17 @@ void BuildRaceStepMark(SceneObject& root) {
 }
 
 void AddLanePlates(CarRaceCarBot& view, int lane) {
-  Solid& name = AddBox(
-      view, "Name", {.color = lane == 0 ? Gold : Well, .radius = 26, .side = 9, .rim = lane == 0 ? 8.f : 0.f},
-      Place::Center({184, 70}, {-432, 26}));
+  const Color plate = lane == 0 ? Gold : Well;
+  Solid& name = AddBox(view, "Name", {.color = plate, .radius = 26, .side = 9, .rim = lane == 0 ? 8.f : 0.f},
+                       Place::Center({184, 70}, {-432, 26}));
   view.nameLabel =
       AddLabel(name, {.size = 42, .oneLine = true, .shadow = 3, .place = Place::Fill(12, 0, 12, 0)});
+  WriteOn(*view.nameLabel, plate);
   Solid& score =
       AddBox(view, "Score", {.color = LaneColors[lane], .radius = 27, .side = 6, .rim = 5, .rimColor = White},
              Place::Center({84, 54}, {-432, -34}));
   view.scoreLabel = AddLabel(score, {.size = 40, .oneLine = true, .shadow = 3});
+  WriteOn(*view.scoreLabel, LaneColors[lane]);
 }
 
 CarRaceCarBot& AddRaceLane(Parent board, int lane) {

@@ -23,6 +23,7 @@ RaceFooterPlayer& AddFooterEntry(Parent strip, int lane) {
   auto& entry = plate.Add<RaceFooterPlayer>();
   entry.backgroundImage = plate;
   entry.playerBackgroundSprite = ShapeArt::Box({.color = Gold, .radius = 28, .side = 0, .rim = 5}, Size);
+  entry.playerNameColor = TextOn(Gold);
   entry.botBackgroundSprite = ShapeArt::Box({.color = Well, .radius = 28, .side = 0, .rim = 5}, Size);
 
   auto& stand = AddSpot(plate, "Stand", {12, -8});

@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
+#include "kit/Basics.h"
 #include "metagame/bots/DataFromCSV.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
@@ -26,6 +27,7 @@ void RiverAdventureBot::SetData(const RiverBot& data) {
   const std::string you = Brisoka::Localization::Core::LocalizationController::Get("lwk_river_you", "You");
   myName->text = nameless ? you : Metagame::TruncateName(data.botName, LongestRiverName, you);
   myImage->color = data.isPlayer ? playerColor : data.bgColor;
+  Kit::WriteOn(*myName, myImage->color);
   playerFrame->SetActive(data.isPlayer);
   body->SetLocalScale(data.isPlayer ? RiverPlayerScale : 1);
 }

@@ -253,7 +253,7 @@ RiverBoard AddRiverBoard(Parent parent, RiverAdventureController& controller) {
   machine.riverBotPrefab = RiverTokenTemplate();
   machine.botController = machine.Add<RiverAdventureBotController>();
   machine.botController->botColors = {
-      Gift, Warm, Cool, Danger, Other, Color::Hex(0xf0609e), Color::Hex(0x1faa78)};
+      Gift, Warm, Cool, Danger, Other, Color::Hex(0xf0609e), Color::Hex(0x1da574)};
 
   Rectangle& river = AddRiverScroll(machine);
   AddRiverScenery(river);

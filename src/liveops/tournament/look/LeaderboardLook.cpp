@@ -51,7 +51,7 @@ void AddPodium(Parent column) {
   const auto number = [&](const char* text, float size, Vector2 middle) {
     AddLabel(
         column,
-        {.text = text, .size = size, .oneLine = true, .shadow = 4, .place = OnColumn({120, 120}, middle)});
+        {.text = text, .size = size, .color = Ink, .oneLine = true, .place = OnColumn({120, 120}, middle)});
   };
   number("1", 90, {540, 446});
   number("2", 66, {345, 486});
@@ -67,7 +67,7 @@ void AddRankBadges(TournamentLeaderboardEntry& row, Parent content) {
     wreath.size = {120, 96};
     Picture& medal = AddIcon(content, "tournament/medals#medal-" + rank, wreath);
     AddLabel(medal,
-             {.text = rank, .size = 44, .oneLine = true, .shadow = 4, .place = Place::Fill(0, 6, 0, 0)});
+             {.text = rank, .size = 44, .color = Ink, .oneLine = true, .place = Place::Fill(0, 6, 0, 0)});
     row.top3Ranks[i] = medal.Object();
   }
   Solid& disc = AddBox(content, "Rank", {.color = RowShade, .radius = 38, .side = 0, .rim = 0}, place);
@@ -103,8 +103,8 @@ void BuildRow(SceneObject& root) {
   row.gradient =
       AddBox(content, "Face", {.color = White, .radius = 30, .side = 0, .rim = 0}, Place::Fill(5, 5, 5, 5));
   row.top3Rims = {Color::Hex(0xf5bf52), Color::Hex(0xc3cfed), Color::Hex(0xe5a779)};
-  row.player1 = Color::Hex(0x4ec467);
-  row.player2 = Color::Hex(0x35ac51);
+  row.player1 = Go;
+  row.player2 = Color::Hex(0x268a40);
   row.playerRim = Color::Hex(0xaee5b9);
   row.nonPlayer1 = Color::Hex(0x5280c3);
   row.nonPlayer2 = Color::Hex(0x3a68ad);

@@ -70,12 +70,7 @@ void AddDoubleTokensBadge(WeeklyChallengeHomeButton& banner, Parent parent) {
                        Place::Center({180, 52}, {BannerTokenAt.x + 10, -60}));
   banner.doubleTokensCanvasGroups = pill.Add<Group>();
   banner.doubleTokensCanvasGroups->alpha = 0;
-  AddLabel(pill, {.text = "x2",
-                  .size = 40,
-                  .color = Color::Hex(0xffe98a),
-                  .oneLine = true,
-                  .shadow = 2,
-                  .place = Place::Left(56, 14)});
+  AddLabel(pill, {.text = "x2", .size = 40, .oneLine = true, .shadow = 2, .place = Place::Left(56, 14)});
   banner.doubleTokensTimeRemaining =
       AddLabel(pill, {.size = 32, .oneLine = true, .place = Place::Fill(72, 0, 14, 0)});
 }

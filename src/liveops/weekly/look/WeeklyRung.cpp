@@ -59,7 +59,7 @@ void BuildWeeklyRung(SceneObject& root) {
           RungMark);
   Solid& lit = AddRungState(
       rung, Highlight, {.color = Color::Hex(0xffcf62), .sideColor = Color::Hex(0xd9761a), .rimColor = White},
-      Gold, Color::Hex(0xe89828));
+      Color::Hex(0xd9761a), Color::Hex(0xe89828));
   rung.collectableImage = AddIcon(lit, PlainWeeklyToken, Place::Center({108, 108}, {300, 2}));
   Breathe(*rung.collectableImage);
   for (const Vector2 at : {Vector2{-196, 30}, Vector2{200, -24}})

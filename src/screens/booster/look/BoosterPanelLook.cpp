@@ -29,9 +29,10 @@ void AddStreak(Parent column, BoosterPanel& panel) {
     panel.streakLevelViews.emplace_back(AddStreakStep(well, step));
   panel.winningStreakFillBar =
       AddBar(well, {.color = Gold, .place = Place::At({0.5f, 0}, {708, 32}, {0, 30})}).fill;
-  panel.infoButton = AddButton(
-      well,
-      {.color = Other, .icon = "info", .place = Place::At({1, 1}, {72, 72}, {14, 22}), .name = "StreakInfo"});
+  panel.infoButton = AddButton(well, {.color = Other,
+                                      .icon = "info",
+                                      .place = Place::At({0, 1}, {108, 108}, {-34, 44}),
+                                      .name = "StreakInfo"});
 }
 
 // The toggle that is taught moves onto a canvas above the dark.

@@ -67,9 +67,7 @@ void AddAskFace(CommunityViewController& view, Parent card) {
 
   const Parent top = *view.canNotAskButton->face;
   view.canNotAskNoTime =
-      AddLabel(top,
-               {.key = "lwk_community_ask", .color = Quiet, .oneLine = true, .place = Place::Fill(20, 0, 20)})
-          .Object();
+      AddLabel(top, {.key = "lwk_community_ask", .oneLine = true, .place = Place::Fill(20, 0, 20)}).Object();
   auto& timed = AddWidget<Rectangle>(top, "Cooldown", Place::Fill());
   view.canNotAskWithTime = timed.Object();
   AddIcon(timed, "clock", Place::At({0, 0.5f}, {56, 56}, {22, 0}));

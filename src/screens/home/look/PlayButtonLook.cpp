@@ -99,8 +99,7 @@ void BuildPlayButton(SceneObject& root) {
                                     .name = "PlayButton"});
   auto& paint = button.Need<ButtonPaint>();
   paint.greys = false;
-  paint.color = Color::Hex(0x46cc63);
-  paint.face->lowerColor = Color::Hex(0xd6e0d6);
+  paint.face->lowerColor = Color::Hex(0xe8f0e8);
   play.playButton = button;
   play.playButtonText = root.Add<PlayButtonTextWithLevelNo>();
   play.playButtonText->playButtonLocalizedText = AddLocalization(LabelOf(button));

@@ -15,8 +15,8 @@ using namespace Kit;
 
 namespace {
 
-CollectablesPage& AddCollectablesPage(SceneObject& root) {
-  MakeLossPage(root, "lwk_lose_collectables");
+CollectablesPage& AddCollectablesPage(SceneObject& root, const char* captionKey) {
+  MakeLossPage(root, captionKey);
   auto& page = root.Add<CollectablesPage>();
   page.collectableUIPrefab = Templates::Get("CollectableUI");
   page.collectableGroupUIPrefab = Templates::Get("CollectableGroupUI");
@@ -46,7 +46,8 @@ WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent, bool isForRestart) {
   box.horizontalScrollSnap = view;
   box.pagesParent = pages;
   box.horizontalLayoutGroup = pages.Need<HorizontalLayout>();
-  auto& collectables = AddCollectablesPage(pages.AddChild("Collectables"));
+  auto& collectables = AddCollectablesPage(pages.AddChild("Collectables"),
+                                           isForRestart ? "lwk_restart_from_zero" : "lwk_lose_collectables");
   collectables.costsALife = !isForRestart;
   box.whatYouWillLosePages.emplace_back(collectables);
   if (!isForRestart) box.whatYouWillLosePages.emplace_back(MakeStreakPage(pages.AddChild("Streak")));

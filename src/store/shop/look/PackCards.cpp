@@ -20,7 +20,7 @@ struct BundleLook {
 
 constexpr BundleLook BundleLooks[] = {
     {"beginner", "lwk_store_bundle_beginner", "kit/gift_pile", Warm},
-    {"mini", "lwk_store_bundle_mini", "kit/coin_heap_2", Color::Hex(0x2aa87e)},
+    {"mini", "lwk_store_bundle_mini", "kit/coin_heap_2", Color::Hex(0x28a47a)},
     {"find", "lwk_store_bundle_find", "kit/coin_heap_3", Other},
     {"extra", "lwk_store_bundle_extra", "kit/coin_heap_4", Color::Hex(0x1a9ab8)},
     {"pro", "lwk_store_bundle_pro", "kit/coin_heap_5", Color::Hex(0xd8508c)},

@@ -73,11 +73,12 @@ void AddStallFront(Parent parent, float signBelowTop) {
     AddWidget<Picture>(front, "Rope", Place::At({0.5f, 1}, {8, 400}, {x, 390})).color = Color::Hex(0x7a3a2a);
   auto& sign =
       AddBox(front, "Sign", {.color = Gold, .radius = 44, .side = 14}, Place::At({0.5f, 1}, {392, 140}));
-  AddLabel(sign, {.key = "lwk_footer_store",
-                  .size = 96,
-                  .oneLine = true,
-                  .shadow = 4,
-                  .place = Place::Fill(30, 0, 30, 0)});
+  WriteOn(AddLabel(sign, {.key = "lwk_footer_store",
+                          .size = 96,
+                          .oneLine = true,
+                          .shadow = 4,
+                          .place = Place::Fill(30, 0, 30, 0)}),
+          Gold);
 }
 
 }  // namespace
