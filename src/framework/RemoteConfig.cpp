@@ -7,6 +7,7 @@
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "engine/flow/Workers.h"
+#include "engine/storage/Preferences.h"
 #include "framework/Debug.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfigDefaults.h"
@@ -16,6 +17,7 @@
 
 namespace Quillon {
 
+using Engine::Preferences;
 using Engine::Task;
 using Platform::RemoteConfigService;
 
@@ -33,6 +35,9 @@ std::map<std::string, std::string> Defaults() {
 void LogHandled(std::exception_ptr error) {
   Debug::LogException(HandledException(std::move(error), ""));
 }
+
+// The latest fetch of an earlier run has brought nothing: the game has begun without, and needn't wait again.
+constexpr const char* FetchHasFailedKey = "RemoteConfigFetchHasFailed";
 
 // After these the game goes on with the values that it has. A later answer still counts, and is announced.
 constexpr double DefaultsPatienceSeconds = 3, FetchPatienceSeconds = 10;
@@ -111,7 +116,8 @@ RemoteConfig::Value RemoteConfig::GetValue(const std::string& key) const {
 }
 
 bool RemoteConfig::IsSettled() const {
-  return HasFetchEnded() || RemoteConfigService::Current().HasFetchedValues();
+  return HasFetchEnded() || RemoteConfigService::Current().HasFetchedValues() ||
+         Preferences::Has(FetchHasFailedKey);
 }
 
 // The service itself says how long the next runs may do with what was fetched.
@@ -131,6 +137,8 @@ void RemoteConfig::FetchRcSelfOverrideData() {
 
 // Whoever has subscribed by the time that it runs is told.
 void RemoteConfig::AnnounceFetch() {
+  _status == RemoteConfigStatus::Fetched ? Preferences::Delete(FetchHasFailedKey)
+                                         : Preferences::SetInt(FetchHasFailedKey, 1);
   QuillonCore::ThreadManager::RunOnMainThread([this] { OnConfigFetched.RaiseGuarded(LogHandled); });
 }
 

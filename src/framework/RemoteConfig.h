@@ -18,8 +18,8 @@ class RemoteConfig final : public IRemoteConfig {
   Engine::TimeSpan ConfigCache() const override;
   RemoteConfigStatus Status() const override { return _status; }
   Value GetValue(const std::string& key) const override;
-  // The makers' values are there, from this run or an earlier one, or will not come. Before that they decide
-  // nothing that lasts.
+  // The makers' values are there, from this run or an earlier one, or have once not come. Before that they
+  // decide nothing that lasts.
   bool IsSettled() const;
 
  private:

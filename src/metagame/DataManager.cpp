@@ -16,6 +16,7 @@
 #include "metagame/ILoomwickView.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/NormalGameMode.h"
+#include "metagame/events/InputLock.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/flow/GameFlowStateMachine.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -172,9 +173,10 @@ void DataManager::Save(bool syncToCloud) {
 void DataManager::Update() {
   if (!_levelIsActive || !_level) return;
   const auto level = _level;  // a time-out may lead straight to the next attempt
-  // Asked in every frame: a level may go on in many ways. Behind the testers' pages its clock stands already.
-  const bool losesTime =
-      CurrentState() == GameFlowState::LevelTimerRunning && level->GameplayTimer().IsPlaying();
+  // Asked in every frame: a level may go on in many ways. While the lightning strikes its clock stands, but
+  // runs by the time that a minimised window is back. Behind the testers' pages it stands, too.
+  const bool losesTime = CurrentState() == GameFlowState::LevelTimerRunning &&
+                         (level->GameplayTimer().IsPlaying() || InputLock::IsOn());
   if (losesTime && IsPlayerAway()) ShowPauseGamePanel();
   level->GameplayTimer().Tick(Engine::Time::Delta());
   _midGameBreak->CheckForCancellation();

@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "engine/storage/Preferences.h"
+#include "framework/RemoteConfig.h"
 #include "liveops/daily/DailyRewardController.h"
 #include "liveops/daily/DailyRewardMachine.h"
 #include "metagame/time/AppTime.h"
 #include "platform/time/LocalTimeService.h"
+#include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
 #include "support/Photograph.h"
@@ -130,6 +132,21 @@ TEST(DailyReward, ComesWithoutAVisitWhenTheTimeServiceStaysSilent) {
         [&] { return game.finger.CanTap(atHome ? "HomePlayButton/PlayButton" : "NextLevel/PlayButton"); });
     EXPECT_FALSE(Metagame::AppTime::Get().IsSettled());
     EXPECT_TRUE(game.TapIfOffered("Claim", 40)) << (atHome ? "at home" : "on the results");
+  }
+}
+
+TEST(DailyReward, WaitsForTheMakersValuesOnlyOnce) {
+  auto options = Calendar();
+  options.profiles = {R"({"standIns": {"RemoteConfig": {"silent": "Fetch"}}})"};
+  options.saved = [] { Preferences::SetInt(Screens::FirstOpenRemoteConfigFetchMonitor::FirstLaunchKey, 0); };
+  for (const bool atHome : {true, false}) {
+    SCOPED_TRACE(atHome ? "at home" : "on the results");
+    EventGame game(options);
+    EXPECT_FALSE(Quillon::RemoteConfig::Instance().IsSettled());
+    if (!atHome) game.WinLevel();
+    EXPECT_TRUE(game.TapIfOffered("Claim", 20)) << "it comes without a visit";
+    game.ReturnAt("2026-03-06T08:00");
+    EXPECT_TRUE(game.TapIfOffered("Claim", 2));
   }
 }
 

@@ -96,8 +96,8 @@ TEST_F(KitTest, AWorldCoversAnyShapeAndItsPartsStayOnTheirSpots) {
     EXPECT_NEAR(std::min(spare.x, spare.y), 0, 0.01);
     EXPECT_NEAR(drawn.width / drawn.height, 9 / 16.f, 0.001);
     const Vector2 spot = (balloon.Box().WorldBounds().Center() - drawn.Min()) / drawn.Size();
-    EXPECT_NEAR(spot.x, 0.75, 0.02);
-    EXPECT_NEAR(spot.y, 0.61, 0.03);
+    EXPECT_NEAR(spot.x, 0.78, 0.02);
+    EXPECT_NEAR(spot.y, 0.53, 0.03);
   }
 }
 

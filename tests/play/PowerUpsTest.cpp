@@ -123,6 +123,15 @@ TEST(PowerUps, OneThatFailsLeavesTheOthersFree) {
   EXPECT_TRUE(game.finger.CanTap("hammer"));
 }
 
+TEST(PowerUps, TheButtonNamesThePriceThatHoldsWhenTheLevelOpens) {
+  OpenLevelGame game({.level = LevelOfPlainPieces});
+  const auto& hammer = game.Find<Play::PowerUpsManager>().ButtonOf("powerup3");
+  hammer.references->coinsPurchaseValue = 1200;
+  game.GiveUpLevel();
+  game.OpenLevel();
+  EXPECT_EQ(hammer.priceText->Text(), "<sprite=0> 1,200");
+}
+
 TEST(PowerUps, OneUsedInTheLastSecondStillWins) {
   for (const char* powerUp : {"powerup1", "powerup3"}) {
     SCOPED_TRACE(powerUp);
@@ -160,6 +169,8 @@ TEST(PowerUps, BoostersAddTimeAndStrikeAPiece) {
   game.Data().ManualRestartTransition();
   game.Data().ManualContinueGame();
   EXPECT_FALSE(game.BoardTakesDrags()) << "a pause doesn't end that";
+  game.Leave(60);
+  game.Tap("Resume");
   ASSERT_TRUE(game.PlayUntil(game.BoardTakesDrags, 2));
   EXPECT_NEAR(game.TimeLeft(), game.Data().CurrentLevelRuntimeData()->AdjustedLevelTime + 30, 0.1)
       << "the clock waits for the bolt";

@@ -14,6 +14,7 @@
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/streak/WinningStreakController.h"
+#include "metagame/time/AppTime.h"
 #include "screens/chest/RewardAnimationTest.h"
 #include "support/EventGame.h"
 #include "support/Photograph.h"
@@ -225,6 +226,17 @@ TEST(Weekly, AWrongClockDoesNotCostTheWeek) {
   EXPECT_TRUE(Weekly().GetCollectablesGameplayData().empty());
   game.setup.profiles.pop_back();
   expectKept("2026-03-15T21:00");
+}
+
+TEST(Weekly, TheBannerComesBackWithThePlayerFromAWeekThatWasNone) {
+  EventGame game(ForestWeek());
+  game.Tap("Continue");
+  Credit(7);
+  for (const auto& [days, count] : {std::pair{4, "0/5"}, {-4, "2/10"}}) {
+    Metagame::AppTime::Get().MoveByDay(days);
+    EXPECT_TRUE(game.PlayUntil([&] { return HomeBanner().collectablesAmountText->text == count; }, 3))
+        << days;
+  }
 }
 
 TEST(Weekly, BeforeItsDayItCountsToTheComingEndAndStaysShut) {

@@ -46,8 +46,12 @@ bool InputField::IsFocused() const {
 void InputField::BeforeDraw(bool interactable) {
   Control::BeforeDraw(interactable);
   Show();
-  if (label && std::exchange(_followsCaret, false)) {
-    FollowCaret();
+  if (label) {
+    const Vector2 window = label->Box().Parent()->WorldBounds().Size();
+    const bool resized = std::exchange(_window, window) != window;
+    if (std::exchange(_followsCaret, false) || resized) {
+      FollowCaret();
+    }
   }
 }
 

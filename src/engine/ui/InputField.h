@@ -58,6 +58,7 @@ class InputField : public Control, public IPointerClick {
   bool _isAllSelected = false;
   double _caretMoved = 0;
   bool _followsCaret = false;  // since it moved, until the next frame is drawn
+  Vector2 _window;  // through which the text shows, in pixels: in another one its lines may break anew
 };
 
 }  // namespace Engine

@@ -58,15 +58,10 @@ void WeeklyChallengeController::UpdateEventData() {
 void WeeklyChallengeController::DevelopmentReset() {
   Data().Reset();
   SetWeeklyIndex(GetAppTime().GetCurrentWeekIndex());
-  for (auto* button : Buttons<WeeklyChallengeHomeButton>()) {
-    if (!button->WillAnimate()) button->SetupViewUi();  // a prize of last week's end is still to be shown
-  }
-  UpdateNotch();
 }
 
 void WeeklyChallengeController::LoadWeeklySave() {
   SetWeeklyIndex(Data().GetActiveWeekIndex());
-  UpdateNotch();
 }
 
 void WeeklyChallengeController::SetWeeklyIndex(int weekOfTheYear) {
@@ -74,6 +69,7 @@ void WeeklyChallengeController::SetWeeklyIndex(int weekOfTheYear) {
   Data().SetWeeklyIndex(weekOfTheYear);
   UpdateButtonsView();
   UpdateButtonsIconView();
+  UpdateNotch();
 }
 
 void WeeklyChallengeController::OnComplete() {
@@ -100,8 +96,9 @@ void WeeklyChallengeController::OnShowButtonClick() {
 }
 
 void WeeklyChallengeController::UpdateButtonsView() {
-  for (auto* button : Buttons<WeeklyChallengeHomeButton>())
-    button->UpdateView();
+  for (auto* button : Buttons<WeeklyChallengeHomeButton>()) {
+    if (!button->WillAnimate()) button->SetupViewUi();  // a prize of last week's end is still to be shown
+  }
 }
 
 void WeeklyChallengeController::UpdateButtonsIconView() {

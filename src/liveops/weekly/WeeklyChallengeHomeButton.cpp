@@ -7,6 +7,7 @@
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/common/ConfigurationManager.h"
 #include "presentation/localization/LocalizationController.h"
+#include "screens/LoomwickView.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
 
 namespace LiveOps {
@@ -52,6 +53,8 @@ void WeeklyChallengeHomeButton::HasInternetConnection(bool isConnected) {
 void WeeklyChallengeHomeButton::UpdateTimeRemaining(const std::string& timeRemaining) {
   ChallengeShowButton::UpdateTimeRemaining(timeRemaining);
   if (timeUntilNextChallenge) timeUntilNextChallenge->text = timeRemaining;
+  // The booster panel has its medals there, this week's among them.
+  whole->alpha = Screens::LoomwickView::Get()->BoostersAreOnOffer() ? 0 : 1;
   if (!LagsBehind())
     OnDoubleTokensStateChange(Metagame::DataManager::Get()->GetUnlimitedStateOf(DoubleTokensKey));
 }

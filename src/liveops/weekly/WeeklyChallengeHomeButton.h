@@ -33,6 +33,7 @@ class WeeklyChallengeHomeButton final : public ChallengeShowButton,
   Engine::Easing appearCurve = Engine::Ease::OutBack;
   int resultsAppearPriority = 2, asynchronousPriority = 2;
 
+  Engine::Ref<Engine::Group> whole;
   Engine::Ref<Engine::SceneObject> lockedChallengeParent, inProgressChallengeParent, completedChallengeParent;
   Engine::Ref<Engine::Picture> fillBar, collectableImage;
   Engine::Ref<Engine::Label> collectablesAmountText, timeUntilNextChallenge;

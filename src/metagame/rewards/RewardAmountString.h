@@ -4,6 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/motion/Tween.h"
+#include "metagame/inventory/CoinsText.h"
 
 namespace Engine {
 class Label;
@@ -21,10 +22,10 @@ class RewardAmountString {
                                                     float duration) const;
 };
 
-// "120"
+// "1,200"
 class CoinAmountString final : public RewardAmountString {
  public:
-  std::string RewardString(int amount) const override { return std::to_string(amount); }
+  std::string RewardString(int amount) const override { return CoinsText(amount); }
 };
 BOOST_DESCRIBE_STRUCT(CoinAmountString, (), ())
 

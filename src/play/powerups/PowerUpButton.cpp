@@ -6,6 +6,7 @@
 #include "kit/Motion.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/GameInventoryItem.h"
 
 namespace Play {
@@ -23,7 +24,6 @@ void PowerUpButton::Initialize(Actions actions, int unlockLevel) {
   _actions = std::move(actions);
   _unlockLevel = unlockLevel;
   cooldownParent->SetActive(false);
-  priceText->SetText(std::to_string(references->coinsPurchaseValue));
   button->onClick.AddOnce(this, &PowerUpButton::OnClick);
 }
 
@@ -78,6 +78,7 @@ void PowerUpButton::SwitchAcquisitionMethod() {
   const int amount = references->gameInventoryItem->Amount();
   _acquisition = GetAcquisitionState(amount, _actions.getCoinsAmount(), references->coinsPurchaseValue);
   inventoryAmountText->SetText(std::to_string(amount));
+  priceText->SetText("<sprite=0> " + Metagame::CoinsText(references->coinsPurchaseValue));
   if (_acquisition != Acquisition::RewardedVideo)
     return ShowOnly(_acquisition == Acquisition::Inventory ? inventoryParent : coinsParent);
 

@@ -49,7 +49,7 @@ class PowerUpButton : public Engine::Component {
   const std::string& PowerUpId() const { return references->inventoryItemId->ItemId; }
   PowerUpButtonState State() const { return _state; }
 
-  virtual void Initialize(Actions actions, int unlockLevel);
+  void Initialize(Actions actions, int unlockLevel);
   // The one that now waits for its target; nullptr: none any more.
   virtual void OnPowerUpSelected(PowerUpButton* powerUpButton);
   virtual void OnClick();

@@ -2,11 +2,6 @@
 
 namespace Play {
 
-void RuvPowerUpButton::Initialize(Actions actions, int unlockLevel) {
-  PowerUpButton::Initialize(std::move(actions), unlockLevel);
-  priceText->SetText("<sprite=0> " + std::to_string(references->coinsPurchaseValue));
-}
-
 void RuvPowerUpButton::OnPowerUpSelected(PowerUpButton* powerUpButton) {
   PowerUpButton::OnPowerUpSelected(powerUpButton);
   canvasGroup->alpha = IsAnotherOnHold() ? 0.6f : 1;

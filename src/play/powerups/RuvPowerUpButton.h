@@ -11,7 +11,6 @@ class RuvPowerUpButton final : public PowerUpButton {
   // The player has chosen it: it now waits for its target, or needs none.
   Engine::CallbackList<RuvPowerUpButton&> OnPowerUpSelectedForPhaseTwo;
 
-  void Initialize(Actions actions, int unlockLevel) override;
   void OnPowerUpSelected(PowerUpButton* powerUpButton) override;
   void OnClick() override;
 };

@@ -185,7 +185,7 @@ void LocalizationController::ChangeLanguageWithoutSave(DeviceLanguage language) 
   if (!Need().IsLanguageSupported(language)) return;
   Current().language = language;
   Current().current = Need().GetLanguageDictionary(language);
-  Platform::Links::SetLanguage(Get("usdk_locale", "en"));
+  Platform::Links::SetLanguage(CurrentLanguageCode());
   Current().updated();
 }
 

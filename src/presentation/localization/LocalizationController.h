@@ -52,6 +52,7 @@ class LocalizationController {
   static void ChangeLanguage(DeviceLanguage language);  // and remembers it
   static void ChangeLanguageWithoutSave(DeviceLanguage language);
   static DeviceLanguage CurrentLanguage();
+  static std::string CurrentLanguageCode() { return Get("usdk_locale", "en"); }
   static std::vector<DeviceLanguage> GetSupportedLanguages();
   static std::vector<std::string> GetSupportedLanguagesCodes();
   static DeviceLanguage OfDevice();  // whether the game speaks it or not

@@ -1,6 +1,7 @@
 #include "screens/home/HomeScreenPanel.h"
 
 #include "engine/storage/LoadLater.h"
+#include "framework/RemoteConfig.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
@@ -73,6 +74,9 @@ void HomeScreenPanel::Subscribe() {
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
   AppTime::Get().OnSettled.Add(this, &HomeScreenPanel::OnHourChange);
+  // Without them no event has begun, and none had a popup.
+  auto& remoteValues = Quillon::RemoteConfig::Instance();
+  if (!remoteValues.IsSettled()) remoteValues.OnConfigFetched.Add(this, &HomeScreenPanel::OnHourChange);
 }
 
 void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {
@@ -138,6 +142,7 @@ void HomeScreenPanel::TakeProgressIndicator(SceneObject& indicator) {
   if (_progressIndicator) Destroy(&_progressIndicator->Object());
   _progressIndicator = taken;
   taken.Initialize();
+  taken.Object().SetActive(GameFeatures::WisdomFeature());  // the play button names the level
   ShowProgress();
 }
 

@@ -2,11 +2,14 @@
 
 #include <utility>
 
+#include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
+#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/localization/CountdownText.h"
 #include "screens/LoomwickView.h"
@@ -48,6 +51,8 @@ void LivesPanel::EnablePanel(bool popupModeLevelFailed) {
   data->LivesTimer()->onTimeRemainingUpdate.AddOnce(this, &LivesPanel::ShowTime);
   ShowTime(data->LivesTimer()->TimeRemaining());
   livesAmountText->SetText(std::to_string(data->LivesCount()));
+  const auto refill = Engine::Records::Get<PowerUpPriceSettings>(ConstantsLWK::LIVES_KEY);
+  refillPrice->SetLocalizationKey("lwk_lives_refill", "Refill {0}", {CoinsText(refill->coinsCost)});
 
   const std::size_t banked = LivesBankController::Get()->GetActivePrefabs().size();
   useFreeLivesButton->SetInteractable(banked > 0);

@@ -17,7 +17,7 @@ class LivesPanel final : public LoomwickCommon::Panels::PanelWithBackground {
   static constexpr const char* OutOfLivesTitleKey = "lwk_out_of_lives_title";
 
   Engine::Ref<Engine::SceneObject> refillLivesPopup, fullOfLivesPopup, unlimitedLivesPopup;  // one at a time
-  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> headerTitle;
+  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> headerTitle, refillPrice;
   Engine::Ref<Engine::Label> timeRemainingToGetLiveText, livesAmountText, useFreeLivesText;
   Engine::Ref<Engine::Button> refillLivesButton, freeLivesButton, useFreeLivesButton;
   Engine::Ref<Engine::Button> closeButton, continueButtonFullLives, continueButtonUnlimitedLives;

@@ -1,6 +1,7 @@
 #include "screens/results/ResultsPanelWithChallenges.h"
 
 #include "engine/storage/LoadLater.h"
+#include "framework/RemoteConfig.h"
 #include "framework/TestDevice.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
@@ -111,6 +112,10 @@ void ResultsPanelWithChallenges::Subscribe() {
   Listen(AppTime::Get().hourChangedTimeEvent, this, &ResultsPanelWithChallenges::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
   AppTime::Get().OnSettled.Add(this, &ResultsPanelWithChallenges::OnHourChange);
+  // Without them no event has begun, and none had a popup.
+  auto& remoteValues = Quillon::RemoteConfig::Instance();
+  if (!remoteValues.IsSettled())
+    remoteValues.OnConfigFetched.Add(this, &ResultsPanelWithChallenges::OnHourChange);
   Listen(DataManager::Get()
              ->GetInventoryManager()
              .Item(ConstantsLWK::WINNING_STREAK_KEY)

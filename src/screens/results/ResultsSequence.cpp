@@ -219,16 +219,16 @@ Task<void> ResultsPanelWithChallenges::ShowButtons() {
   if (IsShowing()) co_await playButton->AnimationAfterShow();
 }
 
-// Before the sequence is over its own passes are still to come.
 void ResultsPanelWithChallenges::OnHourChange() {
-  if (IsShowing() && _buttonsOn && !_followsTheClock) ShowPopupsThatFellDue().Detach();
+  if (IsShowing() && !_followsTheClock) ShowPopupsThatFellDue().Detach();
 }
 
-// A frame later and once for hour and day together: then the events have heard of both, and none is asked
-// twice.
+// After the sequence, whose own pass may have been too early. A frame later and once for hour and day
+// together: then the events have heard of both, and none is asked twice.
 Task<void> ResultsPanelWithChallenges::ShowPopupsThatFellDue() {
   _followsTheClock = true;
   co_await NextFrame(DestroyToken());
+  co_await Until([this] { return _buttonsOn || !IsShowing(); }, DestroyToken());
   if (IsShowing()) co_await Guarded(ResultsStepFailed, ShowPopups());
   if (!IsDestroyed()) _followsTheClock = false;
 }

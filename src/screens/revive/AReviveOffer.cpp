@@ -3,6 +3,7 @@
 #include "ads/RewardedVideoManager.h"
 #include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
+#include "metagame/inventory/CoinsText.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/lives/BottomMrec.h"
@@ -42,7 +43,7 @@ void AReviveOffer::ShowWhyItWasLost(bool timeIsUp) {
   outOfSpaceDataObject->SetActive(!timeIsUp);
   titleText->SetLocalizationKey(timeIsUp ? TimeIsUpTitleKey : OutOfSpaceTitleKey);
   reviveUsingCoinsText->SetLocalizationKey(timeIsUp ? KeepPlayingCoinsKey : ClearBarCoinsKey,
-                                           PriceTextFallback, {std::to_string(_price)});
+                                           PriceTextFallback, {Metagame::CoinsText(_price)});
   reviveWatchingVideoText->SetLocalizationKey(timeIsUp ? KeepPlayingVideoKey : ClearBarVideoKey);
 }
 

@@ -20,7 +20,7 @@ bool ZendeskMainVariant::IsUserAuthenticatedBefore() {
 }
 
 std::string ZendeskMainVariant::Locale() {
-  return LocalizationController::Get("usdk_locale", "en");
+  return LocalizationController::CurrentLanguageCode();
 }
 
 Engine::Task<void> ZendeskMainVariant::Connect() {

@@ -1,6 +1,6 @@
 #include "store/shop/StoreItem.h"
 
-#include "engine/values/Format.h"
+#include "metagame/inventory/CoinsText.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/localization/LocalizationController.h"
 
@@ -19,7 +19,7 @@ std::string StoreItem::FormatMinutesToHoursAndMinutes(int minutes) {
 
 void StoreItem::SetupView(BuyAction onTryToPurchaseProduct) {
   _onTryToPurchaseProduct = std::move(onTryToPurchaseProduct);
-  if (cointText) cointText->SetText(Engine::Text::Format("{0:N0}", itemInfo.coins));
+  if (cointText) cointText->SetText(Metagame::CoinsText(itemInfo.coins));
   price->SetText(itemInfo.price);
   if (!isCoins) ShowAmounts();
   Object().SetActive(true);

@@ -567,6 +567,10 @@ TEST_F(TouchTest, AFieldShowsWhereItIsWritten) {
     finger.Tap(field);
     EXPECT_TRUE(shows(all + text, text.size()));
     EXPECT_FALSE(shows("", 0));
+    for (const float width : {300.f, 500.f}) {
+      field.Box().SetSize({width, 200});
+      EXPECT_TRUE(shows("", text.size())) << "also " << width << " wide";
+    }
     EXPECT_TRUE(shows(back, text.size() - back.size()));
     EXPECT_TRUE(shows((severalLines ? allUp : "") + char(Key::Home), 0));
     EXPECT_TRUE(shows(all + "a", 0)) << "a short text stands where it always does";

@@ -8,6 +8,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/AppTime.h"
@@ -66,7 +67,7 @@ TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
 
   AppTime::Get().MoveByDay(1);  // the hour changes too
   game.PlayUntil([&] { return event.steps == "weekly together "; });
-  EXPECT_TRUE(game.Sees("4025"));
+  EXPECT_TRUE(game.Sees("4,025"));
   EXPECT_FALSE(game.finger.CanTap("PlayButton")) << "the flight has lifted the dispatch's lock";
   EXPECT_FALSE(game.finger.CanTap("StoreTab"));
   event.together.Succeed();
@@ -186,10 +187,13 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
 
 TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
   WholeGame game({.level = 4, .items = {{"lives", 0}, {"coins", 350}}});
+  Engine::Records::Get<PowerUpPriceSettings>("lives")->coinsCost = 77;  // the game runs already
   game.Tap("PlayButton");
+  game.PlayUntil([&] { return game.finger.CanTap("RefillLives"); });
+  EXPECT_TRUE(game.Sees("77")) << game.Texts();
   game.Tap("RefillLives");
   EXPECT_FALSE(game.finger.CanTap("RefillLives"));
-  EXPECT_EQ(AmountOwned("coins"), 250);
+  EXPECT_EQ(AmountOwned("coins"), 273);
   game.Tap("Continue");
 
   DataManager::Get()->DebugChangeInventoryItemAmount("lives", -1);
@@ -225,23 +229,26 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
 }  // namespace
 
 TEST(Home, AWideWindowShowsTheCastlesRoofsAndSnowsToBothEdges) {
-  EventGame game({.events = {"Weekly", "Chests"},
-                  .date = "2026-12-24T12:00",
-                  .level = 30,
-                  .profiles = {R"({"screen": {"width": 1920, "height": 1080}})"}});
-  game.DismissPopups();
-  const Rect world = game.Find("HomePage/World/Drawing").Need<Rectangle>().WorldBounds();
-  const Rect roofs{world.x + 0.3f * world.width, world.y + 0.55f * world.height, 0.4f * world.width,
-                   0.1f * world.height};
-  const auto& places = game.Find<Screens::HomeScreenPanel>().HomeButtonScreenManager();
-  for (const auto& place : {places.weeklyParent, places.abovePlayButtonParent}) {
-    ASSERT_FALSE(place->Object().Children().empty());
-    for (SceneObject* button : place->Object().Children())
-      EXPECT_FALSE(button->Need<Rectangle>().WorldBounds().Overlaps(roofs)) << button->Name();
-  }
+  for (const char* width : {"900", "1080", "1920"}) {
+    SCOPED_TRACE(width);
+    EventGame game({.events = {"Weekly", "Chests"},
+                    .date = "2026-12-24T12:00",
+                    .level = 30,
+                    .profiles = {R"({"screen": {"height": 1080, "width": )" + std::string(width) + "}}"}});
+    game.DismissPopups();
+    const Rect world = game.Find("HomePage/World/Drawing").Need<Rectangle>().WorldBounds();
+    const Rect roofs{world.x + 0.3f * world.width, world.y + 0.55f * world.height, 0.4f * world.width,
+                     0.1f * world.height};
+    const auto& places = game.Find<Screens::HomeScreenPanel>().HomeButtonScreenManager();
+    for (const auto& place : {places.weeklyParent, places.abovePlayButtonParent}) {
+      ASSERT_FALSE(place->Object().Children().empty());
+      for (SceneObject* button : place->Object().Children())
+        EXPECT_FALSE(button->Need<Rectangle>().WorldBounds().Overlaps(roofs)) << button->Name();
+    }
 
-  const SceneObject& snow = game.Find("ChristmasSnowfall");
-  EXPECT_GE(snow.GetInChildren<ParticleEmitter>()->extent.x, snow.Need<Rectangle>().Width());
+    const SceneObject& snow = game.Find("ChristmasSnowfall");
+    EXPECT_GE(snow.GetInChildren<ParticleEmitter>()->extent.x, snow.Need<Rectangle>().Width());
+  }
 }
 
 TEST(Home, TakesItsColoursFromThePaletteAndKnowsOfTheMusicSwitch) {

@@ -8,6 +8,7 @@
 #include "kit/Kit.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/inventory/CoinsText.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/ads/TestAdPanel.h"
@@ -84,7 +85,7 @@ struct Traveller {
     if (game.finger.CanTap(OnToNextLevel)) {
       const auto* counter =
           game.Find<Screens::AResultsPanel>().Object().GetInChildren<Screens::TopHudCoins>();
-      EXPECT_EQ(counter->amount->text, std::to_string(AmountOwned("coins")));
+      EXPECT_EQ(counter->amount->text, Metagame::CoinsText(AmountOwned("coins")));
       return TapTwice(game, OnToNextLevel);
     }
     if (Screens::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())

@@ -9,6 +9,7 @@
 #include "liveops/puzzlesale/PuzzleSaleMachine.h"
 #include "liveops/puzzlesale/PuzzleSaleViews.h"
 #include "liveops/sales/look/SaleLook.h"
+#include "metagame/inventory/CoinsText.h"
 
 namespace LiveOps::Look {
 
@@ -38,11 +39,11 @@ void AddPieceOffer(PuzzleSaleJigsawPiece& piece, Parent face) {
   piece.buttonStyle = AddOfferStyle(*piece.buyButton);
   piece.lockIcon = AddIcon(*piece.buyButton, "lock", Place::At({0, 0.5f}, {72, 72}, {-54, 6})).Object();
 
-  Solid& badge = AddBox(face, "Discount", {.color = Danger, .radius = 52, .side = 6, .rim = 6},
-                        Place::At({1, 1}, {104, 104}, {-6, -6}));
+  Solid& badge = AddBox(face, "Discount", {.color = Danger, .radius = 60, .side = 6, .rim = 6},
+                        Place::At({1, 1}, {120, 120}, {4, 6}));
   badge.Object().SetAngle(-10);
   piece.discountIcon = badge.Object();
-  piece.discountText = AddLocalization(AddLabel(badge, {.size = 34, .place = Place::Fill(10, 12, 10, 12)}));
+  piece.discountText = AddLocalization(AddLabel(badge, {.size = 40, .place = Place::Fill(6, 12, 6, 12)}));
 }
 
 void BuildSalePiece(SceneObject& root) {
@@ -90,7 +91,7 @@ void AddSaleProgress(PuzzleSaleMachine& machine, Parent screen) {
     AddLabel(disc, {.text = std::to_string(point), .size = MiddleSize});
     machine.checkPoints.push_back({disc.Object(), AddIcon(bar, "tick_badge", place).Object()});
   }
-  AddAmount(card, {.icon = "kit/coin_heap_4", .text = std::to_string(PuzzleSaleController::BonusCoins)},
+  AddAmount(card, {.icon = "kit/coin_heap_4", .text = Metagame::CoinsText(PuzzleSaleController::BonusCoins)},
             Place::At({1, 0.5f}, {200, 200}, {-24, 0}));
 }
 
@@ -108,7 +109,7 @@ PuzzleSaleBigCoinReward& AddSaleBonus(Parent container) {
                      .tails = true,
                      .place = Place::Center({760, 150}, {0, 460})});
   AddIcon(circle, "kit/coin_heap_4", Place::Center({560, 480}, {0, 90}));
-  AddLabel(circle, {.text = std::to_string(PuzzleSaleController::BonusCoins),
+  AddLabel(circle, {.text = Metagame::CoinsText(PuzzleSaleController::BonusCoins),
                     .size = 150,
                     .shadow = 8,
                     .outline = 10,

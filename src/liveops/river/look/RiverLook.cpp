@@ -17,6 +17,7 @@
 #include "liveops/river/views/RiverAdventureViewMain.h"
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/river/views/RiverAdventureViewWinner.h"
+#include "metagame/inventory/CoinsText.h"
 
 namespace LiveOps::Look {
 
@@ -26,7 +27,7 @@ using namespace Kit;
 namespace {
 
 std::string Prize() {
-  return std::to_string(RiverAdventureViewWinner::PrizeCoins);
+  return Metagame::CoinsText(RiverAdventureViewWinner::PrizeCoins);
 }
 
 // The board brings world and header along.

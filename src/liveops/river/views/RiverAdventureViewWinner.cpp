@@ -3,6 +3,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Rounding.h"
 #include "liveops/river/RiverAdventureController.h"
+#include "metagame/inventory/CoinsText.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 
@@ -25,7 +26,7 @@ void RiverAdventureViewWinner::ShowAndReward(const RiverTokens& bots) {
 
   closeButton->interactable = false;
   Presentation::LwkAudioManager::Get()->RiverAdventureWon();
-  coinsText->text = std::to_string(coins);
+  coinsText->text = Metagame::CoinsText(coins);
   shareAmountText->SetLocalizationKey("lwk_river_you_share_wit",
                                       "You are sharing this reward with {0} other\nwinners!",
                                       {std::to_string(finalists - 1)});

@@ -87,12 +87,13 @@ Rectangle& AddWeeklyMedal(Parent parent, Vector2 position) {
   const BoxArt medal{
       .color = Color::Hex(0x6a3cc0), .radius = 70, .side = 6, .rim = 7, .rimColor = Color::Hex(0xffd54a)};
   return AddWidget<Rectangle>(AddBox(parent, "Medal", medal, Place::Center({140, 140}, position)), "Reward",
-                              Place::Center({136, 136}, {0, -10}));
+                              Place::Center({106, 106}, {0, 5}));
 }
 
 void BuildWeeklyBanner(SceneObject& root) {
   auto& banner = root.Add<WeeklyChallengeHomeButton>();
   root.GetOrAdd<Rectangle>().Put({{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {0, -95}, {900, 180}});
+  banner.whole = root.Add<Group>();
   auto& open = AddWidget<Button>(root, "Open", Place::Fill());
   banner.openButton = open;
   banner.resultsAppearAnimationDuration = 0.15f;

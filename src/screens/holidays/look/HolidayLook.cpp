@@ -31,8 +31,8 @@ void AddToMeadow(SceneObject& world, const char* picture, float x, Vector2 size)
 
 void BuildChristmasWorld(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
-  AddToMeadow(root, "holidays/tree", 0.2f, {140, 196});
-  AddToMeadow(root, "holidays/snowman", 0.8f, {110, 148});
+  AddToMeadow(root, "holidays/tree", 0.275f, {120, 168});
+  AddToMeadow(root, "holidays/snowman", 0.727f, {100, 134});
 }
 
 // As thick in every window.

@@ -101,13 +101,13 @@ void AddLeaderBoardButton(Rectangle& content) {
   button.Put(Place::At({1, 0}, button.Size(), {-220, 350}));
 }
 
-// In the sky, where the results have the chests too: on either side of the castle's flag, or of the whole
-// castle where that is large.
+// In the sky, where the results have the chests too: on either side of the castle's flag. The castle grows
+// with the window's width, and they make room for its towers.
 class ChestRow final : public Widget {
  public:
   Ref<HorizontalLayout> chests;
 
-  void Arrange(Axis) override { chests->spacing = Box().Width() < Box().Height() ? 120 : 1060; }
+  void Arrange(Axis) override { chests->spacing = std::clamp(Box().Width() - 960, 120.f, 1060.f); }
 };
 
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {

@@ -1,8 +1,6 @@
 #include "screens/lives/look/LivesLook.h"
 
-#include "engine/storage/Records.h"
 #include "kit/Kit.h"
-#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "screens/booster/look/BoosterLook.h"
 #include "screens/lives/BottomMrec.h"
 #include "screens/lives/LevelFailedLivesPanel.h"
@@ -59,8 +57,7 @@ SceneObject& AddRefill(Parent popup, LivesPanel& panel) {
   const Place upper = Place::At({0.5f, 0}, {680, 140}, {0, 234}),
               lower = Place::At({0.5f, 0}, {680, 140}, {0, 60});
   panel.refillLivesButton = AddButton(content, {.text = "Refill", .place = upper, .name = "RefillLives"});
-  Localize(LabelOf(*panel.refillLivesButton), "lwk_lives_refill",
-           {std::to_string(Records::Get<Metagame::PowerUpPriceSettings>("lives")->coinsCost)});
+  panel.refillPrice = AddLocalization(LabelOf(*panel.refillLivesButton));
   panel.freeLivesButton = AddButton(
       content, {.key = "lwk_lives_free", .color = Gift, .icon = "gift", .place = lower, .name = "FreeLives"});
   panel.useFreeLivesButton = AddButton(
