@@ -76,20 +76,22 @@ struct Locale {
 
 // Where the player lives, which decides what they must be asked: many read English in Germany. American
 // formats are what a system has that nobody has told, so there its time zone knows better.
-std::string CountryOfThePlayer() {
-  const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
-  if (!formats.country.empty() && formats.country != "US") return formats.country;
+std::string CountryOfThePlayer(const std::string& countryOfFormats) {
+  if (!countryOfFormats.empty() && countryOfFormats != "US") return countryOfFormats;
   const std::string country = Engine::Device::CountryOfTheTimeZone();
-  return country.empty() ? formats.country : country;
+  return country.empty() ? countryOfFormats : country;
 }
 
 std::string MachineProfile() {
   const Locale words(Setting({"LC_ALL", "LC_MESSAGES", "LANG"})), wished(Setting({"LANGUAGE"}));
+  const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
   Engine::JsonValue profile(Engine::JsonValue::Object{});
   if (!words.language.empty())
     profile["device"]["language"] = wished.language.empty() ? words.language : wished.language;
-  if (const std::string country = CountryOfThePlayer(); !country.empty())
+  if (const std::string country = CountryOfThePlayer(formats.country); !country.empty()) {
     profile["device"]["country"] = country;
+    if (country != formats.country) profile["device"]["formats"] = "US";
+  }
   return profile.ToText();
 }
 

@@ -200,18 +200,21 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
 TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
   using Settings = std::map<std::string, std::string>;
   constexpr std::array names{"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LC_MESSAGES", "LANG", "LANGUAGE", "TZ"};
-  const std::pair<Settings, std::string> cases[] = {
+  const struct {
+    Settings settings;
+    std::string expected, number = {};
+  } cases[] = {
       {{}, "en US"},
-      {{{"LANG", "en_US.UTF-8"}, {"TZ", "Europe/Berlin"}}, "en DE"},
+      {{{"LANG", "en_US.UTF-8"}, {"TZ", "Europe/Berlin"}}, "en DE", "1,200"},
       {{{"LANG", "C.UTF-8"}, {"TZ", ":Europe/London"}}, "en GB"},
-      {{{"TZ", "America/Sao_Paulo"}}, "en BR"},
+      {{{"TZ", "America/Sao_Paulo"}}, "en BR", "1,200"},
       {{{"TZ", "Atlantic/Jan_Mayen"}}, "en DE"},
       {{{"LANG", "en_US.UTF-8"}, {"TZ", "America/New_York"}}, "en US"},
       {{{"LANG", "en_US.UTF-8"}, {"TZ", "Etc/GMT+3"}}, "en US"},
       {{{"LANG", "C.UTF-8"}, {"TZ", "Nowhere/Land"}}, "en US"},
       {{{"LANG", "ja_JP.UTF-8"}, {"TZ", "Europe/Berlin"}}, "ja JP"},
       {{{"LANG", "de_DE.UTF-8"}}, "de DE"},
-      {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE.UTF-8"}, {"LC_MONETARY", "fr_FR"}}, "en DE"},
+      {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE.UTF-8"}, {"LC_MONETARY", "fr_FR"}}, "en DE", "1.200"},
       {{{"LANG", "en_US.UTF-8"}, {"LC_MONETARY", "fr_FR.UTF-8"}, {"LC_MESSAGES", "es_ES"}}, "es FR"},
       {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE"}, {"LC_ALL", "pt_BR"}}, "pt BR"},
       {{{"LANG", "de_AT@euro"}, {"LANGUAGE", "en_GB:de"}}, "en AT"},
@@ -219,7 +222,7 @@ TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
       {{{"LANG", "ast_ES.UTF-8"}}, "ast ES"},
       {{{"LANG", "POSIX"}}, "en US"},
   };
-  for (const auto& [settings, expected] : cases) {
+  for (const auto& [settings, expected, number] : cases) {
     for (const char* name : names)
       settings.contains(name) ? setenv(name, settings.at(name).c_str(), 1) : unsetenv(name);
     if (!settings.contains("TZ")) setenv("TZ", "UTC", 1);  // wherever the test runs
@@ -227,6 +230,7 @@ TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
     options.startUp.resize(2);  // what the profile brings
     Stage stage({.startUp = std::move(options.startUp)});
     EXPECT_EQ(Device::Current().language + " " + Device::Current().country, expected);
+    if (!number.empty()) EXPECT_EQ(Engine::Text::Of(1200, "N0"), number) << expected;
   }
   std::ranges::for_each(names, unsetenv);
 }

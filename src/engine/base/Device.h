@@ -26,6 +26,7 @@ struct Device {
   std::string model = "Linux";
   std::string uniqueIdentifier = IdentifierOfThisPlayer();  // what outside services know the player by
   std::string language = "en", country = "US";              // ISO codes
+  std::string formats;  // whose numbers and dates the player is used to; empty: those of the country
   Network network = Network::Local;
 
   float pixelsPerDp = DensityOfTheWindow();

@@ -16,7 +16,8 @@ BOOST_DESCRIBE_ENUM(Device::Platform, Android, Ios, Editor)
 BOOST_DESCRIBE_ENUM(Device::Network, None, Carrier, Local)
 BOOST_DESCRIBE_STRUCT(Device::Insets, (), (left, top, right, bottom))
 BOOST_DESCRIBE_STRUCT(Device, (),
-                      (platform, model, uniqueIdentifier, language, country, network, pixelsPerDp, insets))
+                      (platform, model, uniqueIdentifier, language, country, formats, network, pixelsPerDp,
+                       insets))
 
 namespace {
 
@@ -69,7 +70,8 @@ void TakeDeviceFacts() {
   Json::UnknownMembers unknown;
   Json::Fill(device, *facts);
   if (facts->Find("language") || facts->Find("country")) {
-    Culture::SetCurrent(Culture::Of(device.language + "-" + device.country));
+    Culture::SetCurrent(
+        Culture::Of(device.language + "-" + (device.formats.empty() ? device.country : device.formats)));
   }
   if (!unknown.names.empty()) throw JsonError("the device has no fact \"" + unknown.names.front() + "\"");
 }

@@ -153,7 +153,9 @@ void Order(const SessionBus& bus, const std::string& file, DateTime time) {
   words.insert(words.begin() + 1, {DesktopReminders::Option, file});
 
   const std::string unit = UnitsOf(file) + std::to_string(DateTime::UtcNow().Ticks());
-  const double due = std::ceil((time - DateTime::UnixEpoch()).TotalSeconds());
+  // A moment that has passed when the order arrives would never come.
+  const DateTime soon = DateTime::UtcNow().AddSeconds(1);
+  const double due = std::ceil((std::max(time, soon) - DateTime::UnixEpoch()).TotalSeconds());
   // When the program has moved, that is no failure, and what it has opened, as a browser, stays.
   bus.Call(ServiceManager, "StartTransientUnit",
            g_variant_new_parsed(

@@ -74,7 +74,10 @@ LocalNotificationService::LocalNotificationService() : StandIn("Notifications") 
     Save();
     if (isHere) LoadOpener();
   });
-  Engine::Application::Current().quitting.Add([this] { Save(); });
+  Engine::Application::Current().quitting.Add([this] {
+    Save();
+    _toldInBackground.WaitUntilWritten();
+  });
   FindDesktop();
 }
 
@@ -99,7 +102,9 @@ void LocalNotificationService::FindDesktop() {
   if (!run.window || _state.permission == Permission::Denied) return;
   _canBeShown = !run.dataFolder.empty() && DesktopReminders::ArePossible();
   if (!_canBeShown) return;
-  desktop = [file = FilePath()](std::optional<DateTime> next) { DesktopReminders::Plan(file, next); };
+  desktop = [this, file = FilePath()](std::optional<DateTime> next) {
+    _toldInBackground.Write([file, next] { DesktopReminders::Plan(file, next); });
+  };
   if (Answer() == Permission::Granted) desktop({});
 }
 

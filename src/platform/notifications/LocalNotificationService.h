@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/storage/BackgroundWriter.h"
 #include "platform/StandIn.h"
 #include "platform/notifications/NotificationService.h"
 #include "platform/notifications/PermissionService.h"
@@ -61,6 +62,7 @@ class LocalNotificationService final : public NotificationService, public Permis
   std::optional<SystemNotification> _opener;
   std::optional<Engine::DateTime> _told;  // the desktop
   bool _canBeShown = true, _isChanged = false;
+  Engine::BackgroundWriter _toldInBackground;  // a busy service manager may take seconds to answer
 };
 BOOST_DESCRIBE_ENUM(LocalNotificationService::Permission, NotAsked, Granted, Denied)
 BOOST_DESCRIBE_STRUCT(LocalNotificationService::State, (), (permission, lastId, notifications))
