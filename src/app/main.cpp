@@ -85,6 +85,8 @@ void ShowWhatCanBeShown(App::CommandLine line) {
     PlayOffScreen(line);
   } else if (Engine::Desktop::HasDisplay()) {
     PlayInWindow(line);
+  } else if (!line.remind.empty()) {
+    throw Engine::IoError("There is no display on which the reminder could open the game.");
   } else {
     std::cout << "There is no display: the game runs off screen for a few seconds and saves a picture.\n";
     line.offScreen = true;

@@ -7,6 +7,7 @@
 #include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
+#include "framework/storage/DataCache.h"
 #include "platform/ads/LocalMaxSdk.h"
 #include "platform/firebase/LocalFirebaseService.h"
 #include "platform/popups/AlertPanel.h"
@@ -87,10 +88,12 @@ TEST(Chain, EveryServiceHearsAtOnceWhatThePlayerAnswers) {
     const char* country;
     std::vector<bool> answers;
     const char* atTheTerms;
+    bool inAnEarlierVersion = false;
   } cases[] = {{"DE", {true, false}, Nothing}, {"DE", {false, true}, Nothing},
                {"DE", {false}, Nothing},       {"GB", {true, false}, Nothing},
                {"BR", {true, false}, Nothing}, {"BR", {false, true}, Nothing},
-               {"US", {true, false}, Agreed},  {"JP", {true, false}, "tracking id ads "}};
+               {"US", {true, false}, Agreed},  {"JP", {true, false}, "tracking id ads "},
+               {"DE", {false}, Nothing, true}};
   const auto profileOf = [](const std::string& country) {
     return R"({"device": {"country": ")" + country +
            R"("}, "records": {"AppDeclinationAndroid": {"Ads": {"DefaultMediation": "Max"}}}})";
@@ -105,6 +108,10 @@ TEST(Chain, EveryServiceHearsAtOnceWhatThePlayerAnswers) {
       EXPECT_EQ(Allowed(), one.answers[i] ? Agreed : Refused);
     }
     for (const char* next : {one.country, "US"}) {  // the answer travels
+      if (one.inAnEarlierVersion) {
+        Quillon::DataCache::RemoveData("targeted_ads");
+        Quillon::DataCache::SaveString("gdpr", "x", false);  // of a still earlier one
+      }
       game.setup.profiles = {profileOf(next)};
       game.Relaunch();
       game.Wait(2);

@@ -2,6 +2,8 @@
 
 #include "ads/consent/ConsentBridge.h"
 #include "ads/consent/ConsentMigrators.h"
+#include "ads/consent/UmpConsentProvider.h"
+#include "framework/storage/DataCache.h"
 
 namespace Ads {
 
@@ -13,7 +15,10 @@ void AWithdrawableConsentProvider::WithdrawConsent() {
 void ATargetedAdsConsentProvider::Initialize(bool isTermsFirstLaunch, bool& isProviderFirstLaunch) {
   const bool nothingStored = !IsDataInitialized();
   bool targeted = false;
-  if (nothingStored && V2TargetedAdsMigrator::MigrateData(targeted)) {
+  // Earlier versions kept no copy of what a European had told the form. It may have been a no, and it is
+  // newer than the records that would be taken over.
+  const bool askedByForm = Quillon::DataCache::HasData(UmpConsentProvider::DataKey);
+  if (nothingStored && (askedByForm || V2TargetedAdsMigrator::MigrateData(targeted))) {
     TakeOver(targeted);
   } else {
     AConsentProvider::Initialize(isTermsFirstLaunch, isProviderFirstLaunch);

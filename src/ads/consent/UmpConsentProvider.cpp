@@ -99,7 +99,7 @@ void UmpConsentProvider::MarkAnswered() {
 
 void UmpConsentProvider::TellAnswer() {
   const bool given = IsConsentGiven();
-  // Outside Europe the game's own switch goes on with it. Without one it would begin with a yes.
+  // Outside Europe the game's own switch goes on with it. Without one it begins with a no.
   if (GetConsentStatus() == ConsentStatus::Obtained)
     Quillon::DataCache::SaveInt(ATargetedAdsConsentProvider::Key, given);
   given ? OnConsentGiven() : OnConsentWithdrawn();

@@ -43,6 +43,7 @@ struct Partner {
 constexpr Partner TheBus{"org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus"};
 constexpr Partner ServiceManager{"org.freedesktop.systemd1", "/org/freedesktop/systemd1",
                                  "org.freedesktop.systemd1.Manager"};
+constexpr Partner ItsProperties{ServiceManager.name, ServiceManager.path, "org.freedesktop.DBus.Properties"};
 constexpr Partner Notifier{"org.freedesktop.Notifications", "/org/freedesktop/Notifications",
                            "org.freedesktop.Notifications"};
 
@@ -125,10 +126,24 @@ std::vector<std::string> OwnCommand() {
   return words;
 }
 
+// Desktops tell the service manager at each login; bare window managers don't.
+bool KnowsDisplay(const SessionBus& bus) {
+  const Value answer =
+      bus.Call(ItsProperties, "Get", g_variant_new("(ss)", ServiceManager.interface, "Environment"));
+  g_autoptr(GVariant) settings = nullptr;
+  g_variant_get(answer.get(), "(v)", &settings);
+  g_auto(GStrv) texts = g_variant_dup_strv(settings, nullptr);
+  return g_environ_getenv(texts, "DISPLAY") || g_environ_getenv(texts, "WAYLAND_DISPLAY");
+}
+
 // The service manager may not know what only this session has set: where the files are, and the language.
-std::vector<std::string> OwnSettings() {
+// The display that it does know holds: this session's may be gone by then.
+std::vector<std::string> OwnSettings(const SessionBus& bus) {
+  std::vector<const char*> names{"XDG_DATA_HOME", "TRAY_ASSETS_DIR", "LANGUAGE",
+                                 "LC_ALL",        "LC_MESSAGES",     "LANG"};
+  if (!KnowsDisplay(bus)) names.insert(names.end(), {"DISPLAY", "WAYLAND_DISPLAY", "XAUTHORITY"});
   std::vector<std::string> settings;
-  for (const char* name : {"XDG_DATA_HOME", "TRAY_ASSETS_DIR", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
+  for (const char* name : names) {
     if (const char* value = std::getenv(name)) settings.push_back(std::string(name) + "=" + value);
   }
   return settings;
@@ -165,7 +180,7 @@ void Order(const SessionBus& bus, const std::string& file, DateTime time) {
                " ('WorkingDirectory', <%s>), ('Environment', <%@as>), ('KillMode', <'process'>)])])",
                (unit + ".timer").c_str(), fmt::format("@{:.0f}", due).c_str(), (unit + ".service").c_str(),
                Utf8(words[0]), Texts(words), Utf8(std::filesystem::current_path().string()),
-               Texts(OwnSettings())));
+               Texts(OwnSettings(bus))));
 }
 
 // --- what the player sees ---
