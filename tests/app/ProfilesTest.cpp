@@ -15,6 +15,7 @@
 #include "engine/storage/PreferencesXml.h"
 #include "engine/storage/Profile.h"
 #include "engine/storage/Records.h"
+#include "engine/values/Format.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/RemoteConfig.h"
 #include "framework/TestDevice.h"

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/base/Random.h"
+#include "engine/storage/Records.h"
 #include "engine/values/TimeSpan.h"
 #include "liveops/race/CarRaceBotController.h"
 #include "liveops/race/CarRaceProperties.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "framework/PreloadedAssets.h"
 #include "framework/RemoteConfig.h"

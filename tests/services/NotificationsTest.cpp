@@ -13,6 +13,7 @@
 #include "platform/notifications/DesktopReminders.h"
 #include "platform/notifications/LocalNotificationService.h"
 #include "platform/popups/AlertPanel.h"
+#include "presentation/localization/LocalizationController.h"
 #include "services/notifications/AndroidLocalNotificationUtils.h"
 #include "services/notifications/LocalNotifications.h"
 #include "services/notifications/NotificationDataMigrator.h"

@@ -7,6 +7,7 @@
 #include "analytics/customevents/ICustomEventLib.h"
 #include "engine/base/Random.h"
 #include "engine/values/Period.h"
+#include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "framework/Guarded.h"
 

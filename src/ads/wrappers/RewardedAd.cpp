@@ -1,6 +1,7 @@
 #include "ads/wrappers/RewardedAd.h"
 
 #include "ads/ui/AdsUi.h"
+#include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "framework/Guarded.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/Image.h"
 #include "liveops/cycle/CycleProperties.h"
 #include "metagame/rewards/AnimationOrigin.h"
 

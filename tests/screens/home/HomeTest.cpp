@@ -3,6 +3,7 @@
 #include "engine/draw/ParticleEmitter.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Records.h"
 #include "engine/ui/Label.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"

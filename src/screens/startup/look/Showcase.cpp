@@ -3,6 +3,7 @@
 #include "ads/consent/ConsentManager.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Scenes.h"
+#include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
 #include "kit/Gallery.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/InputField.h"
+#include "presentation/localization/ALocalizedTextBase.h"
 #include "services/support/ZendeskConfig.h"
 #include "services/support/ZendeskResponse.h"
 
