@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 
 #include <array>
+#include <cctype>
 
 #include "engine/base/Errors.h"
 
@@ -88,6 +89,18 @@ Bytes FromHex(std::string_view text) {
     bytes.push_back(static_cast<std::uint8_t>(HexValue(text[i]) << 4 | HexValue(text[i + 1])));
   }
   return bytes;
+}
+
+std::string ToPercentCodes(std::string_view text, std::string_view alsoPlain) {
+  std::string escaped;
+  for (const char c : text) {
+    const auto byte = static_cast<std::uint8_t>(c);
+    const bool isPlain = (byte < 128 && std::isalnum(byte)) ||
+                         std::string_view("-_.~").find(c) != std::string_view::npos ||
+                         alsoPlain.find(c) != std::string_view::npos;
+    escaped += isPlain ? std::string(1, c) : "%" + ToHex(std::string_view(&c, 1), HexCase::Upper);
+  }
+  return escaped;
 }
 
 std::string FromPercentCodes(std::string_view text) {

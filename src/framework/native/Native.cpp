@@ -1,7 +1,5 @@
 #include "framework/native/Native.h"
 
-#include <cctype>
-
 #include "engine/base/Device.h"
 #include "engine/data/Encoding.h"
 #include "engine/draw/Screen.h"
@@ -68,16 +66,7 @@ void Native::OpenUrl(const std::string& url, const std::optional<std::string>& t
 
 // A space becomes %20: mail programs would show a plus sign.
 std::string Native::EscapeURL(const std::string& text) {
-  std::string escaped;
-  for (const char c : text) {
-    const auto byte = static_cast<std::uint8_t>(c);
-    if (byte < 128 && (std::isalnum(byte) || std::string_view("-_.~").find(c) != std::string_view::npos)) {
-      escaped += c;
-    } else {
-      escaped += "%" + Engine::ToHex(std::string_view(&c, 1), Engine::HexCase::Upper);
-    }
-  }
-  return escaped;
+  return Engine::ToPercentCodes(text);
 }
 
 }  // namespace Quillon

@@ -12,6 +12,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/data/Encoding.h"
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
@@ -35,12 +36,7 @@ bool CanBeOpened(const std::string& url) {
 }
 
 std::string AddressOfFile(const std::string& path) {
-  std::string address = "file://";
-  for (const unsigned char byte : std::filesystem::absolute(path).string()) {
-    const bool isPlain = std::isalnum(byte) || std::string_view("/-_.~").find(byte) != std::string_view::npos;
-    address += isPlain ? std::string(1, static_cast<char>(byte)) : fmt::format("%{:02X}", byte);
-  }
-  return address;
+  return "file://" + Engine::ToPercentCodes(std::filesystem::absolute(path).string(), "/");
 }
 
 std::string AddressOfPage(std::string_view name) {
