@@ -123,11 +123,12 @@ void Debug::LogBreadcrumbFromStack_Full() {
     LogBreadcrumb(function);
 }
 
-std::vector<std::string> Debug::CallStack() {
+[[gnu::noinline]] std::vector<std::string> Debug::CallStack() {
   std::array<void*, 128> frames;
-  const int count = backtrace(frames.data(), frames.size());
+  const auto end = frames.begin() + backtrace(frames.data(), frames.size());
+  const auto caller = std::find(frames.begin(), end, __builtin_return_address(0));
   std::vector<std::string> functions;
-  std::transform(frames.begin(), frames.begin() + count, std::back_inserter(functions), NameOf);
+  std::transform(caller, end, std::back_inserter(functions), NameOf);
   return functions;
 }
 

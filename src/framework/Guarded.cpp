@@ -5,16 +5,20 @@
 
 namespace Quillon {
 
-void ReportFailure(const std::string& failure, const std::exception& error) {
-  Debug::LogHandledException({std::current_exception(), failure + ": " + error.what()});
+void ReportFailure(const std::string& failure, const std::exception&) {
+  Debug::LogHandledException({std::current_exception(), failure});
 }
 
-Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task) {
+void LogFailure(const std::string& failure, const std::exception& error) {
+  Debug::LogError(failure + ": " + error.what());
+}
+
+Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task, Report& report) {
   try {
     co_await task;
   } catch (const Engine::CancelledError&) {  // no fault
   } catch (const std::exception& error) {
-    ReportFailure(failure, error);
+    report(failure, error);
   }
 }
 

@@ -9,18 +9,20 @@
 
 namespace Quillon {
 
-void ReportFailure(const std::string& failure, const std::exception& error);
+using Report = void(const std::string& failure, const std::exception& error);
+Report ReportFailure;  // to log and crash reporting; the text may be empty
+Report LogFailure;     // only to the log, with the reason behind the text
 
 // For a call into somebody else's code that must not end the step around it: a failure is reported with
 // that text, and the result is false.
-template <class Action, class... Args>
+template <Report& report = ReportFailure, class Action, class... Args>
   requires std::invocable<Action&, Args&...>
 bool Guarded(const std::string& failure, Action&& action, Args&&... args) {
   try {
     action(args...);
     return true;
   } catch (const std::exception& error) {
-    ReportFailure(failure, error);
+    report(failure, error);
     return false;
   }
 }
@@ -33,6 +35,6 @@ void TellAll(const std::string& failure, const Engine::CallbackList<Params...>& 
 }
 
 // Guards a task, which may also be cancelled: what it waited for has gone.
-Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task);
+Engine::Task<void> Guarded(std::string failure, Engine::Task<void> task, Report& report = ReportFailure);
 
 }  // namespace Quillon

@@ -46,7 +46,8 @@ void Register() {
   RegisterRace();
   RegisterRiver();
 
-  // A later one's tokens go onto the board first, and a small board is soon full: who has most comes first.
+  // A later one's tokens go onto the board first, and a small board is soon full: who asks for most comes
+  // first.
   RegisterWeekly();
   RegisterRenovation();
   RegisterGems();

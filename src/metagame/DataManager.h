@@ -209,9 +209,8 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void OfferLevel(bool isRestart, std::shared_ptr<IGameMode> gameMode, Action onNotOpened);
   void OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool isRestart);
   std::shared_ptr<GameplayTimer> CreateGameplayTimer();
-  std::vector<CollectableData> DefaultLevelCollectablesDataList();
+  std::vector<CollectableData> DefaultLevelCollectablesDataList(int levelNumber);
   bool TakeBooster(const std::string& key);
-  void ForgetChosenBoosters();
   void StartLevel();
   bool AwaitsResults() const;
   void StartLevelTimer();
@@ -219,7 +218,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void PauseGame();
   void ContinueGame();
   void OnTimeRunsOut();
-  void CollectWhatTheCrownBrings();
   void IncreaseGlobalLevelIndex();
   void AnnounceWin(int stars);
   void ShowResultsPanel();

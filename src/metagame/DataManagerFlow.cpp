@@ -107,7 +107,7 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
 
   const auto collectables = [this](int level) {
     return _currentGameMode->GetCollectablesForLevel(
-        level, [this](int) { return DefaultLevelCollectablesDataList(); });
+        level, [this](int at) { return DefaultLevelCollectablesDataList(at); });
   };
   _level = std::make_shared<Metagame::LevelRuntimeData>(
       levelNumber, GetLevelInformation(levelNumber, *_currentGameMode), collectables, CreateGameplayTimer());
@@ -129,10 +129,23 @@ std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
       GameplayCountDownTimer::Report(AGameplayManager::Get().Get(), &AGameplayManager::OnUpdateTimer));
 }
 
-std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList() {
+// A crown's tokens come first. They join those of their event, which counts and doubles them as its own;
+// while no event takes them there are none.
+std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int levelNumber) {
+  std::vector<CollectableGameplayData> wishes =
+      CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount();
+  auto next = wishes.begin();
+  for (const CollectableGameplayData& gift : _winningStreak->GetStreakCollectables(levelNumber)) {
+    const auto wish = std::find_if(next, wishes.end(), [&](const CollectableGameplayData& one) {
+      return one.Collectable == gift.Collectable;
+    });
+    if (gift.AmountToInstantiate < 1 || wish == wishes.end()) continue;
+    wish->AmountToInstantiate += gift.AmountToInstantiate;
+    std::rotate(next, wish, wish + 1);
+    ++next;
+  }
   std::vector<CollectableData> collectables;
-  for (const CollectableGameplayData& wish :
-       CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()) {
+  for (const CollectableGameplayData& wish : wishes) {
     if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
   }
   return collectables;
@@ -240,30 +253,16 @@ void DataManager::OnLevelWon() {
   if (before == GameFlowState::LevelTimerPaused || before == GameFlowState::LevelRestart) StartLevelTimer();
   if (!MoveTo(GameFlowState::LevelWon)) return;
   Level().GameplayTimer().StopTimer();
-  CollectWhatTheCrownBrings();
   IncreaseGlobalLevelIndex();
   if (IsWinningStreakActive()) _winningStreak->IncreaseStreak();
   const int stars = AGameplayManager::Get()->CalculateStars(Level());
   Level().OnLevelWon(stars);
   AnnounceWin(stars);
-  ForgetChosenBoosters();
   CollectablesManager::Get()->OnLevelComplete(Level().GetCollectedCollectables(false));
   _welcomeBack->UpdateUserEngagement(GlobalLevelIndex());
   TrackSkill();
   SetLevelIsActive(false);
   Save(true);
-}
-
-// It comes with the win, since a board seldom has blocks to spare for more tokens. An event counts it as its
-// own; while it takes none, the level has nothing of that kind.
-void DataManager::CollectWhatTheCrownBrings() {
-  for (const CollectableGameplayData& gift :
-       _winningStreak->GetStreakCollectables(Level().GlobalLevelIndex)) {
-    const auto& kinds = Level().GetStartingCollectables();
-    const auto kind = std::ranges::find_if(
-        kinds, [&](const CollectableData& one) { return one.IsSameCollectable(gift.Collectable); });
-    if (kind != kinds.end()) Level().OnCollectCollectable(*kind, gift.AmountToInstantiate);
-  }
 }
 
 // A saved game that has come during the level may have taken the player further.

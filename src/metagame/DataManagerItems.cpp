@@ -140,18 +140,9 @@ void DataManager::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand,
 bool DataManager::TakeBooster(const std::string& key) {
   if (GameConfiguration::Get().MonetizationStrategy == MonetizationStrategy::AD)
     return GetUnlimitedStateOf(key);
-  GameInventoryItem& booster = _inventory->Item(key);
-  booster.Active = booster.Active && _inventory->Consume(key, 1);
-  if (booster.Active) Level().BoostersUsed.insert(key);
-  return booster.Active;
-}
-
-// The choice lasts until the level is won: further tries take more of them, the next level none unasked.
-void DataManager::ForgetChosenBoosters() {
-  for (const char* key : {ConstantsLWK::BOOSTER1_KEY, ConstantsLWK::BOOSTER2_KEY}) {
-    GameInventoryItem& booster = _inventory->Item(key);
-    booster.Active = booster.Active && booster.IsOn();
-  }
+  const bool helps = _inventory->Item(key).Active && _inventory->Consume(key, 1);
+  if (helps) Level().BoostersUsed.insert(key);
+  return helps;
 }
 
 // --- receiving ---

@@ -46,6 +46,7 @@ TEST_F(Logging, BreadcrumbsNameTypeAndFunction) {
   EXPECT_THAT(Breadcrumbs(), ElementsAre("Shop Open", HasSubstr("TestBody")));
   Debug::LogBreadcrumbFromStack_Full();
   EXPECT_GT(Breadcrumbs().size(), 4u);
+  EXPECT_THAT(Breadcrumbs()[2], HasSubstr("LogBreadcrumbFromStack_Full"));
 }
 
 TEST_F(Logging, TextOfAHandledException) {

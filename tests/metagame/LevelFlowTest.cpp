@@ -242,43 +242,23 @@ TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
   EXPECT_EQ(flow.Owned("extra_time_booster"), 1);
 }
 
-TEST(LevelFlow, ABoosterIsChosenUntilItsLevelIsWon) {
-  Stage stage;
-  SmallFlow flow(stage);
-  flow.Own("extra_time_booster", 4);
-  flow.data->GetInventoryManager().Item("extra_time_booster").Active = true;
-  flow.Open();
-  flow.Quit();
-  flow.screens->yes();  // another try, at once
-  EXPECT_TRUE(flow.game->booster2);
-  flow.Quit();
-  flow.screens->no();
-  for (const bool helps : {true, false}) {
-    flow.Open();
-    EXPECT_EQ(flow.game->booster2, helps);
-    flow.Win();
-    flow.screens->yes();
-  }
-  EXPECT_EQ(LevelEventsWith({"booster2_used", "booster2_remaining"}),
-            (std::vector<std::string>{"start 1 3", "end 1 3", "start 1 2", "end 1 2", "start 1 1", "end 1 1",
-                                      "start 0 1", "end 0 1"}));
-}
-
-TEST(LevelFlow, ABoosterThatWasUnlimitedIsNotSpentUnasked) {
+TEST(LevelFlow, ABoosterStaysChosenThroughWinsAndTheEndOfItsFreeTime) {
   Stage stage;
   SmallFlow flow(stage);
   flow.Own("extra_time_booster", 2);
   flow.data->BuyUnlimitedItemFromStore("extra_time_booster", 1);
   flow.data->GetInventoryManager().Item("extra_time_booster").Active = true;
-  flow.Open();
-  EXPECT_TRUE(flow.game->booster2);
-  stage.PassTime(61);
-  stage.Frame();
-  flow.Quit();
-  flow.screens->yes();
-  EXPECT_FALSE(flow.game->booster2);
+  for (const bool helps : {true, true, true, false}) {
+    flow.Open();
+    EXPECT_EQ(flow.game->booster2, helps);
+    stage.PassTime(61);
+    stage.Frame();
+    flow.Win();
+    flow.screens->yes();
+  }
   EXPECT_EQ(LevelEventsWith({"booster2_used", "booster2_remaining"}),
-            (std::vector<std::string>{"start 1 2", "end 1 2", "start 0 2"}));
+            (std::vector<std::string>{"start 1 2", "end 1 2", "start 1 1", "end 1 1", "start 1 0", "end 1 0",
+                                      "start 0 0", "end 0 0"}));
 }
 
 TEST(LevelFlow, ExtraTimeIsKeptWhereNoTimeRuns) {

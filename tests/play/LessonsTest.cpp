@@ -5,6 +5,7 @@
 #include "OpenLevel.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/tutorial/TutorialStep.h"
@@ -30,6 +31,13 @@ struct GemGiver final : Engine::Component, Metagame::ICollectableHandler {
 };
 
 }  // namespace
+
+TEST(Lessons, AllAreListedAndSoRemembered) {
+  Stage stage;
+  const auto& listed = Metagame::GameConfiguration::Get().TutorialStepsOfGame;
+  for (const auto& lesson : Engine::Records::All<Metagame::TutorialStep>())
+    EXPECT_EQ(std::ranges::count(listed, lesson), 1) << lesson->recordName;
+}
 
 TEST(Lessons, AHandShowsTheFirstDragAndThePowerUpsAreLocked) {
   OpenLevelGame game({});

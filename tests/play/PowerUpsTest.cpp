@@ -129,7 +129,7 @@ TEST(PowerUps, TheButtonNamesThePriceThatHoldsWhenTheLevelOpens) {
   hammer.references->coinsPurchaseValue = 1200;
   game.GiveUpLevel();
   game.OpenLevel();
-  EXPECT_EQ(hammer.priceText->Text(), "<sprite=0> 1,200");
+  EXPECT_EQ(hammer.priceText->Text(), "<sprite=0> 1200");
 }
 
 TEST(PowerUps, OneUsedInTheLastSecondStillWins) {

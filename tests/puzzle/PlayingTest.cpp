@@ -600,7 +600,7 @@ TEST(Playing, ALevelWithAnUnknownPieceIsRefusedAndTheBoardStays) {
   EXPECT_EQ(board.wins, 1);
 }
 
-TEST(Playing, CollectablesLieOnPlainPiecesOneEachAndTheKindsTakeTurns) {
+TEST(Playing, CollectablesLieOnPlainPiecesOneEachInTheirOrder) {
   auto level = std::make_shared<LevelDataScriptable>(
       Room({Levels::Piece({1, 1}, Red), Levels::Piece({2, 1}, Blue), Levels::Piece({3, 1}, Yellow),
             With(Levels::Piece({4, 1}, Red), [](auto& piece) { piece.iceCount = 1; }),
@@ -614,7 +614,7 @@ TEST(Playing, CollectablesLieOnPlainPiecesOneEachAndTheKindsTakeTurns) {
   for (const auto& piece : board.controller->GetPieces()) {
     ++counts[piece->Collectable() ? piece->Collectable()->Name() : "none"];
   }
-  EXPECT_EQ(counts, (std::map<std::string, int>{{"leaf", 2}, {"coin", 2}, {"none", 1}}));
+  EXPECT_EQ(counts, (std::map<std::string, int>{{"leaf", 3}, {"coin", 1}, {"none", 1}}));
 }
 
 // 60 frames and 50 steps of the physics a second don't show as a stutter.

@@ -101,7 +101,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_TRUE(game.Sees("0/4"));
   game.Tap("Gift5");
   Photograph(game, "renovation-garden-gift", 0.4);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1,000"); }, 1));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1000"); }, 1));
 }
 
 TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {

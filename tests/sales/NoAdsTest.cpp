@@ -60,7 +60,7 @@ TEST(NoAds, ASlowPaymentShowsItsCoinsAfterThePanelHasClosed) {
   Wait(game, 65);  // the store's overlay has gone
   game.Back();
   Wait(game, 40);
-  EXPECT_TRUE(game.Sees("2,400")) << game.Texts();
+  EXPECT_TRUE(game.Sees("2400")) << game.Texts();
 }
 
 TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsIt) {

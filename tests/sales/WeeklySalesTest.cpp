@@ -122,7 +122,7 @@ TEST(PuzzleSale, ALastPieceThatComesWithoutItsBoardBringsTheBonusToo) {
       Wait(game, 2);
       LocalStore::Instance().Speak();
     }
-    EXPECT_TRUE(game.PlayUntil([&game] { return game.Sees("2,900"); })) << game.Texts();
+    EXPECT_TRUE(game.PlayUntil([&game] { return game.Sees("2900"); })) << game.Texts();
     EXPECT_EQ(EventGame::Owned()["coins"], 400 + 2000 + 500);
     EXPECT_EQ(Puzzle().GetPiecesClaimed(), 0);
   }

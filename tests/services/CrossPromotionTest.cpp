@@ -97,6 +97,14 @@ TEST(CrossPromotion, TheMiniStoreTakesThePlaceOfTheSettingsAndReportsWhatWasDone
   EXPECT_EQ(TimesReported("qz_cp_store_show_no_action"), 1);
 }
 
+TEST(CrossPromotion, WithoutGamesTheRowLeadsNowhere) {
+  WholeGame game({.level = 5});
+  Promote(0);
+  TapInSettings(game, "MoreGames");
+  game.Play(1);
+  EXPECT_TRUE(game.Sees("Contact us"));
+}
+
 TEST(CrossPromotion, TheMiniStoreFitsItsGamesToTheScreen) {
   struct Case {
     int width, height, games;

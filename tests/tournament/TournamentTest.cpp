@@ -140,13 +140,13 @@ TEST(Tournament, TheListKeepsThePlayerInSightAndTellsWhatGiftsHold) {
 
   game.finger.Tap(*list.EntriesHolder().Child(0).Need<TournamentLeaderboardEntry>().gift);
   game.Play(0.4);
-  EXPECT_TRUE(game.Sees("1,000") && game.Sees("3h"));
+  EXPECT_TRUE(game.Sees("1000") && game.Sees("3h"));
   Photograph(game, "tournament-tooltip");
 
   const Engine::Vector2 middle = Finger::MiddleOf(*list.scrollRect);
   game.finger.Drag(middle, middle + Engine::Vector2{0, 150});
   game.Play(0.3);
-  EXPECT_FALSE(game.Sees("1,000"));
+  EXPECT_FALSE(game.Sees("1000"));
   list.scrollRect->ScrollTo(*Machine().SelectedEntry->rectTransform);
   game.Frame();
   EXPECT_EQ(holder(), Machine().SelectedEntry->rectTransform.Get());

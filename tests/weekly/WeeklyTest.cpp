@@ -2,6 +2,7 @@
 
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Records.h"
+#include "liveops/gems/GemChallengeController.h"
 #include "liveops/pass/MonthlyPassController.h"
 #include "liveops/tournament/TournamentController.h"
 #include "liveops/weekly/WeeklyChallengeContent.h"
@@ -190,21 +191,28 @@ TEST(Weekly, OnlyEarlyLevelsAreSureOfThreeTokens) {
   }
 }
 
-TEST(Weekly, ACrownAddsTokensToEachWinForAsLongAsTheLadderTakesAny) {
-  EventGame game(
-      ForestWeek(40, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 1, "chance": 1}]})"));
-  game.Tap("Continue");
+TEST(Weekly, ACrownsTokensComeFirstOntoTheBoardForAsLongAsTheLadderTakesAny) {
+  auto options =
+      ForestWeek(40, R"(, "tokenAmountProbabilities": {"probabilities": [{"amount": 1, "chance": 1}]})");
+  options.events.push_back("Gems");
+  EventGame game(options);
+  game.DismissPopups();
+  GemChallengeController::Get()->OnActivateChallenge();
   const auto player = Metagame::DataManager::Get();
   player->BuyUnlimitedItemFromStore("double_weekly_tokens", 45);
   while (player->WinningStreakController().IncreaseStreak() < 2) {
   }
+  game.OpenLevel();
+  const auto& kinds = player->CurrentLevelRuntimeData()->GetStartingCollectables();
+  ASSERT_EQ(kinds.size(), 2u);
+  EXPECT_TRUE(kinds[0].IsSameCollectable(Weekly().GetCollectable()));
   game.WinLevel();
   EXPECT_EQ(Weekly().Standing().Count(), "1/10") << "2 x (1 + 2), and the first prize took five";
   Weekly().Data().SetIsCompleted(true);
   game.Restart();
   game.WinLevel();
-  EXPECT_THAT(Metagame::DataManager::Get()->CurrentLevelRuntimeData()->GetCollectedCollectables(true),
-              testing::IsEmpty());
+  for (const auto& kind : Metagame::DataManager::Get()->CurrentLevelRuntimeData()->GetStartingCollectables())
+    EXPECT_FALSE(kind.IsSameCollectable(Weekly().GetCollectable()));
 }
 
 TEST(Weekly, AWrongClockDoesNotCostTheWeek) {
@@ -236,6 +244,7 @@ TEST(Weekly, TheBannerComesBackWithThePlayerFromAWeekThatWasNone) {
     Metagame::AppTime::Get().MoveByDay(days);
     EXPECT_TRUE(game.PlayUntil([&] { return HomeBanner().collectablesAmountText->text == count; }, 3))
         << days;
+    game.DismissPopups();
   }
 }
 

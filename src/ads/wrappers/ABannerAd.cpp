@@ -5,6 +5,7 @@
 namespace Ads {
 
 using Quillon::Guarded;
+using Quillon::LogFailure;
 
 void ABannerAd::Initialize(std::shared_ptr<IBannerUnit> unit) {
   _unit = std::move(unit);
@@ -23,7 +24,7 @@ void ABannerAd::Cleanup() {
 bool ABannerAd::Show() {
   _unitWantsToBeShown = true;
   if (!IsAdUnitAllowedToBeShown() || !_unit || !_unit->SetVisibility(true)) return false;
-  Guarded("Error invoking `OnAdShown` of " + _kind + " ad", OnAdShown);
+  Guarded<LogFailure>("Error invoking `OnAdShown` of " + _kind + " ad", OnAdShown);
   return true;
 }
 
@@ -48,7 +49,7 @@ void ABannerAd::Hide() {
 
 void ABannerAd::SoftHide() {
   if (_unit && _unit->SetVisibility(false))
-    Guarded("Error invoking `OnAdHidden` of " + _kind + " ad", OnAdHidden);
+    Guarded<LogFailure>("Error invoking `OnAdHidden` of " + _kind + " ad", OnAdHidden);
 }
 
 void ABannerAd::OnVisibilityBanAdded(QZAdType adType, const AdVisibilityBan&) {

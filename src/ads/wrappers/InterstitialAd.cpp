@@ -14,6 +14,7 @@
 namespace Ads {
 
 using Quillon::Guarded;
+using Quillon::LogFailure;
 
 void InterstitialAd::Initialize(std::shared_ptr<IInterstitialUnit> unit,
                                 Engine::Ref<Quillon::CustomEvents::ICustomEventLib> customEvents,
@@ -52,7 +53,7 @@ bool InterstitialAd::Show(float probability, const CallbackActions& actions) {
 }
 
 bool InterstitialAd::Refuse(const CallbackActions& actions) {
-  Guarded("Error invoking `OnAdClosed` of interstitial ad", actions.OnAdClosed, false);
+  Guarded<LogFailure>("Error invoking `OnAdClosed` of interstitial ad", actions.OnAdClosed, false);
   return false;
 }
 
@@ -91,14 +92,15 @@ bool InterstitialAd::ShowInterstitialInternal(const CallbackActions& actions) {
     _adsUi->ShowBlocker(
         {this, [this, showing] { HandleOnAdHidden(*showing, [&] { showing->actions.OnAdClosed(false); }); }});
   }
-  Guarded("Error invoking `OnAdShown` of interstitial ad", OnAdShown);
+  Guarded<LogFailure>("Error invoking `OnAdShown` of interstitial ad", OnAdShown);
   return true;
 }
 
 FullscreenUnitCallbacks InterstitialAd::UnitCallbacksFor(const std::shared_ptr<Showing>& showing) {
   FullscreenUnitCallbacks callbacks;
   callbacks.OnAdShown = [showing, ui = _adsUi](bool isFast) {
-    Guarded("Error invoking `actions.OnAdShown` of interstitial ad", showing->actions.OnAdShown, isFast);
+    Guarded<LogFailure>("Error invoking `actions.OnAdShown` of interstitial ad", showing->actions.OnAdShown,
+                        isFast);
     if (ui) ui->HideLoadingScreen();
   };
   callbacks.OnAdClosed = {this, [this, showing](bool isFast) {
@@ -115,12 +117,12 @@ FullscreenUnitCallbacks InterstitialAd::UnitCallbacksFor(const std::shared_ptr<S
 
 void InterstitialAd::HandleOnAdHidden(Showing& showing, const Engine::Callback<>& onClose) {
   if (std::exchange(showing.wasCallbackInvoked, true)) return;
-  Guarded("Error invoking `OnAdHidden` of interstitial ad", OnAdHidden);
+  Guarded<LogFailure>("Error invoking `OnAdHidden` of interstitial ad", OnAdHidden);
   if (_adsUi) {
     _adsUi->HideLoadingScreen();  // a fast one can close without ever having opened
     _adsUi->HideBlocker();
   }
-  Guarded("Error invoking `onClose` of interstitial ad", onClose);
+  Guarded<LogFailure>("Error invoking `onClose` of interstitial ad", onClose);
 }
 
 }  // namespace Ads

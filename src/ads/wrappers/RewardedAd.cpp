@@ -8,6 +8,7 @@
 namespace Ads {
 
 using Quillon::Guarded;
+using Quillon::LogFailure;
 
 void RewardedAd::Initialize(std::shared_ptr<IRewardedUnit> rewardedUnit,
                             std::shared_ptr<IRewardedUnit> rewardedUnit2, bool hasFastRewardedVideos,
@@ -50,41 +51,44 @@ bool RewardedAd::Show(const CallbackActions& actions) {
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->isOver) return true;
   if (_adsUi) _adsUi->ShowBlocker([unit] { unit->GiveUpShow(); });
-  Guarded("Error invoking `OnAdShown` of rewarded ad", OnAdShown);
+  Guarded<LogFailure>("Error invoking `OnAdShown` of rewarded ad", OnAdShown);
   return true;
 }
 
 FullscreenUnitCallbacks RewardedAd::UnitCallbacksFor(const std::shared_ptr<Showing>& showing) {
   FullscreenUnitCallbacks callbacks;
   callbacks.OnRewardUser = [showing] {
-    Guarded("Error invoking `actions.OnRewardUser` of rewarded ad", showing->actions.OnRewardUser);
+    Guarded<LogFailure>("Error invoking `actions.OnRewardUser` of rewarded ad",
+                        showing->actions.OnRewardUser);
   };
   callbacks.OnAdCancelled = [showing] {
-    Guarded("Error invoking `actions.OnAdCancelled` of rewarded ad", showing->actions.OnAdCancelled);
+    Guarded<LogFailure>("Error invoking `actions.OnAdCancelled` of rewarded ad",
+                        showing->actions.OnAdCancelled);
   };
   callbacks.OnRewardEarned = [showing] {
-    Guarded("Error invoking `actions.OnRewardEarned` of rewarded ad", showing->actions.OnRewardEarned);
+    Guarded<LogFailure>("Error invoking `actions.OnRewardEarned` of rewarded ad",
+                        showing->actions.OnRewardEarned);
   };
   callbacks.OnAdShown = {this, [this, showing](bool isFast) {
-                           Guarded("Error invoking `actions.OnAdShown` of rewarded ad",
-                                   showing->actions.OnAdShown, isFast);
+                           Guarded<LogFailure>("Error invoking `actions.OnAdShown` of rewarded ad",
+                                               showing->actions.OnAdShown, isFast);
                            if (_adsUi) _adsUi->HideLoadingScreen();
                          }};
   callbacks.OnAdClosed = {this, [this, showing](bool isFast) {
                             showing->isOver = true;
                             HideOverlays();
-                            Guarded("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
-                            Guarded("Error invoking `actions.OnAdClosed` of rewarded ad",
-                                    showing->actions.OnAdClosed, isFast);
+                            Guarded<LogFailure>("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
+                            Guarded<LogFailure>("Error invoking `actions.OnAdClosed` of rewarded ad",
+                                                showing->actions.OnAdClosed, isFast);
                           }};
   if (!_hasFastRewardedVideos) return callbacks;
   if (_adsUi) callbacks.OnFastAdRequested = [ui = _adsUi] { ui->ShowLoadingScreen(); };
   callbacks.OnFastAdFailed = {this, [this, showing](FastAdFailureCause cause, const std::string& error) {
                                 showing->isOver = true;
                                 HideOverlays();
-                                Guarded("Error invoking `actions.OnFastAdFailed` of rewarded ad",
-                                        showing->actions.OnFastAdFailed, cause, error);
-                                Guarded("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
+                                Guarded<LogFailure>("Error invoking `actions.OnFastAdFailed` of rewarded ad",
+                                                    showing->actions.OnFastAdFailed, cause, error);
+                                Guarded<LogFailure>("Error invoking `OnAdHidden` of rewarded ad", OnAdHidden);
                               }};
   return callbacks;
 }

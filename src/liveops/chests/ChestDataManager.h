@@ -26,7 +26,7 @@ class ChestDataManager : public ChallengeDataManager,
   void Initialise() final;
   void Load() final;  // writes nothing, unless the text is unreadable
   void OnOpenChest() final;
-  const ChestChallengeProperties& GetProperties() const { return *_properties; }
+  const ChestChallengeProperties& GetProperties() const final { return *_properties; }
   Metagame::Rewards DrawRewards() const override;
 
  protected:

@@ -1,6 +1,5 @@
 #include "liveops/common/MiniGameRewardCalculator.h"
 
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -27,8 +26,7 @@ TooltipDescriptions MiniGameRewardCalculator::CalculateDescription(const Rewards
     const auto note = [&](const char* key, bool& has, std::string& amount, bool* isUnlimited = nullptr) {
       if (!item || item->ItemKey != key) return;
       has = true;
-      amount =
-          key == Keys::COINS_KEY ? Metagame::CoinsText(line.RewardAmount) : std::to_string(line.RewardAmount);
+      amount = std::to_string(line.RewardAmount);
       if (isUnlimited) *isUnlimited = line.ItemIdToReward->IsUnlimited;
     };
     note(Keys::COINS_KEY, tooltip.HasCoins, tooltip.CoinsAmount);

@@ -7,7 +7,6 @@
 #include "engine/values/Format.h"
 #include "liveops/puzzlesale/PuzzleSaleController.h"
 #include "liveops/puzzlesale/PuzzleSaleMachine.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "presentation/audio/LwkAudioManager.h"
 
@@ -46,7 +45,7 @@ void PuzzleSaleJigsawPiece::SetUpPieceBuyView(const Metagame::PuzzleSaleSaleItem
   rewardsHolder->Show(AllButCoins());
   const auto coins = std::ranges::find_if(_item.items, IsCoinReward);
   coinText->Object().Parent()->SetActive(coins != _item.items.end());
-  if (coins != _item.items.end()) coinText->text = Metagame::CoinsText(coins->RewardContents[0].RewardAmount);
+  if (coins != _item.items.end()) coinText->text = std::to_string(coins->RewardContents[0].RewardAmount);
 }
 
 Metagame::Rewards PuzzleSaleJigsawPiece::AllButCoins() const {

@@ -94,10 +94,9 @@ FortuneWheelSlotReward FortuneWheelViewMain::ChestReward() const {
   const FortuneWheelProperties& properties = Event().GetCastProperties();
   if (FortuneWheelController::HasVip()) return properties.vipChestReward;
   FortuneWheelSlotReward chest = properties.regularChestReward;
-  const auto vip = Vip::UnsafeInstance();
-  if (const int days = vip && vip->AllowVip() ? vip->FreeDays() : 0; days > 0) {
+  if (const auto vip = Vip::UnsafeInstance(); vip && vip->AllowVip() && !vip->HasHadFreeDays()) {
     auto& lines = chest.baseReward.RewardContents;
-    lines.insert(lines.begin(), {vipInventoryItemId, days});
+    lines.insert(lines.begin(), {vipInventoryItemId, VipPromoDays});
   }
   return chest;
 }

@@ -16,6 +16,7 @@ class FortuneWheelController;
 class FortuneWheelViewMain final : public ChallengeMainPanel, public IFortuneWheelRewardsHolder {
  public:
   static constexpr const char* VipPromoOpenOrigin = "spin_wheel";
+  static constexpr int VipPromoDays = 3;
 
   Engine::Ref<FortuneWheel> generator;
   Engine::ObjectTemplate chestRewardViewPrefab;  // until the chest is won

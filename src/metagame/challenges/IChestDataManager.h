@@ -1,5 +1,6 @@
 #pragma once
 
+#include "metagame/config/ListedProperties.h"
 #include "metagame/rewards/AnimationOrigin.h"
 #include "metagame/rewards/BaseReward.h"
 
@@ -12,6 +13,7 @@ class IChestDataManager {
   virtual int CurrentValue() const = 0;
   virtual int RequiredValue() const = 0;
   virtual void OnOpenChest() = 0;  // back to 0; grants nothing
+  virtual const ListedChest& GetProperties() const = 0;
   virtual Rewards DrawRewards() const = 0;
   virtual AnimationOrigin Origin() const = 0;
 

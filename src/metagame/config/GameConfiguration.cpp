@@ -1,8 +1,7 @@
 #include "metagame/config/GameConfiguration.h"
-#include "engine/base/Log.h"
-#include "metagame/config/SaleItems.h"
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
+#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/values/Text.h"
 #include "metagame/collectables/CollectablesDatabase.h"
@@ -10,6 +9,7 @@
 #include "metagame/config/LiveRequestSystemProperties.h"
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/config/RewardedVideoConfig.h"
+#include "metagame/config/SaleItems.h"
 #include "metagame/config/ScriptableValues.h"
 #include "metagame/flow/GoalReachedBehaviours.h"
 #include "metagame/flow/ResultsScreenFlow.h"
@@ -61,10 +61,6 @@ GameConfiguration& GameConfiguration::Get() {
   if (!*kept) {
     *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
     (*kept)->JoinOfferedEvents();
-    if ((*kept)->TutorialStepsOfGame.empty()) {
-      for (const auto& step : Engine::Records::All<TutorialStep>())
-        (*kept)->TutorialStepsOfGame.emplace_back(step);
-    }
   }
   return **kept;
 }

@@ -77,7 +77,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
 
   // --- tutorials ---
   int MaxTutorialLevelInGame = 11;
-  std::vector<Record<Metagame::TutorialStep>> TutorialStepsOfGame;  // none named: all records
+  std::vector<Record<Metagame::TutorialStep>> TutorialStepsOfGame;
 
   // --- items ---
   bool HasCoins = true;

@@ -69,7 +69,6 @@ void GameInventoryItem::ChangeUnlimitedItem(Engine::TimeSpan span, bool notify) 
 }
 
 void GameInventoryItem::SetCollectableUnlimitedStateTo(bool on) {
-  if (_unlimited && !on) Active = false;  // chosen while it was free: those that count stay the player's
   _unlimited = on;
   if (on) return;
   if (UnlimitedTimerCountdown) UnlimitedTimerCountdown->StopTimer();

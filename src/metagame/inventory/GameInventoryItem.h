@@ -36,7 +36,7 @@ class GameInventoryItem : public IDataPersistable, public Engine::Mortal {
   int increaseAmount = 1;  // a tester's step
 
   std::string recordName;
-  bool Active = false;                                       // a booster that is chosen for the next level
+  bool Active = false;  // a booster that is chosen, until the player takes it back
   Engine::Ref<BaseTimerController> UnlimitedTimerCountdown;  // absent when it can't be unlimited
   LoomwickCommon::ScriptableEventSystem::GameEvents::IntEvent OnItemAmountChanged{"OnItemAmountChanged"};
   LoomwickCommon::ScriptableEventSystem::GameEvents::BoolEvent OnItemUnlimitedStateChanged{

@@ -4,7 +4,6 @@
 
 #include "engine/base/Describe.h"
 #include "engine/motion/Tween.h"
-#include "metagame/inventory/CoinsText.h"
 
 namespace Engine {
 class Label;
@@ -22,10 +21,10 @@ class RewardAmountString {
                                                     float duration) const;
 };
 
-// "1,200"
+// "1200"
 class CoinAmountString final : public RewardAmountString {
  public:
-  std::string RewardString(int amount) const override { return CoinsText(amount); }
+  std::string RewardString(int amount) const override { return std::to_string(amount); }
 };
 BOOST_DESCRIBE_STRUCT(CoinAmountString, (), ())
 

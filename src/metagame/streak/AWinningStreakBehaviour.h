@@ -24,7 +24,7 @@ class AWinningStreakBehaviour : public IDataPersistable, public Engine::Mortal {
   static constexpr const char* RewardsDataCacheKey = "winning-streak-data";
 
   int MaxStreak = 0;
-  std::vector<ItemStreakProperty> streakProperties;  // what a won level brings, by streak collectable
+  std::vector<ItemStreakProperty> streakProperties;  // what lies in a level, by streak collectable
   std::vector<Engine::Image> crownSpritesFront, crownSpritesBack;  // from streak 1 on
 
   virtual void Initialize() {}
@@ -39,7 +39,7 @@ class AWinningStreakBehaviour : public IDataPersistable, public Engine::Mortal {
   Engine::Image GetCrownSpriteBack(int streak) const;
 
  protected:
-  Tokens TokensAt(int streak) const;  // what that streak adds to a won level
+  Tokens TokensAt(int streak) const;  // what that streak places in a level
   static void AddTokens(Tokens& tokens, std::size_t collectable, int amount);
 };
 BOOST_DESCRIBE_STRUCT(AWinningStreakBehaviour, (),

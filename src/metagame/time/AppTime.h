@@ -52,9 +52,10 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   int CurrentMinute() const { return CurrentDateTime().Minute(); }
   int CurrentSecond() const { return CurrentDateTime().Second(); }
   std::string CurrentDayString() const;  // "Sunday"
-  // For persistent timers: never online time, but moved by a tester too. In UTC, and so it goes on evenly
-  // when the player travels.
+  // For persistent timers: never online time, but moved by a tester too. The first is UTC, and so goes on
+  // evenly when the player travels.
   DateTime CurrentDeviceMoment() const { return DateTime::UtcNow() + _debugCurrentDeviceTimeOffset; }
+  DateTime CurrentDeviceTime() const { return CurrentDeviceMoment().ToLocalTime(); }
 
   // Goes on evenly, through the machine's sleep too, whatever becomes of the clocks. Means nothing in itself.
   double SecondsLived() const { return Engine::Clock::Current().SteadySeconds() + _secondsAsleep; }

@@ -13,7 +13,6 @@
 #include "framework/screen/DeviceNotchUtility.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "play/hud/LevelClock.h"
@@ -79,8 +78,7 @@ void TopHud::EnableCanvasGroup(bool enable) {
 }
 
 void TopHud::ShowCoins() {
-  using namespace Metagame;
-  coins->SetText(CoinsText(DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY)));
+  coins->SetText(std::to_string(DataManager::Get()->GetInventoryAmountOf(Metagame::ConstantsLWK::COINS_KEY)));
 }
 
 void TopHud::EnterPowerUpMode(const std::string& descriptionKey, Engine::Callback<> onCancelPowerUp) {

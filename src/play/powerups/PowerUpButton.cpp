@@ -6,7 +6,6 @@
 #include "kit/Motion.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/GameInventoryItem.h"
 
 namespace Play {
@@ -78,7 +77,7 @@ void PowerUpButton::SwitchAcquisitionMethod() {
   const int amount = references->gameInventoryItem->Amount();
   _acquisition = GetAcquisitionState(amount, _actions.getCoinsAmount(), references->coinsPurchaseValue);
   inventoryAmountText->SetText(std::to_string(amount));
-  priceText->SetText("<sprite=0> " + Metagame::CoinsText(references->coinsPurchaseValue));
+  priceText->SetText("<sprite=0> " + std::to_string(references->coinsPurchaseValue));
   if (_acquisition != Acquisition::RewardedVideo)
     return ShowOnly(_acquisition == Acquisition::Inventory ? inventoryParent : coinsParent);
 

@@ -6,7 +6,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -79,7 +78,7 @@ void FooGameplayManager::OnLevelVisualyCompletedClicked() {
 }
 
 void FooGameplayManager::OnCoinsChanged(int amount) {
-  txtCoins->SetText(Metagame::CoinsText(amount));
+  txtCoins->SetText(std::to_string(amount));
 }
 
 void FooGameplayManager::SetupCollectables(const std::vector<Metagame::CollectableData>& collectables) {

@@ -42,13 +42,8 @@ void AddFile(LocalizationDictionary& dictionary, const fs::path& file) {
 }  // namespace
 
 void LocalizationSettings::Load() {
-  const auto record = Engine::Records::GetOrDefault<LocalizationSettings>();
-  const auto settings = std::make_shared<LocalizationSettings>(*record);
+  const auto settings = Engine::Records::GetOrDefault<LocalizationSettings>();
   settings->BuildDictionaries();
-  if (settings->supportedLanguages.empty()) {
-    for (const auto& dictionary : settings->additionalLanguageDictionary)
-      settings->supportedLanguages.push_back(dictionary->language);
-  }
   Enable(settings);
 }
 

@@ -14,7 +14,7 @@ class LocalizationSettings {
  public:
   bool useOnlyEnglish = false;
   bool supportAllLanguages = true;
-  std::vector<DeviceLanguage> supportedLanguages;  // when not all are; none named: those that have texts
+  std::vector<DeviceLanguage> supportedLanguages;  // when not all are
   // Below assets/. Each holds a folder a language, named by its code, with JSON files of keys and texts.
   std::vector<std::string> jsonFolderPaths{"texts"};
 

@@ -7,8 +7,8 @@
 
 namespace Puzzle {
 
-// Lays one attempt's tokens on the pieces, each where its look leaves room. A piece carries one at most, and
-// boards have fewer places than the events ask for; so the kinds take places in turn.
+// Lays one attempt's tokens on the pieces, each where its look leaves room. A piece carries one at most.
+// Boards may have fewer places than the events ask for: what comes first in the list is placed first.
 void DealCollectables(std::vector<PieceConfiguration>& pieces,
                       const std::vector<std::shared_ptr<Metagame::CollectableData>>& wanted);
 

@@ -4,7 +4,7 @@
 
 namespace Screens {
 
-// The count above the play button: wisdom points, or on the results the level.
+// The count above the play button: wisdom points, or the level.
 class HomeProgressIndicator : public Engine::Component {
  public:
   int overrideSiblingIndex = -1;  // below 0: it stays where it was made

@@ -73,10 +73,10 @@ void HomeScreenPanel::Subscribe() {
   Listen(AppTime::Get().dayChangedTimeEvent, this, &HomeScreenPanel::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
-  AppTime::Get().OnSettled.Add(this, &HomeScreenPanel::OnHourChange);
+  AppTime::Get().OnSettled.Add(this, &HomeScreenPanel::OnLateNews);
   // Without them no event has begun, and none had a popup.
   auto& remoteValues = Quillon::RemoteConfig::Instance();
-  if (!remoteValues.IsSettled()) remoteValues.OnConfigFetched.Add(this, &HomeScreenPanel::OnHourChange);
+  if (!remoteValues.IsSettled()) remoteValues.OnConfigFetched.Add(this, &HomeScreenPanel::OnLateNews);
 }
 
 void HomeScreenPanel::OnUserProgressionLoaded(const UserData::Data&) {
@@ -142,7 +142,6 @@ void HomeScreenPanel::TakeProgressIndicator(SceneObject& indicator) {
   if (_progressIndicator) Destroy(&_progressIndicator->Object());
   _progressIndicator = taken;
   taken.Initialize();
-  taken.Object().SetActive(GameFeatures::WisdomFeature());  // the play button names the level
   ShowProgress();
 }
 

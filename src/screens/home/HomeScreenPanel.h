@@ -82,6 +82,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   Engine::Task<void> LoadThemeProgressIndicator(std::string key);
   void ShowProgress();
   void ShowLevelTheme();
+  void OnLateNews();  // of time, network, remote values or disk, without which popups had to wait
 
   Engine::Task<void> TryDispatchFirst();
   Engine::Task<void> DispatchAfterShowPanel(bool byTheClock = false);
@@ -102,7 +103,7 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   std::optional<Metagame::InputLock> _dispatchLock;  // goes with the screen when a popup starts a level
   bool _leaving = false;                             // hidden since it was last shown
   bool _dispatchStarted = false;
-  bool _clockHasTurned = false;  // during the dispatch, which then runs once more
+  bool _newsHasCome = false;     // during the dispatch, which then runs once more
   bool _panelIsEnabled = false;  // its first dispatch is over
   bool _savingWorks = true;      // when last looked at
 };

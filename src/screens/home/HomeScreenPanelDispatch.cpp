@@ -1,5 +1,6 @@
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
+#include "framework/Debug.h"
 #include "framework/Guarded.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -23,7 +24,15 @@ using Quillon::Guarded;
 
 namespace {
 
-constexpr const char* HomeStepFailed = "A step of the home screen failed";
+void ReportStep(const std::string& noText, const std::exception& error) {
+  Quillon::Debug::LogException(error);
+  Quillon::ReportFailure(noText, error);
+}
+
+// Whatever fails, the player gets to the play button.
+Task<void> GuardedStep(Task<void> step) {
+  return Guarded("", std::move(step), ReportStep);
+}
 
 }  // namespace
 
@@ -32,14 +41,19 @@ Task<void> HomeScreenPanel::TryDispatchFirst() {
   _panelIsEnabled = !_leaving;
 }
 
+// During a dispatch it starts no other.
 void HomeScreenPanel::OnHourChange() {
-  _clockHasTurned = _dispatchStarted;
   if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
+}
+
+void HomeScreenPanel::OnLateNews() {
+  _newsHasCome = _dispatchStarted;
+  OnHourChange();
 }
 
 // It may come long after the time has settled without it.
 void HomeScreenPanel::ChangeConnectivityStatus(bool connected) {
-  if (connected) OnHourChange();
+  if (connected) OnLateNews();
 }
 
 // A disk may fill while the player stays here, who must hear of it now.
@@ -47,7 +61,7 @@ void HomeScreenPanel::Update() {
   const bool savingWorks = Preferences::ReachDisk();
   if (savingWorks == _savingWorks) return;
   _savingWorks = savingWorks;
-  OnHourChange();
+  OnLateNews();
 }
 
 Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
@@ -61,13 +75,13 @@ Task<void> HomeScreenPanel::DispatchAfterShowPanel(bool byTheClock) {
   do {
     if (byTheClock) co_await NextFrame();  // the events hear of hour, day and online time after this screen
     if (IsDestroyed()) co_return;
-    _clockHasTurned = false;
+    _newsHasCome = false;
     homeButtonScreenManager->RefreshSideViews();
     for (const auto step : Steps) {
-      if (!_leaving) co_await Guarded(HomeStepFailed, (this->*step)());  // a popup may have started a level
+      if (!_leaving) co_await GuardedStep((this->*step)());  // a popup may have started a level
       if (IsDestroyed()) co_return;
     }
-    byTheClock = _clockHasTurned;
+    byTheClock = _newsHasCome;
   } while (byTheClock && !_leaving);
   _dispatchStarted = false;
   _dispatchLock.reset();
@@ -82,7 +96,7 @@ Task<void> HomeScreenPanel::AnimateWeekly() {
 Task<void> HomeScreenPanel::AnimateTogether() {
   std::vector<Task<void>> together;
   for (const auto& button : _concurrentAnimButtonsHome) {
-    if (button) together.push_back(Guarded(HomeStepFailed, button->AnimateSynchronous()));
+    if (button) together.push_back(GuardedStep(button->AnimateSynchronous()));
   }
   co_await All(std::move(together));
 }
@@ -93,7 +107,7 @@ Task<void> HomeScreenPanel::ShowFirstPopups() {
 
 Task<void> HomeScreenPanel::AnimateAutoRewards() {
   for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await Guarded(HomeStepFailed, button->AutoAnimateReward());
+    if (button) co_await GuardedStep(button->AutoAnimateReward());
   }
 }
 

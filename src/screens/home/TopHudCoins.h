@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "metagame/inventory/CoinsText.h"
 #include "store/StoreOpenOrigin.h"
 
 namespace Screens {
@@ -18,7 +17,7 @@ class TopHudCoins final : public Engine::Component {
 
   Screens::CoinsTargetAnimation& CoinsTargetAnimation() const { return *coinsTargetAnimation; }
   void Initialize(Store::StoreOpenOrigin storeOpenOrigin);
-  void UpdateAmount(int value) { amount->SetText(Metagame::CoinsText(value)); }
+  void UpdateAmount(int value) { amount->SetText(std::to_string(value)); }
   void OpenStore();
 
  private:

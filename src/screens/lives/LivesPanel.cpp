@@ -6,7 +6,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/PowerUpPriceSettings.h"
@@ -52,7 +51,7 @@ void LivesPanel::EnablePanel(bool popupModeLevelFailed) {
   ShowTime(data->LivesTimer()->TimeRemaining());
   livesAmountText->SetText(std::to_string(data->LivesCount()));
   const auto refill = Engine::Records::Get<PowerUpPriceSettings>(ConstantsLWK::LIVES_KEY);
-  refillPrice->SetLocalizationKey("lwk_lives_refill", "Refill {0}", {CoinsText(refill->coinsCost)});
+  refillPrice->SetLocalizationKey("lwk_lives_refill", "Refill {0}", {std::to_string(refill->coinsCost)});
 
   const std::size_t banked = LivesBankController::Get()->GetActivePrefabs().size();
   useFreeLivesButton->SetInteractable(banked > 0);
@@ -90,8 +89,12 @@ void LivesPanel::OnUnlimitedLivesChanges(bool isUnlimited) {
   SwitchPanel();
 }
 
+// With all lives it has gone already.
 void LivesPanel::RefillLives() {
-  DataManager::Get()->RefillLives();  // OnLivesChanged does the rest
+  const auto data = DataManager::Get();
+  if (data->RefillLives() && _popupMode == PopupMode::LevelFailed &&
+      data->LivesCount() != ConstantsLWK::MAX_LIVES)
+    LeaveRefilled();
 }
 
 void LivesPanel::LeaveRefilled() {

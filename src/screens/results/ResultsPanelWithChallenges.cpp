@@ -111,11 +111,11 @@ void ResultsPanelWithChallenges::Subscribe() {
   Listen(AppTime::Get().dayChangedTimeEvent, this, &ResultsPanelWithChallenges::OnDayChange);
   Listen(AppTime::Get().hourChangedTimeEvent, this, &ResultsPanelWithChallenges::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
-  AppTime::Get().OnSettled.Add(this, &ResultsPanelWithChallenges::OnHourChange);
+  AppTime::Get().OnSettled.Add(this, &ResultsPanelWithChallenges::OnLateNews);
   // Without them no event has begun, and none had a popup.
   auto& remoteValues = Quillon::RemoteConfig::Instance();
   if (!remoteValues.IsSettled())
-    remoteValues.OnConfigFetched.Add(this, &ResultsPanelWithChallenges::OnHourChange);
+    remoteValues.OnConfigFetched.Add(this, &ResultsPanelWithChallenges::OnLateNews);
   Listen(DataManager::Get()
              ->GetInventoryManager()
              .Item(ConstantsLWK::WINNING_STREAK_KEY)

@@ -71,7 +71,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel, public Metagame::
   void OnDayChange() { OnHourChange(); }
   void OnHourChange();
   void ChangeConnectivityStatus(bool connected) override {  // online time brings new events with it
-    if (connected) OnHourChange();
+    if (connected) OnLateNews();
   }
   Engine::Task<void> DebugRunAppearSequence();
 
@@ -79,6 +79,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel, public Metagame::
   template <class T>
   using Refs = std::vector<Engine::Ref<T>>;
 
+  void OnLateNews();  // of time, network or remote values, without which popups had to wait
   void WireButtons();
   void MakeCoinCounter();
   void WireBoosterBadges();

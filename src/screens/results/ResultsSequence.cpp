@@ -219,7 +219,12 @@ Task<void> ResultsPanelWithChallenges::ShowButtons() {
   if (IsShowing()) co_await playButton->AnimationAfterShow();
 }
 
+// During the sequence it starts nothing.
 void ResultsPanelWithChallenges::OnHourChange() {
+  if (_buttonsOn) OnLateNews();
+}
+
+void ResultsPanelWithChallenges::OnLateNews() {
   if (IsShowing() && !_followsTheClock) ShowPopupsThatFellDue().Detach();
 }
 

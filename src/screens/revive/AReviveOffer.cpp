@@ -3,7 +3,6 @@
 #include "ads/RewardedVideoManager.h"
 #include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/lives/BottomMrec.h"
@@ -43,7 +42,7 @@ void AReviveOffer::ShowWhyItWasLost(bool timeIsUp) {
   outOfSpaceDataObject->SetActive(!timeIsUp);
   titleText->SetLocalizationKey(timeIsUp ? TimeIsUpTitleKey : OutOfSpaceTitleKey);
   reviveUsingCoinsText->SetLocalizationKey(timeIsUp ? KeepPlayingCoinsKey : ClearBarCoinsKey,
-                                           PriceTextFallback, {Metagame::CoinsText(_price)});
+                                           PriceTextFallback, {std::to_string(_price)});
   reviveWatchingVideoText->SetLocalizationKey(timeIsUp ? KeepPlayingVideoKey : ClearBarVideoKey);
 }
 
@@ -59,12 +58,8 @@ void AReviveOffer::SwitchData(bool showWhatWillLose) {
 }
 
 void AReviveOffer::ClosePanelAndAbandonLevel() {
-  LeaveAfterWarning([this] { ARevivePanel::ClosePanelAndAbandonLevel(); });
-}
-
-void AReviveOffer::LeaveAfterWarning(const Engine::Callback<>& leave) {
   if (!_userInitiallyPressedCloseOnRevive) return SwitchData(true);
-  whatYouWillLoseBox->NextPage(leave);
+  whatYouWillLoseBox->NextPage([this] { ARevivePanel::ClosePanelAndAbandonLevel(); });
 }
 
 // The coins too: a revive that a video is about to pay must not be paid twice.

@@ -43,8 +43,6 @@ class AReviveOffer : public ARevivePanel {
   virtual void RewardUser() { LeaveAndRevive(false); }
   virtual void OnVideoCancelled() { SetButtonsInteractable(true); }
 
-  // At the first call only shows what will be lost, then page by page.
-  void LeaveAfterWarning(const Engine::Callback<>& leave);
   void ShowVideo();
   void LeaveAndRevive(bool usingCoins);
 

@@ -16,7 +16,7 @@ void RevivePanelRewarded::OnCreate() {
 void RevivePanelRewarded::SetupButtons() {
   AReviveOffer::SetupButtons();
   homeButton->onClick.Add(this, &RevivePanelRewarded::ClosePanelAndAbandonLevel);
-  replayButton->onClick.Add(this, [this] { LeaveAfterWarning({this, &RevivePanelRewarded::ReplayLevel}); });
+  replayButton->onClick.Add(this, &RevivePanelRewarded::ReplayLevel);
   reviveVipButton->onClick.Add(this, &RevivePanelRewarded::ReviveUsingVip);
 }
 

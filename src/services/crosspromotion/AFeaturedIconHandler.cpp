@@ -5,7 +5,9 @@
 namespace Quillon::CrossPromotion {
 
 void AFeaturedIconHandler::RefreshIcon() {
-  if (!image || !CrossPromo::HasEntries()) return;
+  if (!image) return;
+  image->SetEnabled(CrossPromo::HasEntries());
+  if (!CrossPromo::HasEntries()) return;
   CurrentEntry = CrossPromo::Instance()->NextEntry();
   image->image = CurrentEntry->Icon;
   CrossPromoAnalyticsHelper::DispatchResourceImpression(*this, CurrentEntry->Id, CurrentEntry->TrackId);

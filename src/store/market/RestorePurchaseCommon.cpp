@@ -22,44 +22,46 @@ namespace {
 // Its listeners on the market end with it.
 struct RestoreRequest final : Engine::Mortal {
   Engine::Callback<> onFinish, onSuccess, onFail;
+  RestoreWords words;
 };
 
 Engine::RunLocal<std::unique_ptr<RestoreRequest>> restoreRequest;
 
-// Whatever a purchase can bring again; what is used up can't come back.
+std::string Say(const RestoreWords::Text& text) {
+  return Texts::Get(text.first, text.second);
+}
+
+// Whatever a purchase can bring again, a line each; what is used up can't come back.
 std::string WhatHasComeBack() {
   const auto inventory = Quillon::Inventory::Instance();
   const bool hasNoAds = (inventory && Quillon::InventoryAdsExtension::HasNoAdsItem(*inventory)) ||
                         std::ranges::any_of(MarketManager::Instance()->Market().Purchases(),
                                             Packs::RemovesAds, &Purchase::ProductId);
   std::string goods;
-  if (Ads::VipHelper::IsVipActive()) goods = Texts::Get("qn_market_restored_vip");
-  if (hasNoAds) goods += (goods.empty() ? "" : "\n") + Texts::Get("qn_market_restored_no_ads");
+  if (Ads::VipHelper::IsVipActive()) goods += "\n" + Texts::Get("qn_market_restored_vip");
+  if (hasNoAds) goods += "\n" + Texts::Get("qn_market_restored_no_ads");
   return goods;
 }
 
 void EndRestoreRequest(bool restored) {
   const auto request = std::move(*restoreRequest);
   request->onFinish();
-  const std::string ok = Texts::Get("qn_market_restore_ok", "OK");
-  if (restored) {
-    const std::string goods = WhatHasComeBack();
-    const std::string title = goods.empty()
-                                  ? Texts::Get("qn_market_restore_nothing_title", "Nothing to restore")
-                                  : Texts::Get("qn_market_restore_success_title", "Success");
-    Quillon::NativePopups::Notify(title, goods.empty() ? Texts::Get("qn_market_restore_nothing") : goods, ok,
-                                  request->onSuccess);
-  } else {
-    Quillon::NativePopups::Notify(Texts::Get("qn_market_restore_fail_title", "Fail"),
-                                  Texts::Get("qn_market_restore_fail_description", "Restore Purchases Fail"),
-                                  ok, request->onFail);
-  }
+  const auto notify = [&](const std::string& title, const std::string& message,
+                          const Engine::Callback<>& onOk) {
+    Quillon::NativePopups::Notify(title, message, Say(request->words.ok), onOk);
+  };
+  if (!restored) return notify(Say(request->words.failTitle), Say(request->words.fail), request->onFail);
+  if (const std::string goods = WhatHasComeBack(); !goods.empty())
+    return notify(Say(request->words.successTitle), Say(request->words.success) + goods, request->onSuccess);
+  notify(Texts::Get("qn_market_restore_nothing_title", "Nothing to restore"),
+         Texts::Get("qn_market_restore_nothing"), request->onSuccess);
 }
 
 }  // namespace
 
 bool RestorePurchaseCommon::RestorePurchasesClicked(Action onFinishRestoreProcessAction,
-                                                    Action onSuccessfulRestore, Action onFailRestore) {
+                                                    Action onSuccessfulRestore, Action onFailRestore,
+                                                    const RestoreWords& words) {
   if (*restoreRequest) {
     Quillon::Debug::LogWarning(
         "Already waiting for callback from previous restore purchases action. Ignoring new request.");
@@ -70,6 +72,7 @@ bool RestorePurchaseCommon::RestorePurchasesClicked(Action onFinishRestoreProces
   request->onFinish = std::move(onFinishRestoreProcessAction);
   request->onSuccess = std::move(onSuccessfulRestore);
   request->onFail = std::move(onFailRestore);
+  request->words = words;
 
   const auto manager = MarketManager::Instance();
   if (!manager) {

@@ -6,7 +6,6 @@
 #include "analytics/Analytics.h"
 #include "engine/values/Format.h"
 #include "metagame/DataManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "store/StoreOpenOrigin.h"
 
@@ -54,7 +53,7 @@ void ConsumablesStorePanel::ShowOffer() {
   storeDescription->SetLocalizationKey(_offer->descriptionKey);
   itemImage->image = _offer->sprite;
   itemAmount->SetText("x" + std::to_string(_offer->packAmount));
-  itemPrice->SetText(Engine::Text::Format(PriceTextFormat, Metagame::CoinsText(_offer->coinsCost)));
+  itemPrice->SetText(Engine::Text::Format(PriceTextFormat, _offer->coinsCost));
 }
 
 void ConsumablesStorePanel::Buy() {

@@ -6,7 +6,6 @@
 #include "engine/base/Device.h"
 #include "engine/motion/Moves.h"
 #include "metagame/DataManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/audio/LwkAudioManager.h"
@@ -32,7 +31,7 @@ void NeedMoreCoinsPanel::EnablePanel(StoreOpenOrigin origin) {
   if (!Engine::Device::HasNetwork()) return;
   if (_allowance.IsUsedUp(AppTime::Get().CurrentDateTime())) return;
 
-  const std::string amount = Metagame::CoinsText(needMoreCoinsRewardAmount->intValue);
+  const std::string amount = std::to_string(needMoreCoinsRewardAmount->intValue);
   coinsAmountTMP->SetText(amount);
   coinsRewardAmount->SetText("+" + amount);
   coinsRewardViewParent->SetActive(false);

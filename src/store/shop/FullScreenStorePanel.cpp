@@ -3,7 +3,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -38,7 +37,7 @@ void FullScreenStorePanel::CloseStorePopup(Engine::Callback<> animateRewardsCall
 }
 
 void FullScreenStorePanel::ShowCoins() {
-  coinsTMP->SetText(Metagame::CoinsText(DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY)));
+  coinsTMP->SetText(std::to_string(DataManager::Get()->GetInventoryAmountOf(ConstantsLWK::COINS_KEY)));
 }
 
 void FullScreenStorePanel::Leave() {

@@ -1,6 +1,7 @@
 #include "store/shop/StoreItem.h"
 
-#include "metagame/inventory/CoinsText.h"
+#include "engine/values/Culture.h"
+#include "engine/values/Format.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/localization/LocalizationController.h"
 
@@ -19,7 +20,10 @@ std::string StoreItem::FormatMinutesToHoursAndMinutes(int minutes) {
 
 void StoreItem::SetupView(BuyAction onTryToPurchaseProduct) {
   _onTryToPurchaseProduct = std::move(onTryToPurchaseProduct);
-  if (cointText) cointText->SetText(Metagame::CoinsText(itemInfo.coins));
+  if (cointText) {
+    const auto culture = Engine::Culture::Of(LocalizationController::CurrentLanguageCode());
+    cointText->SetText(Engine::Text::Of(itemInfo.coins, "N0", culture));
+  }
   price->SetText(itemInfo.price);
   if (!isCoins) ShowAmounts();
   Object().SetActive(true);

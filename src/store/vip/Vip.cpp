@@ -164,13 +164,9 @@ std::vector<Subscription> Vip::GetActiveSubscriptions() const {
   return active;
 }
 
-int Vip::FreeDays() const {
-  int days = 0;
-  for (const Subscription& plan : _config.Subscriptions) {
-    if (const auto* product = _market->FindAvailableProduct(plan.SubscriptionId))
-      days = std::max(days, static_cast<int>(product->FreeDays));
-  }
-  return days;
+bool Vip::HasHadFreeDays() const {
+  const Core::Product* week = _market->FindAvailableProduct(_config.VipOneWeekProductId);
+  return week && week->FreeDays == 0;
 }
 
 bool Vip::IsActive() const {

@@ -36,7 +36,7 @@ class Vip final : public QuillonCore::Utilities::Singletons::PersistentSingleton
   // While the store is silent, or can't tell any more: as long as what it said last can hold.
   bool IsActive() const override;
   bool AllowVip() const { return _market && _config.AllowVip; }
-  int FreeDays() const;  // with which a plan begins for this account; 0 when it has had them
+  bool HasHadFreeDays() const;  // as far as the store tells
   std::vector<Subscription> GetAllSubscriptions() const override { return _config.Subscriptions; }
   std::vector<Subscription> GetActiveSubscriptions() const override;
 

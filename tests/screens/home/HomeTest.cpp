@@ -68,7 +68,7 @@ TEST(Home, TheDispatchKeepsThePlayerOutUntilItEndsHoweverItEnds) {
 
   AppTime::Get().MoveByDay(1);  // the hour changes too
   game.PlayUntil([&] { return event.steps == "weekly together "; });
-  EXPECT_TRUE(game.Sees("4,025"));
+  EXPECT_TRUE(game.Sees("4025"));
   EXPECT_FALSE(game.finger.CanTap("PlayButton")) << "the flight has lifted the dispatch's lock";
   EXPECT_FALSE(game.finger.CanTap("StoreTab"));
   event.together.Succeed();
@@ -207,6 +207,24 @@ TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
   game.Play(0.6);
   EXPECT_TRUE(game.Sees("Full\n"));
   EXPECT_TRUE(game.finger.CanTap("PlayButton")) << "full lives open no panel";
+}
+
+TEST(Home, ARefillIsSoldOnceHoweverManyLivesItBrings) {
+  for (const char* amount : {"3", "5"}) {
+    SCOPED_TRACE(amount);
+    WholeGame game({.profiles = {R"({"records": {"lives.PowerUpPriceSettings": {"packAmount": )" +
+                                 std::string(amount) + "}}}"},
+                    .level = 60,
+                    .items = {{"lives", 0}, {"coins", 350}}});
+    int tries = 0;
+    Screens::LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
+    game.Tap("TryAgain");
+    game.Tap("RefillLives");
+    game.Tap("TryAgain");
+    game.Play(0.5);
+    EXPECT_EQ(tries, 1);
+    EXPECT_EQ(AmountOwned("coins"), 250);
+  }
 }
 
 TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {

@@ -8,7 +8,6 @@
 #include "kit/Kit.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "platform/ads/TestAdPanel.h"
@@ -85,7 +84,7 @@ struct Traveller {
     if (game.finger.CanTap(OnToNextLevel)) {
       const auto* counter =
           game.Find<Screens::AResultsPanel>().Object().GetInChildren<Screens::TopHudCoins>();
-      EXPECT_EQ(counter->amount->text, Metagame::CoinsText(AmountOwned("coins")));
+      EXPECT_EQ(counter->amount->text, std::to_string(AmountOwned("coins")));
       return TapTwice(game, OnToNextLevel);
     }
     if (Screens::LoomwickView::Get()->boosterPanel->tutorial->IsRunning())
@@ -187,7 +186,7 @@ TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
   TapTwice(game, "ReviveForCoins");
   RunOutOfTime(game);
   EXPECT_EQ(AmountOwned("coins"), 50);
-  TapPastWarning(game, "Replay");
+  TapTwice(game, "Replay");
   RunOutOfTime(game);
   EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), 2);
   TapPastWarning(game, "Home");

@@ -125,8 +125,6 @@ TEST_F(ReviveOffer, TheFreeWaysComeOneByOneAndReturnWithAReplay) {
   }
   Lose();
   Tap("Replay");
-  EXPECT_EQ(flow.Owned("lives"), 5) << "It costs one, and says so first.";
-  Tap("Replay");
   flow.screens->yes();  // past the boosters
   EXPECT_TRUE(flow.game->restarted);
   EXPECT_EQ(flow.Owned("lives"), 4);

@@ -67,7 +67,7 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
   Vip::Instance()->ForceShowVipPromoIfVipAvailable("test");
   game.Tap("Restore");
   game.Play(0.6);
-  EXPECT_TRUE(game.Sees("Your VIP is back"));
+  EXPECT_TRUE(game.Sees("These are yours again:\nVIP"));
   EXPECT_FALSE(BannersAreBannedFor("On VIP Popup"))
       << "the offer has closed, and nobody is thanked for a restore";
   game.PassDays(2);

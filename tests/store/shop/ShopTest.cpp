@@ -9,7 +9,6 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
-#include "metagame/inventory/CoinsText.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/time/GameplayTimer.h"
@@ -96,7 +95,7 @@ TEST(Shop, ASlowPaymentThatComesThroughInALevelLeavesItPlayable) {
   game.Tap("HomeTab");
   game.OpenLevel();
   game.Tap("PurchaseOk", 20);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1,290"); }, 2)) << game.Texts();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1290"); }, 2)) << game.Texts();
   game.WinLevel();
 }
 
@@ -197,7 +196,7 @@ TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
   game.Tap("PurchaseOk");
   game.Play(1);
   EXPECT_EQ(AmountOwned("coins"), 2040);
-  EXPECT_TRUE(game.Sees("2,040"));
+  EXPECT_TRUE(game.Sees("2040"));
   EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
 
   int coins = installAnew();
@@ -266,8 +265,7 @@ TEST(Shop, WhatIsBoughtOrEarnedOverTheResultsReachesTheirCounter) {
     SCOPED_TRACE(livesOnAds);
     WholeGame game({.profiles = {livesOnAds ? "ads" : "{}"}, .level = 3});
     const auto counterIsRight = [&game] {
-      return game.Sees(Metagame::CoinsText(AmountOwned("coins"))) &&
-             game.finger.CanTap("NextLevel/PlayButton");
+      return game.Sees(std::to_string(AmountOwned("coins"))) && game.finger.CanTap("NextLevel/PlayButton");
     };
     game.WinLevel();
     game.PlayUntil([&game] { return game.finger.CanTap("NextLevel/PlayButton"); }, 30);

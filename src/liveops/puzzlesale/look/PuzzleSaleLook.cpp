@@ -9,7 +9,6 @@
 #include "liveops/puzzlesale/PuzzleSaleMachine.h"
 #include "liveops/puzzlesale/PuzzleSaleViews.h"
 #include "liveops/sales/look/SaleLook.h"
-#include "metagame/inventory/CoinsText.h"
 
 namespace LiveOps::Look {
 
@@ -91,7 +90,7 @@ void AddSaleProgress(PuzzleSaleMachine& machine, Parent screen) {
     AddLabel(disc, {.text = std::to_string(point), .size = MiddleSize});
     machine.checkPoints.push_back({disc.Object(), AddIcon(bar, "tick_badge", place).Object()});
   }
-  AddAmount(card, {.icon = "kit/coin_heap_4", .text = Metagame::CoinsText(PuzzleSaleController::BonusCoins)},
+  AddAmount(card, {.icon = "kit/coin_heap_4", .text = std::to_string(PuzzleSaleController::BonusCoins)},
             Place::At({1, 0.5f}, {200, 200}, {-24, 0}));
 }
 
@@ -109,7 +108,7 @@ PuzzleSaleBigCoinReward& AddSaleBonus(Parent container) {
                      .tails = true,
                      .place = Place::Center({760, 150}, {0, 460})});
   AddIcon(circle, "kit/coin_heap_4", Place::Center({560, 480}, {0, 90}));
-  AddLabel(circle, {.text = Metagame::CoinsText(PuzzleSaleController::BonusCoins),
+  AddLabel(circle, {.text = std::to_string(PuzzleSaleController::BonusCoins),
                     .size = 150,
                     .shadow = 8,
                     .outline = 10,

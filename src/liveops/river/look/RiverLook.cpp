@@ -17,7 +17,6 @@
 #include "liveops/river/views/RiverAdventureViewMain.h"
 #include "liveops/river/views/RiverAdventureViewRetry.h"
 #include "liveops/river/views/RiverAdventureViewWinner.h"
-#include "metagame/inventory/CoinsText.h"
 
 namespace LiveOps::Look {
 
@@ -27,7 +26,7 @@ using namespace Kit;
 namespace {
 
 std::string Prize() {
-  return Metagame::CoinsText(RiverAdventureViewWinner::PrizeCoins);
+  return std::to_string(RiverAdventureViewWinner::PrizeCoins);
 }
 
 // The board brings world and header along.

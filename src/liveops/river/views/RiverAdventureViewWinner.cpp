@@ -3,7 +3,6 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Rounding.h"
 #include "liveops/river/RiverAdventureController.h"
-#include "metagame/inventory/CoinsText.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/PoolManager.h"
 
@@ -26,7 +25,7 @@ void RiverAdventureViewWinner::ShowAndReward(const RiverTokens& bots) {
 
   closeButton->interactable = false;
   Presentation::LwkAudioManager::Get()->RiverAdventureWon();
-  coinsText->text = Metagame::CoinsText(coins);
+  coinsText->text = std::to_string(coins);
   shareAmountText->SetLocalizationKey("lwk_river_you_share_wit",
                                       "You are sharing this reward with {0} other\nwinners!",
                                       {std::to_string(finalists - 1)});

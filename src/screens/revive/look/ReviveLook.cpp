@@ -74,8 +74,11 @@ void BuildRevivePanelRewarded(SceneObject& root) {
                                             .name = "ReviveAsVip"});
   panel.homeButton =
       AddButton(popup, {.color = Plain, .icon = "home", .place = OfferRow(1, 364, -198), .name = "Home"});
-  panel.replayButton =
-      AddButton(popup, {.color = Other, .icon = "restart", .place = OfferRow(1, 364, 198), .name = "Replay"});
+  panel.replayButton = AddButton(popup, {.key = "lwk_restart_button",
+                                         .color = Other,
+                                         .icon = "restart",
+                                         .place = OfferRow(1, 364, 198),
+                                         .name = "Replay"});
 }
 
 }  // namespace Screens::Look

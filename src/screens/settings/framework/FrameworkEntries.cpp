@@ -83,7 +83,13 @@ void SettingsRestorePurchasesEntry::Act() {
   const Engine::Callback<> uncover([] {
     if (const auto overlay = StoreLoadingScreenController::Get()) overlay->DeactivateScreen();
   });
-  const bool isUnderWay = Store::RestorePurchaseCommon::RestorePurchasesClicked({}, uncover, uncover);
+  const bool isUnderWay = Store::RestorePurchaseCommon::RestorePurchasesClicked(
+      {}, uncover, uncover,
+      {.ok = {"lwk_settings_restore_purchases_ok", "OK"},
+       .successTitle = {"lwk_settings_restore_purchases_success_title", "Success"},
+       .success = {"lwk_settings_restore_purchases_successful", "Restore successful"},
+       .failTitle = {"lwk_settings_restore_purchases_fail_title", "Fail"},
+       .fail = {"lwk_settings_restore_purchases_fail", "Restore Purchases Fail"}});
   if (isUnderWay && overlay) overlay->ActivateScreen();
 }
 

@@ -12,7 +12,7 @@ using Quillon::CrossPromotion::CrossPromo;
 
 void Common::LaunchMoreGames(const Analytics::ICrossPromoLocationDefiner& location) {
   try {
-    if (const auto module = CrossPromo::Instance(); module && module->InitializationFinished())
+    if (CrossPromo::HasEntries())
       Quillon::CrossPromotion::UiMiniStoreIconsPanel::Instance()->Open(&location, true);
   } catch (const std::exception& error) {
     Quillon::Debug::LogException(error);
@@ -34,10 +34,6 @@ int SettingsMoreGamesEntry::LoadValue() {
 void SettingsMoreGamesEntry::SaveValueAbstract(int) {
   Store(_lastIndex);
   Common::LaunchMoreGames(*this);
-}
-
-bool SettingsMoreGamesEntry::ShouldShow() const {
-  return CrossPromo::HasEntries();
 }
 
 void SettingsMoreGamesEntryGO::OnBeforeShow() {

@@ -26,7 +26,6 @@ class SettingsMoreGamesEntry final : public Presentation::SettingsSpriteListEntr
   std::vector<Engine::Image> GetSprites() const override;
   int LoadValue() override;  // by chance
   void SaveValueAbstract(int index) override;
-  bool ShouldShow() const override;
 
  private:
   int _lastIndex = 0;

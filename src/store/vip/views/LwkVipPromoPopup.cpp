@@ -28,7 +28,7 @@ void LwkVipPromoPopup::SetupButtons() {
   const Core::Product* product = _market->FindAvailableProduct(id);
   const std::string nothing = product ? product->Formatter.FormatPriceAsLocalizedString(0) : "$0.0";
   trialSigns->Show(product, "lwk_vip_try_for", {nothing});
-  afterTrialText->UpdateParameters({StorePriceOf(id), std::to_string(product ? product->FreeDays : 0)}, true);
+  afterTrialText->UpdateParameters(VipTrialSigns::Terms(product), true);
 }
 
 void LwkVipPromoPopup::Show() {

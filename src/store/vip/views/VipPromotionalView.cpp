@@ -20,10 +20,9 @@ void VipPromotionalView::ApplyConfig(const VipConfig& config) {
 void VipPromotionalView::SetupTexts() {
   const Core::Product* week = _market->FindAvailableProduct(_weeklyProductId);
   trialSigns->Show(week, "lwk_vip_try", {});
-  if (!week) return;
+  const std::vector<std::string> terms = VipTrialSigns::Terms(week);
   firstDaysFreeText->text = Brisoka::Localization::Core::LocalizationController::Get(
-      FirstDaysFreeTextKey, OneMonthUnderTextDefault,
-      {week->Formatter.FormatPriceAsLocalizedString(), std::to_string(week->FreeDays)});
+      FirstDaysFreeTextKey, OneMonthUnderTextDefault, {terms[0], terms[1]});
 }
 
 }  // namespace Store

@@ -16,6 +16,12 @@ class VipTrialSigns final : public Engine::Component {
   Engine::Ref<LocalizedText> title, buyText;
   std::vector<Engine::Ref<Engine::SceneObject>> signs;  // only with free days
 
+  // What the week costs, and how many free days come first. While the store doesn't list it: the usual.
+  static std::vector<std::string> Terms(const Core::Product* week) {
+    if (!week) return {"$4.99", "3"};
+    return {week->Formatter.FormatPriceAsLocalizedString(), std::to_string(week->FreeDays)};
+  }
+
   // `week` may be nullptr; the other two are the button's text while it begins with free days.
   void Show(const Core::Product* week, const char* tryKey, const std::vector<std::string>& tryParameters) {
     const bool isFree = !week || week->FreeDays > 0;
