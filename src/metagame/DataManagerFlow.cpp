@@ -129,22 +129,17 @@ std::shared_ptr<GameplayTimer> DataManager::CreateGameplayTimer() {
       GameplayCountDownTimer::Report(AGameplayManager::Get().Get(), &AGameplayManager::OnUpdateTimer));
 }
 
-// A crown's tokens come first. They join those of their event, which counts and doubles them as its own;
-// while no event takes them there are none.
+// A crown's tokens come first. They are worth what those of their event are; while no event takes them there
+// are none.
 std::vector<CollectableData> DataManager::DefaultLevelCollectablesDataList(int levelNumber) {
-  std::vector<CollectableGameplayData> wishes =
+  const std::vector<CollectableGameplayData> wishes =
       CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount();
-  auto next = wishes.begin();
-  for (const CollectableGameplayData& gift : _winningStreak->GetStreakCollectables(levelNumber)) {
-    const auto wish = std::find_if(next, wishes.end(), [&](const CollectableGameplayData& one) {
-      return one.Collectable == gift.Collectable;
-    });
-    if (gift.AmountToInstantiate < 1 || wish == wishes.end()) continue;
-    wish->AmountToInstantiate += gift.AmountToInstantiate;
-    std::rotate(next, wish, wish + 1);
-    ++next;
-  }
   std::vector<CollectableData> collectables;
+  for (const CollectableGameplayData& gift : _winningStreak->GetStreakCollectables(levelNumber)) {
+    const auto wish = std::ranges::find(wishes, gift.Collectable, &CollectableGameplayData::Collectable);
+    if (wish == wishes.end() || gift.AmountToInstantiate < 1) continue;
+    collectables.emplace_back(*wish).startingAmount = gift.AmountToInstantiate;
+  }
   for (const CollectableGameplayData& wish : wishes) {
     if (wish.AmountToInstantiate >= 1) collectables.emplace_back(wish);
   }

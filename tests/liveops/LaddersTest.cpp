@@ -9,6 +9,7 @@
 #include "metagame/DataManager.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/streak/WinningStreakController.h"
 #include "play/RuvDataManager.h"
 #include "play/hud/LevelClock.h"
 #include "play/hud/TopHud.h"
@@ -46,13 +47,23 @@ void JoinAll(EventGame& game) {
   RenovateController::Get()->ClaimStep(1);
 }
 
+void WearEveryCrown() {
+  auto& streak = DataManager::Get()->WinningStreakController();
+  DataManager::Get()->BuyUnlimitedItemFromStore("winning_streak", 24 * 60);
+  while (streak.IncreaseStreak() < streak.WinningStreakBehaviour().MaxStreak) {
+  }
+}
+
 // The board of that level with its tokens, all of them collected. Gives how many there were of each kind.
 std::map<std::string, int> Win(int level) {
   DataManager::Get()->DebugSetGlobalLevelIndex(level);
   std::vector<std::shared_ptr<Metagame::CollectableData>> wanted;
-  for (auto wish : CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()) {
-    wish.AmountMultiplier = 1;  // the time of double tokens may run out unused
-    wanted.push_back(std::make_shared<Metagame::CollectableData>(wish));
+  for (const auto& wishes : {DataManager::Get()->WinningStreakController().GetStreakCollectables(level),
+                             CollectablesManager::Get()->GetAllActiveCollectableScriptablesWithAmount()}) {
+    for (Metagame::CollectableGameplayData wish : wishes) {
+      wish.AmountMultiplier = 1;  // the time of double tokens may run out unused
+      wanted.push_back(std::make_shared<Metagame::CollectableData>(wish));
+    }
   }
   auto pieces = Puzzle::LevelsLibrary::BuiltIn().GetLevel(level).levelId->pieces;
   Puzzle::DealCollectables(pieces, wanted);
@@ -92,9 +103,14 @@ struct Ladder {
   int levels = 0, tokensAtFirst = 0;
 };
 
-TEST(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
+// A crown's tokens take places, too.
+struct Ladders : testing::TestWithParam<bool> {};
+INSTANTIATE_TEST_SUITE_P(AndCrowns, Ladders, testing::Bool());
+
+TEST_P(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
   EventGame game(FullWeek());
   JoinAll(game);
+  if (GetParam()) WearEveryCrown();
   Engine::Random::Seed(1);
   std::vector<Ladder> ladders{
       {"Weekly", 7, 20, [] { return WeeklyChallengeController::Get()->Data().isCompleted; }},
@@ -120,7 +136,7 @@ TEST(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
 }
 
 // A week of theirs is four levels of the gems and seven of the renovation.
-TEST(Ladders, WhoPlaysOneLevelADayOftenGetsTheFirstGifts) {
+TEST(TokensOfAllKinds, WhoPlaysOneLevelADayOftenGetsTheFirstGifts) {
   constexpr int Weeks = 60;
   EventGame game(FullWeek());
   JoinAll(game);
@@ -148,7 +164,7 @@ TEST(Ladders, WhoPlaysOneLevelADayOftenGetsTheFirstGifts) {
 }
 
 // A board with room for them all.
-TEST(Ladders, ALevelCountsTokensOfAllKindsBesideItsClock) {
+TEST(TokensOfAllKinds, ALevelCountsTokensOfAllKindsBesideItsClock) {
   EventGame::Options late = FullWeek();
   late.level = 80;
   EventGame game(late);

@@ -204,10 +204,11 @@ TEST(Weekly, ACrownsTokensComeFirstOntoTheBoardForAsLongAsTheLadderTakesAny) {
   }
   game.OpenLevel();
   const auto& kinds = player->CurrentLevelRuntimeData()->GetStartingCollectables();
-  ASSERT_EQ(kinds.size(), 2u);
+  ASSERT_EQ(kinds.size(), 3u);
   EXPECT_TRUE(kinds[0].IsSameCollectable(Weekly().GetCollectable()));
+  EXPECT_EQ(kinds[0].startingAmount, 1);
   game.WinLevel();
-  EXPECT_EQ(Weekly().Standing().Count(), "1/10") << "2 x (1 + 2), and the first prize took five";
+  EXPECT_EQ(Weekly().Standing().Count(), "4/5") << "2 x (1 + 1)";
   Weekly().Data().SetIsCompleted(true);
   game.Restart();
   game.WinLevel();

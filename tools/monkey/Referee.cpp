@@ -184,9 +184,9 @@ void Referee::AfterTheStart(WholeGame& game) {
     const bool timePassed = (isLife && change == 1) || (item.ends_with("_unlimited") && change == -5);
     const bool isNewChest = change > 0 && !_chestWasOpen && AChestComes(game);  // earned before the end
     const bool isGift = change > 0 && WelcomeGifts() > _welcomeGifts;           // paid before its popup shows
-    // The first levels open by themselves, and take the boosters that are chosen.
-    const bool isUsed =
-        change < 0 && item.find("booster") != item.npos && DataManager::Get()->LevelIsActive();
+    // The first levels open by themselves, and take the boosters that are chosen, one each.
+    const bool isBooster = item == Keys::BOOSTER1_KEY || item == Keys::BOOSTER2_KEY;
+    const bool isUsed = isBooster && -change <= 1 + _levelsLeftOpen && DataManager::Get()->LevelIsActive();
     const bool isHelp = item == Keys::LIVES_BANK_KEY && change > 0 && change <= MostHelpers;
     if (!isPenalty && !timePassed && !isNewChest && !isGift && !isUsed && !isHelp)
       Report(game, fmt::format("{} changed by {} over a restart", item, change));

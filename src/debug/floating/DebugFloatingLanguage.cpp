@@ -22,9 +22,7 @@ void DebugFloatingLanguage::Setup() {
     }
     return;
   }
-  _supportedLanguages = {DeviceLanguage::English};
-  if (!_useOnlyEnglish)
-    std::ranges::copy(settings->supportedLanguages, std::back_inserter(_supportedLanguages));
+  _supportedLanguages = LocalizationController::GetSupportedLanguages();
 }
 
 void DebugFloatingLanguage::UpdateView() {

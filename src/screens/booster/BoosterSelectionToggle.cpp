@@ -63,7 +63,7 @@ void BoosterSelectionToggle::SetupView() {
   checkmarkIcon->SetEnabled(!unlimited);
   unlimitedStateTimerCanvasGroup->alpha = unlimited ? 1 : 0;
   if (unlimited) ShowUnlimitedTime(Item().UnlimitedTimerCountdown->TimeRemaining());
-  Choose(IsOwned() && (Item().Active || unlimited));
+  Choose(unlimited || (Item().Active && IsOwned() && IsUnlocked()));
   SetInteractable(true);
 }
 

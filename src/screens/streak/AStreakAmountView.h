@@ -6,7 +6,7 @@
 
 namespace Screens {
 
-// How many more tokens of one kind a streak adds to each won level; hidden when it's none, also while no
+// How many more tokens of one kind a streak puts into each level; hidden when it's none, also while no
 // event takes them.
 class AStreakAmountView : public Engine::Component {
  public:

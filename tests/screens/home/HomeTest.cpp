@@ -10,6 +10,7 @@
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/PowerUpPriceSettings.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/streak/WinningStreakController.h"
 #include "metagame/time/AppTime.h"
@@ -184,6 +185,18 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   game.Tap("StartLevel");
   game.PlayUntil([] { return DataManager::Get()->LevelIsActive(); });
   EXPECT_EQ(AmountOwned("booster1"), 1);
+}
+
+TEST(Home, ALockedBoosterIsOnlyUsedWhileItIsFree) {
+  WholeGame game({.level = 10, .items = {{"booster1", 2}}});
+  DataManager::Get()->BuyUnlimitedItemFromStore("booster1", 1);
+  for (const bool isFree : {true, false}) {
+    game.OpenLevel();
+    EXPECT_EQ(DataManager::Get()->CurrentLevelRuntimeData()->BoostersUsed.contains("booster1"), isFree);
+    game.GiveUpLevel();
+    game.Leave(61);
+  }
+  EXPECT_EQ(AmountOwned("booster1"), 2);
 }
 
 TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {

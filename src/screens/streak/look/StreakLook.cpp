@@ -56,7 +56,7 @@ View& AddAmountView(Parent line, float width) {
   return view;
 }
 
-// What a crown brings stands below it: tokens with every win, and a gift.
+// What a crown brings stands below it: tokens in every level, and a gift.
 template <class TokenView, class CrownView>
 TokenView& AddCrownGifts(Parent box, CrownView& view) {
   auto& line = AddLine(box, Place::At({0.5f, 0}, {196, 56}, {0, 8}), 8);
