@@ -59,7 +59,7 @@ class Hopper final : public Component {
   }
 
   void CountHop() {
-    Preferences::SetInt(HopsKey, Preferences::GetInt(HopsKey) + 1);  // on the disk after this frame
+    Preferences::SetInt(HopsKey, Preferences::GetInt(HopsKey) + 1);  // the frame's end sends it to the disk
     ShowHops();
   }
 

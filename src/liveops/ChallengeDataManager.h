@@ -25,7 +25,8 @@ class ChallengeDataManager : public Engine::Component {
   void OnStart() override;
 
   virtual void Initialise() { Load(); }
-  virtual void Save();  // on the disk by the end of the frame, together with all else that changed in it
+  // At the end of the frame it goes on its way to the disk, together with all else that has changed.
+  virtual void Save();
   virtual void Load();
 
   // --- each period has a record of its own (LeftPeriods.cpp) ---

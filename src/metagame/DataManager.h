@@ -39,11 +39,10 @@ class InventoryManager;
 class LevelAttemptData;
 class LevelRuntimeData;
 struct PlayerProfileData;
+struct PowerUpPriceSettings;
 class TutorialData;
 class WelcomeBackBonusController;
 class WinningStreakController;
-
-struct PowerUpPriceSettings;
 namespace UserData {
 class Data;
 }
@@ -123,8 +122,8 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   int GetCollectedCollectableAmount(const CollectableData& collectable) const;
   int GetGroupCollectedCollectableAmount(const CollectableData& collectable) const;
 
-  // --- what the player has (DataManagerItems.cpp); icons, texts and tutorials of items: ask the inventory
-  // ---
+  // --- what the player has (DataManagerItems.cpp) ---
+  // For icons, texts and tutorials of items ask the inventory.
   int GetInventoryAmountOf(const std::string& key) const;
   bool GetUnlimitedStateOf(const std::string& key) const;
   Engine::Ref<BaseTimerController> GetUnlimitedTimerOf(const std::string& key) const;

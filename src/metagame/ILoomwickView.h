@@ -43,6 +43,7 @@ class ILoomwickView {
                                 Action openLevel, Action onClosedWithoutPlaying) = 0;
   virtual bool BoostersAreOnOffer() const = 0;
   virtual void EnableTimeCheckingOnChallenges(bool enable) = 0;
+  virtual void UpdateTopHudCoinsAndLives() = 0;
   // They fly to their targets on that screen.
   virtual Engine::Task<void> AnimateRewards(const std::vector<BaseReward>& rewards,
                                             Presentation::RewardsScreenOrigin origin) = 0;
@@ -51,6 +52,13 @@ class ILoomwickView {
   virtual void OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand, Action onCloseCallback) = 0;
   virtual void OpenConsumablesStore(const std::string& itemKey, Action onClose) = 0;
   virtual void ShowWaitForRewardedPopup(Action showRewardedVideoAction, Action resumeLevelTimerAction) = 0;
+
+  // The player's settings, which the saved game in the cloud takes along.
+  struct Switches {
+    bool music = false, sound = false, vibration = false;
+  };
+  virtual Switches GetSettingsForCloudData() const = 0;
+  virtual void UpdateSettingsFromCloudData(bool musicEnabled, bool soundEnabled, bool vibrationEnabled) = 0;
 };
 
 }  // namespace Metagame

@@ -10,7 +10,7 @@ struct BackgroundTheme final : Metagame::ILevelTheme {
   Engine::Color themeColor;
 
   Engine::Image BackgroundTexture() const override { return backgroundTexture; }
-  Engine::Color ThemeColor() const override { return themeColor; }
+  Engine::Color ColorForTheme() const override { return themeColor; }
   std::shared_ptr<Loomwick::ColorPaletteCore::ColorPaletteScriptable> ColorPalette() const override;
 };
 BOOST_DESCRIBE_STRUCT(BackgroundTheme, (), (backgroundTexture, themeColor))

@@ -6,13 +6,13 @@
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/PrefabFactory.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/progress/WisdomController.h"
 #include "presentation/HapticsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "presentation/settings/SettingsBooleanEntry.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/startup/LoomwickController.h"
-#include "screens/wisdom/WisdomController.h"
 #include "services/crosspromotion/ministore/UiMiniStoreIconsPanel.h"
 
 namespace Screens {
@@ -50,7 +50,7 @@ Engine::Task<void> LoomwickView::Start() {
     Engine::Instantiate(overlay);
   MakePanels();
   MakeStores();
-  if (Metagame::GameFeatures::WisdomFeature()) WisdomController::Instance().Initialize();
+  if (Metagame::GameFeatures::WisdomFeature()) Metagame::WisdomController::Instance().Initialize();
   co_await StartChallenges();
   _canProceedToGameplay = true;
   GetHomeButtonScreenManager().SetIsReady();

@@ -80,11 +80,8 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   void SetMusic(bool on);
   void SetSounds(bool on);
   void SetVibration(bool on);
-  void UpdateSettingsFromCloudData(bool musicEnabled, bool soundEnabled, bool vibrationEnabled);
-  struct Switches {
-    bool music, sound, vibration;
-  };
-  Switches GetSettingsForCloudData() const;
+  void UpdateSettingsFromCloudData(bool musicEnabled, bool soundEnabled, bool vibrationEnabled) override;
+  Switches GetSettingsForCloudData() const override;
 
   // --- panels (LoomwickViewPanels.cpp) ---
   void OpenHomeScreen() override;
@@ -103,7 +100,7 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   void ShowGetMoreLivesPopup() override;
   void OpenGetMoreLivesPopup();
   void ShowLivesPanel(Action onLivesRefilled, Action onPopupClosed) override;
-  void UpdateTopHudCoinsAndLives();
+  void UpdateTopHudCoinsAndLives() override;
   void ForceOpenHomeScreen(Action onBeforeOpen);
   void ForceCloseHomeScreen(Action onBeforeClose, Action onAfterClose, float hideSpeed);
   void ForceCloseResults();

@@ -1,6 +1,7 @@
 // Outside services that say nothing, say it late or say it twice: the player gets on all the same.
 #include <gmock/gmock.h>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "ads/RewardedVideoManager.h"
 #include "ads/ui/BlockerActivator.h"
 #include "engine/base/Time.h"
@@ -18,7 +19,6 @@
 #include "platform/popups/AlertPanel.h"
 #include "platform/store/LocalStore.h"
 #include "presentation/audio/GameSoundsConfiguration.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "services/support/views/ZendeskSupportUIVariant.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/shop/Shelf.h"
@@ -240,7 +240,7 @@ TEST(SilentServices, ARestoreLetsThePlayerGoAndArrivesOnce) {
     game.Tap("OK");
     store.Speak();
     PlayOn(game, 10);
-    EXPECT_TRUE(Screens::AdUnitAvailabilityController::IsNoAdsItemPurchased());
+    EXPECT_TRUE(Ads::AdUnitAvailabilityController::IsNoAdsItemPurchased());
     EXPECT_EQ(AmountOwned("coins"), 0);
   }
 }

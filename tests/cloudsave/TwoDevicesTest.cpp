@@ -5,9 +5,9 @@
 #include "engine/base/Time.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/progress/WisdomController.h"
 #include "metagame/segmentation/PlayerProfileData.h"
 #include "screens/LoomwickView.h"
-#include "screens/wisdom/WisdomController.h"
 #include "store/catalog/StoreUtility.h"
 #include "support/TemporaryFolder.h"
 #include "support/Tester.h"
@@ -43,7 +43,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
     Screens::LoomwickView::Get()->UpdateSettingsFromCloudData(false, true, true);
     phone.WinLevel();
     phone.PlayUntil([] { return LevelInCloud() == 5; });
-    coins = Coins(), wisdom = Screens::WisdomController::Instance().WisdomPoints();
+    coins = Coins(), wisdom = Metagame::WisdomController::Instance().WisdomPoints();
   }
   WholeGame tablet({.profiles = {"ads", "tester", Account()}});
   tablet.Play(1);
@@ -54,7 +54,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   tablet.Start();
   EXPECT_EQ(Level(), 5);
   EXPECT_EQ(Coins(), coins);
-  EXPECT_EQ(Screens::WisdomController::Instance().WisdomPoints(), wisdom);
+  EXPECT_EQ(Metagame::WisdomController::Instance().WisdomPoints(), wisdom);
   EXPECT_FALSE(Screens::LoomwickView::Get()->GetSettingsForCloudData().music);
 
   Tester::Open(tablet, "Cloud Data");

@@ -6,6 +6,7 @@
 #include "metagame/notifications/LwkNotificationsManager.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/progress/UserData.h"
+#include "metagame/progress/WisdomController.h"
 #include "metagame/segmentation/PlayerCategorization.h"
 #include "metagame/segmentation/PlayerProfileData.h"
 #include "metagame/streak/WinningStreakController.h"
@@ -15,7 +16,6 @@
 #include "metagame/welcomeback/WelcomeBackBonusConfiguration.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "screens/leaderboard/LWKLeaderBoardController.h"
-#include "screens/wisdom/WisdomController.h"
 #include "support/Economy.h"
 #include "support/SmallFlow.h"
 
@@ -194,7 +194,7 @@ TEST_F(RulesTest, StarsAndNameAreKeptWithoutALeaderboard) {
 TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
   Stage stage;
   SmallFlow flow(stage, 24);
-  WisdomController::Instance().Initialize();
+  Metagame::WisdomController::Instance().Initialize();
   Metagame::WinningStreakController& streak = flow.data->WinningStreakController();
   for (int level = 24; level <= 26; ++level) {
     EXPECT_EQ(flow.data->GetCurrentWinningStreak(), 0) << level;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/tracking/AttManager.h"
 #include "core/threading/ThreadManager.h"
@@ -13,7 +14,6 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "screens/startup/GameplaySceneLoader.h"
 #include "screens/startup/LoomwickController.h"
@@ -92,7 +92,7 @@ TEST(StartUp, TheFirstLaunchWaitsForRemoteValuesButNotForEver) {
 }
 
 TEST(StartUp, AnAdFreeItemIsLentBelowItsLevelAndOnlyTheLoanIsTakenBack) {
-  using Availability = Screens::AdUnitAvailabilityController;
+  using Availability = Ads::AdUnitAvailabilityController;
   Stage stage;
   auto& inventory = Quillon::Inventory::CreateInstance();
   inventory.Initialize(MockDataCloud::Instance(), Quillon::RemoteConfig::Instance());

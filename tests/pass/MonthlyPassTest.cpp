@@ -321,6 +321,7 @@ TEST(MonthlyPass, FollowsItsRemoteValue) {
     game.Play(0.5);
     return game.finger.CanTap(PassButton);
   };
+  EXPECT_TRUE(fetch("")) << "says nothing";
   EXPECT_TRUE(fetch("{broken"));
   EXPECT_TRUE(game.Logged("Error while parsing MonthlyPassRcData: "));
   EXPECT_FALSE(fetch(R"({"Enabled": false, "ActivationLevel": 1})"));

@@ -40,6 +40,7 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
   void ShowBoosterPanel(int, bool, int, Action play, Action close) override { Show("boosters", play, close); }
   bool BoostersAreOnOffer() const override { return false; }
   void EnableTimeCheckingOnChallenges(bool) override {}
+  void UpdateTopHudCoinsAndLives() override {}
   Engine::Task<void> AnimateRewards(const std::vector<Metagame::BaseReward>&,
                                     Presentation::RewardsScreenOrigin) override {
     co_return;
@@ -49,6 +50,8 @@ struct ScreensOfTest final : Engine::Component, Metagame::ILoomwickView {
   }
   void OpenConsumablesStore(const std::string& key, Action close) override { Show("pack of " + key, close); }
   void ShowWaitForRewardedPopup(Action video, Action goOn) override { Show("waiting", video, goOn); }
+  Switches GetSettingsForCloudData() const override { return {}; }
+  void UpdateSettingsFromCloudData(bool, bool, bool) override {}
 };
 
 struct GameOfTest final : Metagame::AGameplayManager {

@@ -8,8 +8,8 @@
 #include "metagame/DataManager.h"
 #include "metagame/config/RewardedVideoConfig.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "screens/messages/BlackNotificationSystem.h"
-#include "screens/messages/GenericModals.h"
+#include "presentation/common/BlackNotificationSystem.h"
+#include "presentation/common/GenericModals.h"
 
 namespace Ads {
 
@@ -27,7 +27,7 @@ RewardedAd* CurrentRewarded() {
 }
 
 void ShowVideoFailedToast(FastRewardedFailureCause cause) {
-  const auto toasts = Screens::BlackNotificationSystem::Instance();
+  const auto toasts = Presentation::BlackNotificationSystem::Instance();
   if (!toasts) return;
   if (cause == FastRewardedFailureCause::NoInternet) {
     toasts->ShowNotificationWithText("lwk_black_notification_video_unavailable",
@@ -94,7 +94,7 @@ bool ARewardedVideoBehaviour::TryShow(const RewardedVideoRequest& request,
 
 void ARewardedVideoBehaviour::ShowNoVideoMessage(Action onConfirm) {
   Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
-      Screens::GenericModals::NoRewardedVideoAvailable(onConfirm), nullptr);
+      Presentation::GenericModals::NoRewardedVideoAvailable(onConfirm), nullptr);
 }
 
 }  // namespace Ads

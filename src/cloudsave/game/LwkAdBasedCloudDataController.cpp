@@ -5,6 +5,7 @@
 #include "framework/Debug.h"
 #include "framework/firebase/Firebase.h"
 #include "metagame/DataManager.h"
+#include "metagame/ILoomwickView.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/GameInventoryItem.h"
@@ -12,10 +13,9 @@
 #include "metagame/level/AGameplayManager.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/progress/UserData.h"
+#include "metagame/progress/WisdomController.h"
 #include "metagame/segmentation/PlayerProfileData.h"
 #include "metagame/tutorial/TutorialStep.h"
-#include "screens/LoomwickView.h"
-#include "screens/wisdom/WisdomController.h"
 #include "store/BoughtItems.h"
 
 namespace Loomwick::CloudSave {
@@ -23,8 +23,7 @@ namespace Loomwick::CloudSave {
 using Brisoka::CloudData::CloudData;
 using Metagame::GameFlowState;
 using Metagame::LoomwickEventsManager;
-using Screens::LoomwickView;
-using Screens::WisdomController;
+using Metagame::WisdomController;
 
 namespace {
 
@@ -104,7 +103,7 @@ void LwkAdBasedCloudDataController::GatherPlayer() {
   _lwkCloudData.skillCategorizationDtoV1 = {_dataManager->LevelDataForSkillCategorization(),
                                             game->TotalCompletionTime(), game->SkillCalculated()};
 
-  if (const auto view = LoomwickView::Get()) {
+  if (const auto& view = _dataManager->View()) {
     const auto [music, sound, vibration] = view->GetSettingsForCloudData();
     _lwkCloudData.settingsDtoV1 = {music, sound, vibration};
   }
@@ -169,7 +168,7 @@ void LwkAdBasedCloudDataController::ApplyPlayer() const {
                                          skill.calculated);
 
   const SettingsDtoV1& settings = _lwkCloudData.settingsDtoV1;
-  if (const auto view = LoomwickView::Get())
+  if (const auto& view = _dataManager->View())
     view->UpdateSettingsFromCloudData(settings.music, settings.sound, settings.vibration);
 }
 

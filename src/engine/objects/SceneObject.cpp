@@ -128,10 +128,6 @@ SceneObject& SceneObject::Root() {
   return *root;
 }
 
-const std::string& SceneObject::SceneName() const {
-  return _scene->name;
-}
-
 // --- place ---
 
 void SceneObject::SetLocalPosition(Vector3 position) {

@@ -55,7 +55,6 @@ class SceneObject final : public Mortal {
   void MoveLast() { SetSiblingIndex(1 << 30); }
   bool IsChildOf(const SceneObject* other) const;  // also of itself
   SceneObject& Root();
-  const std::string& SceneName() const;
 
   // --- place ---
   Vector3 LocalPosition() const { return _rule ? _rule->LocalPosition() : _position; }

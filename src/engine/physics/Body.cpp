@@ -26,10 +26,6 @@ Vector2 Body::Velocity() const {
   return PhysicsWorld::Current().VelocityOf(*this);
 }
 
-void Body::SetVelocity(Vector2 velocity) {
-  PhysicsWorld::Current().SetVelocity(*this, velocity);
-}
-
 void Body::MoveTo(Vector2 position) {
   PhysicsWorld::Current().SetTarget(*this, position);
 }

@@ -16,7 +16,6 @@ class Body final : public Component {
   Vector2 Position() const;
   void SetPosition(Vector2 position);
   Vector2 Velocity() const;
-  void SetVelocity(Vector2 velocity);
 
   // Gets there by the end of the next fixed step, colliding on the way, with no speed left over.
   void MoveTo(Vector2 position);

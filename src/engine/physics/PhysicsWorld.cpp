@@ -311,13 +311,6 @@ void PhysicsWorld::Place(Body& body, Vector2 position) {
   }
 }
 
-void PhysicsWorld::SetVelocity(Body& body, Vector2 velocity) {
-  if (Mover* mover = Find(body)) {
-    Follow(*mover);
-    mover->twin->SetLinearVelocity(ToBox2D(velocity));
-  }
-}
-
 void PhysicsWorld::SetTarget(Body& body, Vector2 position) {
   if (Mover* mover = Find(body)) {
     Follow(*mover);

@@ -35,7 +35,6 @@ class PhysicsWorld {
   Vector2 PositionOf(const Body& body);
   Vector2 VelocityOf(const Body& body);
   void Place(Body& body, Vector2 position);
-  void SetVelocity(Body& body, Vector2 velocity);
   void SetTarget(Body& body, Vector2 position);
 
   void Step(float seconds);

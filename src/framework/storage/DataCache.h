@@ -17,7 +17,8 @@
 namespace Quillon {
 
 // Small values and records that outlive the run, one key each. Texts are kept in Base64, records as compact
-// JSON in such a text, numbers as they are. What was written reaches the disk at the end of the frame.
+// JSON in such a text, numbers as they are. What was written is on its way to the disk at the end of
+// the frame; Preferences::Flush() for what must be there.
 class DataCache {
  public:
   static constexpr const char* KeyListId = "data_cache_keylist";

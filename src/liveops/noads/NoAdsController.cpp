@@ -2,12 +2,12 @@
 
 #include <utility>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "engine/flow/Waits.h"
 #include "liveops/noads/NoAdsMachine.h"
 #include "liveops/views/ChallengeActivatorPanel.h"
 #include "metagame/DataManager.h"
 #include "screens/LoomwickView.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
@@ -20,7 +20,7 @@ using Metagame::DataManager;
 using Screens::ButtonScreenManager;
 
 bool NoAdsController::AreAdsBought() {
-  return Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
+  return Ads::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
 }
 
 // Given away, it would cost the makers their advertisements.

@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/storage/Json.h"
-#include "framework/Debug.h"
-#include "framework/RemoteConfig.h"
-#include "metagame/config/MissingRemoteValue.h"
+#include "liveops/RemoteActivation.h"
 
 namespace LiveOps {
 
@@ -15,18 +12,7 @@ const Metagame::BaseReward& FortuneWheelSlotReward::After(int wins) const {
 }
 
 void FortuneWheelProperties::UpdateFromRemoteConfig() {
-  if (!Quillon::RemoteConfig::Instance().HasValue(FortuneWheelRcKey)) {
-    return Quillon::Debug::LogError(Metagame::MissingRemoteValue(FortuneWheelRcKey));
-  }
-  try {
-    const std::string text = Quillon::RemoteConfig::Instance().GetString(FortuneWheelRcKey);
-    const auto remote = Engine::Json::Read<std::optional<FortuneWheelRcData>>(text);
-    if (!remote) return;
-    isEnabled = remote->Enabled;
-    minimumLevel = remote->ActivationLevel;
-  } catch (const Engine::Error& error) {
-    Quillon::Debug::LogError(std::string("Error while parsing FortuneWheelRcData: ") + error.what());
-  }
+  TakeActivationFromRemote<FortuneWheelRcData>(*this, FortuneWheelRcKey);
 }
 
 }  // namespace LiveOps

@@ -92,12 +92,9 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   Record<Metagame::WinningStreakConfiguration> WinningStreakConfig;
   Record<Metagame::WelcomeBackBonusConfiguration> WelcomeBackBonusConfig;       // may be absent
   Record<Loomwick::HolidayThemes::Scripts::HolidayThemesLibrary> themeLibrary;  // may be absent
-
+  Record<Metagame::DoubleRewardsConfiguration> DoubleRewardsConfiguration;      // may be absent
+  Record<Metagame::AGoalReachedBehaviour> AGoalReachedBehaviour;                // may be absent
   Record<Presentation::SettingsEntries> settingsEntries;
-
-  Record<Metagame::DoubleRewardsConfiguration> DoubleRewardsConfiguration;  // may be absent
-
-  Record<Metagame::AGoalReachedBehaviour> AGoalReachedBehaviour;  // may be absent
 
   // --- advertisements ---
   Record<AdsStartingLevelConfigs> adsStartingLevelConfigs;
@@ -113,21 +110,19 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   Record<Metagame::PuzzleSaleItemProperties> PuzzleSaleSaleItems;
   Record<Metagame::PickOneSaleItemProperties> PickOneSaleSaleItems;
   Record<Metagame::NoAdsSaleItems> NoAdsSaleItems;
-
   Record<LiveRequestsSystem::LiveRequestSystemProperties> liveRequestProperties;
-
   Record<Store::StoreOrder> StoreOrder;
 
   // --- cloud ---
   bool CloudSaveEnabled = false;
   Engine::ObjectTemplate LoadingCloudDataPopup;
 
+  // --- made at the first request ---
   Metagame::EngagementLevelController& EngagementLevelController();
   Metagame::ResultsScreenFlow& ResultsScreenFlow();
+  Loomwick::HolidayThemes::Scripts::HolidayThemeController& HolidayThemeController();  // with that date
 
-  // Made at the first request, with the date of that moment.
-  Loomwick::HolidayThemes::Scripts::HolidayThemeController& HolidayThemeController();
-
+  // --- finding an event's record ---
   // The first of `challenges` that is a T. Throws when there is none: ask IsChallengeInThisGame first.
   template <class T>
   std::shared_ptr<T> GetChallengeProperties() const {
@@ -150,11 +145,11 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
     }
     return nullptr;
   }
-  std::shared_ptr<Loomwick::HolidayThemes::Scripts::HolidayThemeController> _holidayThemeController;
   [[noreturn]] static void ThrowMissing(const std::type_info& type);
 
   std::shared_ptr<Metagame::EngagementLevelController> _engagementLevelController;
   std::shared_ptr<Metagame::ResultsScreenFlow> _resultsScreenFlow;
+  std::shared_ptr<Loomwick::HolidayThemes::Scripts::HolidayThemeController> _holidayThemeController;
 };
 
 }  // namespace Metagame

@@ -22,7 +22,7 @@ class ILevelTheme {
  public:
   virtual ~ILevelTheme() = default;
   virtual Engine::Image BackgroundTexture() const = 0;  // may be none
-  virtual Engine::Color ThemeColor() const = 0;
+  virtual Engine::Color ColorForTheme() const = 0;
   virtual std::shared_ptr<Loomwick::ColorPaletteCore::ColorPaletteScriptable> ColorPalette()
       const = 0;  // or none
 };

@@ -26,7 +26,7 @@ class SavedRecords {
       return std::nullopt;
     }
   }
-  // On the disk by the end of the frame.
+  // On its way to the disk at the end of the frame; Preferences::Flush() for what must be there.
   template <class T>
   static void Write(const std::string& key, const T& record) {
     WriteText(key, Engine::Json::Write(record));

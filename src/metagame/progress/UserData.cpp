@@ -20,7 +20,7 @@ void Data::Save() const {
   QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
 }
 
-void Data::UpdateLevelIndexFromCloudData(int index) {
+void Data::SetCurrentLevelIndex(int index) {
   _currentLevelIndex = index;
   Save();
 }

@@ -15,11 +15,13 @@ class Data : public IUserProgressionSavedData {
 
   void Load();
   void Save() const;
-  void IncreaseCurrentLevelIndex() { UpdateLevelIndexFromCloudData(_currentLevelIndex + 1); }
-  void UpdateLevelIndexFromCloudData(int index);
+  void IncreaseCurrentLevelIndex() { SetCurrentLevelIndex(_currentLevelIndex + 1); }
+  void UpdateLevelIndexFromCloudData(int index) { SetCurrentLevelIndex(index); }
   void DebugSetCurrentLevelIndex(int index) { _currentLevelIndex = index; }  // not saved
 
  private:
+  void SetCurrentLevelIndex(int index);
+
   int _currentLevelIndex = -1;
 };
 

@@ -2,12 +2,12 @@
 
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
-#include "screens/wisdom/WisdomController.h"
+#include "metagame/progress/WisdomController.h"
 
 namespace Screens {
 
 int HomeProgressIndicator::ProgressOfThePlayer() {
-  return Metagame::GameFeatures::WisdomFeature() ? WisdomController::Instance().WisdomPoints()
+  return Metagame::GameFeatures::WisdomFeature() ? Metagame::WisdomController::Instance().WisdomPoints()
                                                  : Metagame::DataManager::Get()->GlobalLevelIndex();
 }
 

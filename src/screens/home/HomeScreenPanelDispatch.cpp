@@ -7,10 +7,9 @@
 #include "metagame/popups/PopupManager.h"
 #include "metagame/streak/WinningStreakController.h"
 #include "metagame/tutorial/TutorialStep.h"
-#include "presentation/shared/IHomeAutoRewardAnimation.h"
-#include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "screens/flights/RewardFlight.h"
 #include "screens/home/APlayButton.h"
+#include "screens/home/ButtonAnimations.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
@@ -94,11 +93,7 @@ Task<void> HomeScreenPanel::AnimateWeekly() {
 }
 
 Task<void> HomeScreenPanel::AnimateTogether() {
-  std::vector<Task<void>> together;
-  for (const auto& button : _concurrentAnimButtonsHome) {
-    if (button) together.push_back(GuardedStep(button->AnimateSynchronous()));
-  }
-  co_await All(std::move(together));
+  return AnimateAllTogether(_concurrentAnimButtonsHome, "", ReportStep);
 }
 
 Task<void> HomeScreenPanel::ShowFirstPopups() {
@@ -106,9 +101,7 @@ Task<void> HomeScreenPanel::ShowFirstPopups() {
 }
 
 Task<void> HomeScreenPanel::AnimateAutoRewards() {
-  for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await GuardedStep(button->AutoAnimateReward());
-  }
+  return AnimateRewardsInTurn(_autoRewardAnimations, "", ReportStep);
 }
 
 Task<void> HomeScreenPanel::AnimatePlayButton() {

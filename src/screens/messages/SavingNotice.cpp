@@ -3,9 +3,11 @@
 #include "engine/storage/Preferences.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
-#include "screens/messages/GenericModals.h"
+#include "presentation/common/GenericModals.h"
 
 namespace Screens {
+
+using Presentation::GenericModals;
 
 void SavingNotice::SendMyselfToPopup() {
   Metagame::PopupManager::Instance().AddPopupHandler(this);

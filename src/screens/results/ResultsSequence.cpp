@@ -16,9 +16,8 @@
 #include "metagame/streak/WinningStreakController.h"
 #include "metagame/streak/WinningStreakTierAndTimeBehaviour.h"
 #include "presentation/shared/IHomeAsynchronousAnimation.h"
-#include "presentation/shared/IHomeAutoRewardAnimation.h"
-#include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "screens/flights/RewardFlight.h"
+#include "screens/home/ButtonAnimations.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/HomeProgressIndicator.h"
 #include "screens/home/IWeeklyAnimation.h"
@@ -177,17 +176,11 @@ Task<void> ResultsPanelWithChallenges::SlideColumnsIn() {
 }
 
 Task<void> ResultsPanelWithChallenges::AnimateTogether() {
-  std::vector<Task<void>> together;
-  for (const auto& button : _synchronousAnimButtonsHome) {
-    if (button) together.push_back(Guarded(ResultsStepFailed, button->AnimateSynchronous()));
-  }
-  co_await All(std::move(together));
+  return AnimateAllTogether(_synchronousAnimButtonsHome, ResultsStepFailed);
 }
 
 Task<void> ResultsPanelWithChallenges::AnimateAutoRewards() {
-  for (const auto& button : std::vector(_autoRewardAnimations)) {
-    if (button) co_await Guarded(ResultsStepFailed, button->AutoAnimateReward());
-  }
+  co_await AnimateRewardsInTurn(_autoRewardAnimations, ResultsStepFailed);
   if (!_weeklyChallengeHomeBanner) co_return;
   const std::optional<BaseReward> reward = co_await _weeklyChallengeHomeBanner->WeeklyAnimation(false);
   if (reward && !reward->RewardContents.empty()) co_await OnReceiveRewardAnimation(Rewards(1, *reward));

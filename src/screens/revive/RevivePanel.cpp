@@ -11,10 +11,12 @@
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/level/LevelRuntimeData.h"
-#include "screens/messages/GenericModals.h"
+#include "presentation/common/GenericModals.h"
 #include "screens/revive/RevivePrice.h"
 
 namespace Screens {
+
+using Presentation::GenericModals;
 
 void RevivePanel::OnDestroy() {
   if (!Engine::Application::Current().IsQuitting()) LiftBan();

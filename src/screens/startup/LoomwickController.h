@@ -3,10 +3,10 @@
 #include <optional>
 #include <string>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "ads/AdVisibilityBan.h"
 #include "engine/flow/Task.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 
 namespace Engine {
 class Canvas;
@@ -40,10 +40,12 @@ class LoomwickController final : public Presentation::SingletonMonoBehaviourWith
   bool HasStarted() const { return _hasStarted; }  // the splash has gone
 
   static const std::string& GamePlaySceneName();
-  AdUnitAvailabilityController& AdUnitsAvailabilityController() {
+  Ads::AdUnitAvailabilityController& AdUnitsAvailabilityController() {
     return _adUnitsAvailabilityController.value();
   }
-  bool IsAnyNoAdsItemPurchased() const { return AdUnitAvailabilityController::IsAnyNoAdsItemPurchased(); }
+  bool IsAnyNoAdsItemPurchased() const {
+    return Ads::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased();
+  }
   void OnGoToHome() { AdUnitsAvailabilityController().CheckAdsStartingLevel(); }
   void SetUpAppTime();
 
@@ -57,7 +59,7 @@ class LoomwickController final : public Presentation::SingletonMonoBehaviourWith
   Engine::Ref<Metagame::DataManager> _dataManager;
   Engine::Ref<Engine::Canvas> _splashscreenParent;
   Engine::Ref<IProgressBarHolder> _progressBarHolder;
-  std::optional<AdUnitAvailabilityController> _adUnitsAvailabilityController;
+  std::optional<Ads::AdUnitAvailabilityController> _adUnitsAvailabilityController;
   bool _hasStarted = false;
 };
 

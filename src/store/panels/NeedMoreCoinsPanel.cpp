@@ -6,10 +6,10 @@
 #include "engine/base/Device.h"
 #include "engine/motion/Moves.h"
 #include "metagame/DataManager.h"
+#include "metagame/ILoomwickView.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/AppTime.h"
 #include "presentation/audio/LwkAudioManager.h"
-#include "screens/LoomwickView.h"
 
 namespace Store {
 
@@ -80,7 +80,8 @@ void NeedMoreCoinsPanel::AnimateCachedRewards() {
   const Metagame::Rewards rewards = std::exchange(_cachedRewards, {});
   const bool atHome = _origin == StoreOpenOrigin::Menu;
   if (rewards.empty() || (!atHome && _origin != StoreOpenOrigin::ResultsScreen)) return;
-  Screens::LoomwickView::Get()
+  Metagame::DataManager::Get()
+      ->View()
       ->AnimateRewards(rewards, atHome ? RewardsScreenOrigin::Home : RewardsScreenOrigin::Results)
       .Detach();
 }

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "engine/base/Device.h"
 #include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "framework/native/Native.h"
 #include "metagame/config/GameConfiguration.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/LwkMarket.h"
 #include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
@@ -163,7 +163,7 @@ void StorePopup::OrderStore() {
 void StorePopup::PlaceAdsPackages() {
   adsPackages->SetActive(false);
   if (_isCompact || !Engine::Scenes::Find<INoAdsOffer>()) return;
-  if (Screens::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
+  if (Ads::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased()) return;
 
   for (const auto& pack : {adsItem, adsCoinsItem}) {
     if (!pack) continue;

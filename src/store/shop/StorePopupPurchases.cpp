@@ -1,9 +1,9 @@
 #include "engine/base/EnumName.h"
 #include "metagame/DataManager.h"
+#include "metagame/ILoomwickView.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "screens/LoomwickView.h"
 #include "store/shop/BeginnerBundle.h"
 #include "store/shop/INoAdsOffer.h"
 #include "store/shop/IStorePopupHandler.h"
@@ -15,7 +15,6 @@ namespace Store {
 using Metagame::DataManager;
 using Metagame::LoomwickEventsManager;
 using Presentation::RewardsScreenOrigin;
-using Screens::LoomwickView;
 
 void StorePopup::OnTryToPurchaseProduct(const StoreItemInfo& pack) {
   Purchase(pack,
@@ -45,7 +44,8 @@ void StorePopup::OnPurchasedProduct(const std::string& productId, Metagame::Rewa
                                      [this, origin = _origin, rewards] { AnimateRewards(origin, rewards); });
     return LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopupCallback(animate, true, this);
   }
-  LoomwickView::Get()->UpdateTopHudCoinsAndLives();  // the top bar is in sight behind the booster panel
+  // The top bar is in sight behind the booster panel.
+  DataManager::Get()->View()->UpdateTopHudCoinsAndLives();
   _iStorePopupHandler->CloseStorePopup({});
   LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(true, this);
 }
@@ -59,7 +59,7 @@ void StorePopup::AnimateRewards(StoreOpenOrigin origin, const Metagame::Rewards&
     return DataManager::Get()->InvokeItemChangedEvent(Metagame::ConstantsLWK::COINS_KEY);
   const auto screen = atHome ? RewardsScreenOrigin::Home : RewardsScreenOrigin::Results;
   _iStorePopupHandler->CloseStorePopup(
-      {this, [rewards, screen] { LoomwickView::Get()->AnimateRewards(rewards, screen).Detach(); }});
+      {this, [rewards, screen] { DataManager::Get()->View()->AnimateRewards(rewards, screen).Detach(); }});
 }
 
 void StorePopup::OnPurchaseAd(const std::string& /*productId*/) {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "metagame/events/LoomwickEventsManager.h"
+#include "presentation/common/GenericModals.h"
 #include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
-#include "screens/messages/GenericModals.h"
 #include "support/WholeGame.h"
 
 TEST(BackKey, ClosesOneThingAtATimeFromTheTop) {
@@ -18,7 +18,7 @@ TEST(BackKey, ClosesOneThingAtATimeFromTheTop) {
   Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
   bool confirmed = false;
   Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
-      Screens::GenericModals::NoRewardedVideoAvailable([&] { confirmed = true; }), nullptr);
+      Presentation::GenericModals::NoRewardedVideoAvailable([&] { confirmed = true; }), nullptr);
   back();
   EXPECT_TRUE(confirmed);
   EXPECT_TRUE(game.finger.CanTap("StartLevel")) << "what lay below the message stays";

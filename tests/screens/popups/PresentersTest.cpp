@@ -12,14 +12,14 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/popups/PopupManager.h"
 #include "metagame/progress/UserData.h"
+#include "presentation/common/BlackNotificationSystem.h"
+#include "presentation/common/GenericModals.h"
 #include "screens/economy/RewardView.h"
 #include "screens/flights/CoinsAnimationController.h"
 #include "screens/flights/MovingCoinView.h"
 #include "screens/flights/RewardsAnimationController.h"
 #include "screens/flights/look/Targets.h"
-#include "screens/messages/BlackNotificationSystem.h"
 #include "screens/messages/GenericMessagePopup.h"
-#include "screens/messages/GenericModals.h"
 #include "screens/tutorial/TutorialMessagesModule.h"
 #include "screens/tutorial/TutorialPointerModule.h"
 #include "support/Economy.h"
@@ -86,7 +86,7 @@ TEST_F(Presenters, RewardsGatherInRowsAndLeaveNothingBehind) {
 }
 
 TEST_F(Presenters, AToastRunsWhilePausedAndDropsASecondOne) {
-  auto& toast = Make<Screens::BlackNotificationSystem>("Toast");
+  auto& toast = Make<Presentation::BlackNotificationSystem>("Toast");
   Engine::Time::SetScale(0);
   toast.ShowNotificationWithText("none", "First", 1);
   stage.Play(0.5);
@@ -102,7 +102,7 @@ TEST_F(Presenters, AMessageRunsItsActionOnceAfterItHasClosed) {
   stage.Frame();
   int confirmed = 0;
   Metagame::HubChannels::Get().onShowGenericModal.Invoke(
-      Screens::GenericModals::ShowRewardedInfo([&] { ++confirmed; }, "none", "Watch this", {}), &popup);
+      Presentation::GenericModals::ShowRewardedInfo([&] { ++confirmed; }, "none", "Watch this", {}), &popup);
   stage.Play(0.3);
   EXPECT_FALSE(popup.titleRibbon->IsActive());
   EXPECT_TRUE(popup.messageLocalization->Object().IsActive());

@@ -10,6 +10,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/popups/PopupManager.h"
+#include "metagame/progress/WisdomController.h"
 #include "metagame/time/AppTime.h"
 #include "play/BoardDriver.h"
 #include "play/RuvGamePlayManager.h"
@@ -26,7 +27,6 @@
 #include "screens/results/ResultsPanel.h"
 #include "screens/results/ResultsPanelWithChallenges.h"
 #include "screens/results/StarsScreenAnimator.h"
-#include "screens/wisdom/WisdomController.h"
 #include "support/FakeAds.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
@@ -141,7 +141,7 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
   auto& results = game.Find<ResultsPanelWithChallenges>();
   EXPECT_TRUE(game.Sees("Level 3"));
   EXPECT_EQ(results.Object().GetInChildren<Screens::HomeProgressIndicator>()->Progress(),
-            Screens::WisdomController::Instance().WisdomPoints());
+            Metagame::WisdomController::Instance().WisdomPoints());
 
   game.Tap(NextLevel);
   game.finger.TapOver(*results.continueButton);

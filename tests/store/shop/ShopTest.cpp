@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "Shelf.h"
+#include "ads/AdUnitAvailabilityController.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Device.h"
 #include "engine/storage/Files.h"
@@ -14,7 +15,6 @@
 #include "metagame/time/GameplayTimer.h"
 #include "platform/store/LocalStore.h"
 #include "screens/LoomwickView.h"
-#include "screens/startup/AdUnitAvailabilityController.h"
 #include "store/panels/CoinVideoAllowance.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/shop/UserProfile.h"
@@ -175,7 +175,7 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
 }
 
 TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
-  const auto hasNoAds = Screens::AdUnitAvailabilityController::IsNoAdsItemPurchased;
+  const auto hasNoAds = Ads::AdUnitAvailabilityController::IsNoAdsItemPurchased;
   WholeGame game({.profiles = {"ads"}, .level = 4, .items = {{"coins", 40}}, .events = {"NoAds"}});
   const auto installAnew = [&] {
     WholeGame::Disk disk = WholeGame::ReadDisk();

@@ -4,9 +4,9 @@
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
-#include "screens/messages/BlackNotificationSystem.h"
+#include "presentation/common/BlackNotificationSystem.h"
+#include "presentation/common/GenericModals.h"
 #include "screens/messages/GenericMessagePopup.h"
-#include "screens/messages/GenericModals.h"
 #include "screens/messages/SavingNotice.h"
 
 namespace Screens::Look {
@@ -16,7 +16,7 @@ using namespace Kit;
 using Brisoka::Localization::Components::LocalizedTextMeshPro;
 
 void BuildMessagePopup(SceneObject& root) {
-  root.Add<GenericModals>();
+  root.Add<Presentation::GenericModals>();
   root.Add<SavingNotice>();
   auto& message = root.Add<GenericMessagePopup>();
   const Popup popup = MakePopup(message, {.order = CanvasOrder::Messages,
@@ -41,7 +41,7 @@ void BuildMessagePopup(SceneObject& root) {
 
 void BuildToast(SceneObject& root) {
   AddCanvas(root, CanvasOrder::Messages + 10).touchable = false;
-  auto& toast = root.Add<BlackNotificationSystem>();
+  auto& toast = root.Add<Presentation::BlackNotificationSystem>();
   auto& band = AddWidget<Picture>(root, "Toast", {{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {0, 190}});
   band.color = Night.WithAlpha(0.92f);
   toast.wholeNotificationCanvasGroup = band.Add<Group>();

@@ -5,7 +5,7 @@
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 #include "presentation/shared/GenericModal.h"
 
-namespace Screens {
+namespace Presentation {
 
 // The game's standard messages, for LoomwickEventsManager::ShowGenericMessagePopup.
 class GenericModals final : public Presentation::SingletonMonoBehaviourWithGet<GenericModals> {
@@ -23,4 +23,4 @@ class GenericModals final : public Presentation::SingletonMonoBehaviourWithGet<G
                                        const std::string& textFallback, const Engine::Image& image);
 };
 
-}  // namespace Screens
+}  // namespace Presentation

@@ -1,4 +1,4 @@
-#include "screens/startup/AdUnitAvailabilityController.h"
+#include "ads/AdUnitAvailabilityController.h"
 
 #include "engine/flow/Waits.h"
 #include "engine/storage/Preferences.h"
@@ -9,7 +9,7 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/RewardedVideoConfig.h"
 
-namespace Screens {
+namespace Ads {
 
 using Engine::Preferences;
 using Quillon::InventoryAdsExtension;
@@ -76,4 +76,4 @@ bool AdUnitAvailabilityController::IsNoInterstitialsItemPurchased() {
   return inventory && inventory->GetItemsCount(item) > (IsItemDueToLevelIndex(item) ? 1 : 0);
 }
 
-}  // namespace Screens
+}  // namespace Ads

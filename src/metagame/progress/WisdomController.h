@@ -4,13 +4,11 @@
 #include "metagame/progress/IDataPersistable.h"
 
 namespace Metagame {
-class LevelRuntimeData;
-}
 
-namespace Screens {
+class LevelRuntimeData;
 
 // The points of all won levels together, in a game that lives on advertisements.
-class WisdomController final : public Metagame::IDataPersistable, public Engine::Mortal {
+class WisdomController final : public IDataPersistable, public Engine::Mortal {
  public:
   static constexpr const char* WisdomSaveKey = "wisdom_points";
 
@@ -20,7 +18,7 @@ class WisdomController final : public Metagame::IDataPersistable, public Engine:
   int WisdomPoints() const { return _points; }
 
   void Initialize();  // from then on won levels count
-  void CalculateWisdom(Metagame::LevelRuntimeData& level);
+  void CalculateWisdom(LevelRuntimeData& level);
   void SetWisdomPointsFromCloudData(int points);
   void Save() override;
   void Load() override;
@@ -29,4 +27,4 @@ class WisdomController final : public Metagame::IDataPersistable, public Engine:
   int _points = 0;
 };
 
-}  // namespace Screens
+}  // namespace Metagame

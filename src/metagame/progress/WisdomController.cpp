@@ -1,4 +1,4 @@
-#include "screens/wisdom/WisdomController.h"
+#include "metagame/progress/WisdomController.h"
 
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/storage/Preferences.h"
@@ -6,7 +6,7 @@
 #include "metagame/level/AGameplayManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 
-namespace Screens {
+namespace Metagame {
 
 WisdomController& WisdomController::Instance() {
   static Engine::RunLocal<WisdomController> instance;
@@ -14,12 +14,11 @@ WisdomController& WisdomController::Instance() {
 }
 
 void WisdomController::Initialize() {
-  Metagame::LoomwickEventsManager::Get()->OnCalculateWisdomEvent.AddOnce(this,
-                                                                         &WisdomController::CalculateWisdom);
+  LoomwickEventsManager::Get()->OnCalculateWisdomEvent.AddOnce(this, &WisdomController::CalculateWisdom);
 }
 
-void WisdomController::CalculateWisdom(Metagame::LevelRuntimeData& level) {
-  _points += Metagame::AGameplayManager::Get()->GetWisdomPointsForLevel(level);
+void WisdomController::CalculateWisdom(LevelRuntimeData& level) {
+  _points += AGameplayManager::Get()->GetWisdomPointsForLevel(level);
   Save();
 }
 
@@ -37,4 +36,4 @@ void WisdomController::Load() {
   _points = Engine::Preferences::GetInt(WisdomSaveKey);
 }
 
-}  // namespace Screens
+}  // namespace Metagame

@@ -1,8 +1,8 @@
-#include "screens/messages/BlackNotificationSystem.h"
+#include "presentation/common/BlackNotificationSystem.h"
 
 #include "engine/motion/Views.h"
 
-namespace Screens {
+namespace Presentation {
 
 void BlackNotificationSystem::ShowNotificationWithText(const std::string& textKey,
                                                        const std::string& textFallback,
@@ -25,4 +25,4 @@ void BlackNotificationSystem::ShowDummyTestText() {
                            "Video Unavailable. Check Internet Connection", 1);
 }
 
-}  // namespace Screens
+}  // namespace Presentation

@@ -5,7 +5,7 @@
 #include "engine/base/Life.h"
 #include "engine/flow/Task.h"
 
-namespace Screens {
+namespace Ads {
 
 // Each format of advertisements begins at a level of its own. The ads module knows no levels, only the items
 // that switch a format off, so below that level the player is lent the item. What they bought stays theirs.
@@ -25,4 +25,4 @@ class AdUnitAvailabilityController final : public Engine::Mortal {
   static Engine::Task<void> WaitForInventory();
 };
 
-}  // namespace Screens
+}  // namespace Ads

@@ -7,7 +7,7 @@
 #include "engine/ui/Group.h"
 #include "presentation/localization/LocalizedTextMeshPro.h"
 
-namespace Screens {
+namespace Presentation {
 
 // A short dark toast, also while the game is paused. One that is asked for while another shows is dropped.
 class BlackNotificationSystem final
@@ -26,4 +26,4 @@ class BlackNotificationSystem final
   Engine::Tween _sequence;
 };
 
-}  // namespace Screens
+}  // namespace Presentation

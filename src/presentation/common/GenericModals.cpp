@@ -1,6 +1,6 @@
-#include "screens/messages/GenericModals.h"
+#include "presentation/common/GenericModals.h"
 
-namespace Screens {
+namespace Presentation {
 
 using LoomwickCommon::Panels::GenericModal;
 
@@ -66,4 +66,4 @@ GenericModal GenericModals::ShowRewardedInfo(Engine::Callback<> confirmAction, c
   return modal;
 }
 
-}  // namespace Screens
+}  // namespace Presentation
