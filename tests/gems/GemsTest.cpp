@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "liveops/gems/GemChallengeController.h"
+#include "presentation/localization/LocalizationController.h"
 #include "support/EventGame.h"
 #include "support/Observed.h"
 #include "support/Photograph.h"
@@ -31,6 +32,11 @@ void OpenGemChest(EventGame& game) {
   game.TapThroughChestsUntil([&] { return game.finger.CanTap("PlayButton"); });
 }
 
+std::string LastDay() {
+  const auto day = Hunt().EndOfEventTime.AddSeconds(-1).DayOfWeek();
+  return Brisoka::Localization::Core::LocalizationController::GetShortDayLocalization(int(day) + 1);
+}
+
 TEST(Gems, ThoseOfAClearedTrayOutlastAKillInItsLastSecond) {
   EventGame game(GemWeek());
   game.Tap("Continue");
@@ -56,6 +62,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
     Hunt().CollectGems(25, true);
     EXPECT_EQ(Hunt().TokensHeld(), reached);
     game.Play(1);
+    EXPECT_TRUE(game.Sees("Until " + LastDay()));
     Photograph(game, "gems-due");
     OpenGemChest(game);
     EXPECT_EQ(Hunt().GetFillAmount(), 0);

@@ -151,7 +151,7 @@ TEST_F(RulesTest, TheWelcomeGiftNeedsActiveDaysAnAbsenceAndAPause) {
     int activeDays, hoursAway, daysSinceClaim;
     bool gift;
     int reminderHours;
-  } cases[] = {{1, 500, 99, false, 0}, {3, 40, 99, false, 32}, {3, 80, 5, false, 48}, {3, 72, 7, true, 0}};
+  } cases[] = {{1, 500, 99, false, 0}, {3, 40, 99, false, 72}, {3, 80, 2, false, 120}, {3, 72, 7, true, 0}};
   Metagame::AppTime& time = Metagame::AppTime::Get();
   time.Initialize();
   Add<Metagame::LwkNotificationsManager>();

@@ -134,7 +134,9 @@ TEST(River, IsLeftAtACheckpointUntilMidnight) {
   SetOut(game);
   WinUnseen(7);
   game.Tap(RiverButton);
-  game.Tap("TakeBoat", 15);
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("TakeBoat"); }, 15));
+  EXPECT_TRUE(game.Sees("14 more levels") && game.Sees("23h"));
+  game.Tap("TakeBoat");
   SaveRiverPicture(game, "leaving", 1.8);
   OpenRiverChest(game);
   WaitForHome(game);
@@ -222,6 +224,15 @@ TEST(River, AnotherAttemptNeedsTimeForItsWait) {
   River().DevelopmentReset();
   River().DropOutReset(false);
   EXPECT_FALSE(River().Data().isCompleted);
+}
+
+TEST(River, TheInvitationNamesNoHoursWhenHardlyAnyAreLeft) {
+  for (const auto& [date, words] :
+       {std::pair{"2026-03-06T21:30", "within 2 hours"}, {"2026-03-06T22:30", "before the adventure ends"}}) {
+    EventGame game(RiverWeek(date, R"("minimumLevel": 12, "minimumStartHours": 0)"));
+    SaveRiverPicture(game, "last-hours");
+    EXPECT_TRUE(game.Sees(words)) << date;
+  }
 }
 
 TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {

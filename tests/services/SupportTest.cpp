@@ -38,7 +38,7 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   game.Play(0.5);
   EXPECT_FALSE(game.Sees("How do I play?"));
   game.Tap("Article_211");
-  EXPECT_TRUE(game.Sees("Still missing? Write to us"));
+  EXPECT_TRUE(game.Sees("you are not charged twice"));
   EXPECT_TRUE(SupportBansBanners());
 
   game.Tap("WriteToUs");

@@ -80,6 +80,18 @@ TEST_F(Worth, WhoBuysMoreGetsMoreForADollar) {
   }
 }
 
+// Not everybody has a use for unlimited time.
+TEST_F(Worth, ALargerBundleGivesMoreForADollarAlsoWithoutItsFreeTime) {
+  double best = 0;
+  for (const Offer& bundle : Shelf("bundle.")) {
+    Metagame::Rewards goods = Store::Packs::RewardsOf(bundle.product);
+    std::erase_if(goods,
+                  [](const auto& part) { return part.RewardContents.at(0).ItemIdToReward->IsUnlimited; });
+    EXPECT_GT(WorthOf(goods) / bundle.price, best) << bundle.product;
+    best = WorthOf(goods) / bundle.price;
+  }
+}
+
 TEST_F(Worth, ASaleBeatsTheShop) {
   for (const std::vector<Offer>& sale : Sales()) {
     for (const Offer& offer : sale)

@@ -65,26 +65,22 @@ Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel)
   if (!Rules().enabled) co_return;
 
   const bool isSure = AppTime::Get().OnlineTimeConnected();
+  const std::int64_t now = AppTime::Get().CurrentDateTicks();
   if (_data.TotalActiveDaysBeforeInactivity >= Rules().activeDaysBeforeInactivity) {
-    if (const TimeSpan wait = TimeUntilGift(); wait <= TimeSpan::Zero()) {
+    const TimeSpan absence = TimeSpan::FromHours(Rules().inactivityThresholdInHours);
+    const TimeSpan pause =
+        TimeSpan::FromDays(Rules().claimBonusEveryXDays) - TimeSpan(now - _data.LastClaimDateTicks);
+    if (TimeSpan(now - _data.LastActiveDateTicks) >= absence && pause <= TimeSpan::Zero()) {
       if (!isSure) co_return;  // the device's clock alone says so: a start with online time will decide
       Claim(currentLevel);
     } else if (const auto notifications = LwkNotificationsManager::Get()) {
-      notifications->ScheduleCustomNotification(LocalNotificationLocalizationKey, NotificationId, wait);
+      // This visit has begun the absence anew.
+      notifications->ScheduleCustomNotification(LocalNotificationLocalizationKey, NotificationId,
+                                                std::max(absence, pause));
     }
   }
-  const std::int64_t now = AppTime::Get().CurrentDateTicks();
   _data.LastActiveDateTicks = isSure ? now : std::max(now, _data.LastActiveDateTicks);
   SavedRecords::Write(SaveKey, _data);
-}
-
-// What is missing of the absence, or else of the pause between two gifts.
-TimeSpan WelcomeBackBonusController::TimeUntilGift() const {
-  const std::int64_t now = AppTime::Get().CurrentDateTicks();
-  const TimeSpan absence =
-      TimeSpan::FromHours(Rules().inactivityThresholdInHours) - TimeSpan(now - _data.LastActiveDateTicks);
-  if (absence > TimeSpan::Zero()) return absence;
-  return TimeSpan::FromDays(Rules().claimBonusEveryXDays) - TimeSpan(now - _data.LastClaimDateTicks);
 }
 
 void WelcomeBackBonusController::Claim(int currentLevel) {

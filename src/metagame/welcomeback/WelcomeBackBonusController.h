@@ -54,7 +54,6 @@ class WelcomeBackBonusController final : public Presentation::IPopupHandler, pub
   Engine::Task<void> LoadWhenTheTimeIsKnown();
   Engine::Task<void> CheckWhenLoaded(int currentLevel);
   void Load();
-  Engine::TimeSpan TimeUntilGift() const;
   void Claim(int currentLevel);
 
   Engine::Record<WelcomeBackBonusConfiguration> _config;

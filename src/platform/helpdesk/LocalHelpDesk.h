@@ -8,6 +8,7 @@
 namespace Platform::HelpDesk {
 
 // Keeps tickets as JSON files in "help-desk" of the data folder, and has the articles of assets/helpdesk/.
+// Since nobody reads the tickets, no article asks for one.
 class LocalHelpDesk final : public HelpDeskService, public StandIn {
  public:
   static LocalHelpDesk& Instance();

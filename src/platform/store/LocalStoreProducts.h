@@ -12,7 +12,7 @@ struct LocalStoreProducts {
   struct Listing {
     std::string id;
     ProductKind kind = ProductKind::Consumable;
-    std::string title, description;
+    std::string title, germanTitle, description;
     Engine::Decimal price;
     std::string currency = "USD";
     int days = 0, trialDays = 0;  // of a subscription
@@ -21,7 +21,7 @@ struct LocalStoreProducts {
   std::vector<Listing> products;
 };
 BOOST_DESCRIBE_STRUCT(LocalStoreProducts::Listing, (),
-                      (id, kind, title, description, price, currency, days, trialDays))
+                      (id, kind, title, germanTitle, description, price, currency, days, trialDays))
 BOOST_DESCRIBE_STRUCT(LocalStoreProducts, (), (products))
 
 }  // namespace Platform

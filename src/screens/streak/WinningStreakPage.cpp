@@ -19,6 +19,8 @@ void WinningStreakPage::Setup(const Collectables&) {
   if (!DataManager::Get()->IsWinningStreakActive()) return;
   const auto* rule = StreakQueries::TierRule();
   const int streak = rule ? rule->GetTierCompleted() + 1 : DataManager::Get()->GetCurrentWinningStreak();
+  const bool keepsCrown = rule && rule->GetCurrentWinningStreak() > 0;
+  caption->SetLocalizationKey(keepsCrown ? "lwk_lose_way_to_crown" : "lwk_lose_streak");
   ShowCrown(streak - 1);
   StreakQueries::SetupItems(streakItems, streak);
   gift->Setup(streak);

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "presentation/localization/LocalizedTextMeshPro.h"
 #include "screens/losses/IWhatYouWillLosePage.h"
 #include "screens/streak/CrownGiftView.h"
 #include "screens/streak/ItemRewardAmountBasedOnStreak.h"
@@ -21,6 +22,7 @@ class WinningStreakPage final : public Engine::Component, public IWhatYouWillLos
   Engine::Ref<Engine::Picture> streakCrown, streakCrownFront;  // the second is a child of the first
   std::vector<Engine::Ref<ItemRewardAmountBasedOnStreak>> streakItems;
   Engine::Ref<CrownGiftView> gift;
+  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> caption;
 
   int Priority() const override { return priority; }
   Engine::SceneObject& PageObject() const override { return Object(); }

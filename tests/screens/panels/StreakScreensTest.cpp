@@ -108,6 +108,8 @@ TEST_F(StreakScreens, WhatIsAtStakeIsWhatTheNextCrownPutsIntoALevel) {
   WinningStreakPage& page = Look::MakeStreakPage(SceneObject::Make("Page"));
   for (int crown = 1; crown <= rule.MaxStreak; ++crown) {
     page.Setup({});
+    EXPECT_EQ(page.caption->GetLocalizedValue(),
+              crown == 1 ? "Your streak starts over!" : "Your way to this crown starts over!");
     const std::string atStake = page.streakItems.at(0)->amountText->Text();
     while (rule.GetTierCompleted() < crown)
       rule.IncreaseStreak();

@@ -104,12 +104,12 @@ void AddRiverCheckpoint(RiverAdventureController& river) {
   river.machine->checkpointView = view;
   const Popup popup = MakeRiverPopup(view, "lwk_river_checkpoint", "river/emblem", 980);
   Solid& body = AddBody(popup);
-  AddLabel(body, {.key = "lwk_river_checkpoint_text",
-                  .parameters = {Prize()},
-                  .size = MiddleSize,
-                  .place = Place::Fill(36, 400, 36, 24)});
   view.rewardsHolder =
-      AddLine(AddCard(body, Place::At({0.5f, 0}, {780, 250}, {0, 130})), Place::Fill(), 30).Add<RewardList>();
+      AddLine(AddCard(body, Place::At({0.5f, 1}, {780, 250}, {0, -36})), Place::Fill(), 30).Add<RewardList>();
+  view.question = AddLocalization(AddLabel(body, {.key = "lwk_river_checkpoint_text",
+                                                  .parameters = {"", ""},
+                                                  .size = MiddleSize,
+                                                  .place = Place::Fill(36, 110, 36, 300)}));
   view.rewardsHolder->rewardSize = {190, 190};
   view.timerText = AddTimer(body, Place::At({0.5f, 0}, {260, 60}, {0, 36})).label;
   const auto answers = AddButtons(popup, {{.key = "lwk_river_quit", .color = Warm, .name = "TakeBoat"},

@@ -10,10 +10,11 @@ class RiverAdventureViewActivator final : public ContestActivator {
   void Offer() override {
     auto& river = Controller<RiverAdventureController>();
     river.OfferAdventure();
-    const double hours = (river.EndOfNextAdventure() - RiverAdventureController::Now()).TotalHours();
+    const double left = (river.EndOfNextAdventure() - RiverAdventureController::Now()).TotalHours();
+    const int hours = static_cast<int>(left + 0.1);
     levelLabelUnder->SetLocalizationKey(
-        "lwk_river_description", "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.",
-        {std::to_string(static_cast<int>(hours + 0.1))});
+        hours < 2 ? "lwk_river_description_last_hours" : "lwk_river_description",
+        "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.", {std::to_string(hours)});
   }
   void StartRace() override { Controller<RiverAdventureController>().ActivateRiverAdventure(false); }
 };

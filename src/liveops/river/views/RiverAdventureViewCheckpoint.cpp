@@ -1,6 +1,7 @@
 #include "liveops/river/views/RiverAdventureViewCheckpoint.h"
 
 #include "liveops/river/RiverAdventureController.h"
+#include "liveops/river/views/RiverAdventureViewWinner.h"
 
 namespace LiveOps {
 
@@ -17,6 +18,9 @@ void RiverAdventureViewCheckpoint::Update() {
 void RiverAdventureViewCheckpoint::ShowAndApplyAction(Engine::Callback<bool> action,
                                                       const Metagame::Rewards& rewards) {
   rewardsHolder->Show(rewards);
+  question->UpdateParameters({std::to_string(RiverAdventureViewWinner::PrizeCoins),
+                              std::to_string(RiverFinish - controller->Data().currentScore)},
+                             true);
   _decisionAction = std::move(action);
   ShowPanel();
 }

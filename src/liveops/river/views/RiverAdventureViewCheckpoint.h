@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "liveops/views/RewardList.h"
 #include "presentation/common/PanelWithBackground.h"
+#include "presentation/localization/LocalizedTextMeshPro.h"
 
 namespace LiveOps {
 
@@ -13,6 +14,7 @@ class RiverAdventureController;
 class RiverAdventureViewCheckpoint final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
   Engine::Ref<RiverAdventureController> controller;
+  Engine::Ref<Brisoka::Localization::Components::LocalizedTextMeshPro> question;  // runs on into the timer
   Engine::Ref<Engine::Label> timerText;
   Engine::Ref<Engine::Button> stayButton, quitButton;
   Engine::Ref<RewardList> rewardsHolder;

@@ -27,11 +27,11 @@ CollectablesPage& AddCollectablesPage(SceneObject& root, const char* captionKey)
 
 }  // namespace
 
-void MakeLossPage(SceneObject& root, const std::string& captionKey) {
+Label& MakeLossPage(SceneObject& root, const std::string& captionKey) {
   root.GetOrAdd<Rectangle>().Put(Place::Center(LossPageSize));
   AddShine(root, Place::Center({400, 400}, {0, -30}), Color::Hex(0xff9db0));
-  AddLabel(root,
-           {.key = captionKey, .place = Place::Fill(30, LossPageSize.y - 130, 30, 20), .name = "Caption"});
+  return AddLabel(
+      root, {.key = captionKey, .place = Place::Fill(30, LossPageSize.y - 130, 30, 20), .name = "Caption"});
 }
 
 WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent, bool isForRestart) {

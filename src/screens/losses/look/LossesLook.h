@@ -15,7 +15,7 @@ inline constexpr Engine::Vector2 LossPageSize{800, 500};
 inline const Engine::Place LossWell = Engine::Place::At({0.5f, 1}, LossPageSize, {0, -130});
 
 // Gives the root of a page its size, a shine and its caption, which takes the upper 120.
-void MakeLossPage(Engine::SceneObject& root, const std::string& captionKey);
+Engine::Label& MakeLossPage(Engine::SceneObject& root, const std::string& captionKey);
 
 // With the pages of the collectables and of the streak. A restart costs neither streak nor life.
 WhatYouWillLoseBox& AddWhatYouWillLoseBox(Kit::Parent parent, bool isForRestart = false);

@@ -223,8 +223,9 @@ WinningStreakLevelView& AddStreakStep(Parent parent, int step) {
 }
 
 WinningStreakPage& MakeStreakPage(SceneObject& root) {
-  MakeLossPage(root, "lwk_lose_streak");
+  Label& caption = MakeLossPage(root, "lwk_lose_streak");
   auto& page = root.Add<WinningStreakPage>();
+  page.caption = AddLocalization(caption);
   for (int streak : {1, 2, 3})
     page.streakCrownImages.push_back({CrownLayer(streak, "_back"), CrownLayer(streak, "_front"), -40});
   page.streakCrown = AddWholeCrown(root, 1, Place::Center({330, 260}, {-50, 0}));
