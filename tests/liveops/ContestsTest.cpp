@@ -82,9 +82,11 @@ int RacesWon(const Wins& wins) {
 }
 
 // From 0.
-int PlaceInTheTournament(const Wins& wins, int levelsADay) {
+int PlaceInTheTournament(Wins wins, int levelsADay) {
   using Bots = Tournament::TournamentBotController;
   const DateHandler window = Records::Get<Tournament::TournamentProperties>()->dateSettings.at(0);
+  for (int& minute : wins)
+    minute -= window.activationTimeHour * Hour;
   const auto played =
       std::ranges::count_if(wins, [&](int minute) { return minute < window.durationHours * Hour; });
   const int stars =
