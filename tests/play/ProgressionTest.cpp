@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "OpenLevel.h"
-#include "engine/data/Encoding.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "play/RuvDataManager.h"
 #include "puzzle/levels/LevelsLibrary.h"
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
+#include "puzzle/remote/RcProgression.h"
 #include "support/RemoteValues.h"
 
 using Play::RuvDataManager;
@@ -65,9 +65,8 @@ TEST(Progression, AChoiceOutsideTheProgressionIsSetAside) {
 TEST(Progression, ARemoteLevelReplacesTheBoardButNotItsTime) {
   WholeGame game({.level = 30});
   const auto& first = *Puzzle::LevelsLibrary::BuiltIn().GetLevel(0).levelId;
-  const std::string packed =
-      Engine::ToBase64(Puzzle::RcLevelCompressionDecompression::CompressLevel(30, first).c);
-  FetchRemoteValues({{"custom_progression", R"("abc,[{\"i\":30,\"c\":\")" + packed + R"(\"}]")"}});
+  const auto packed = Puzzle::RcLevelCompressionDecompression::CompressLevel(30, first);
+  FetchRemoteValues({{"custom_progression", Puzzle::RcProgression::Write({packed})}});
   game.OpenLevel();
   EXPECT_EQ(game.Find<RUV::Core::LevelController>().GetPieces().size(), 1u);
   EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(), 105);

@@ -101,12 +101,10 @@ bool IsWonOnPaper(const LevelDataScriptable& level, const Solution& solution) {
     for (char letter : drag.steps)
       end = end + StepOf(letter);
     const int corner = field.Index(end);
-    Move move;
-    if (!field.FindDeparture(state, block, move) || move.corner != corner) {
-      if (!(field.Reach(state, block) >> corner & 1)) return false;
-      move = {block, corner};
-    }
-    field.Apply(state, move);
+    const auto leaving = field.FindDeparture(state, block);
+    const bool leaves = leaving && leaving->corner == corner;
+    if (!leaves && !(field.Reach(state, block) >> corner & 1)) return false;
+    field.Apply(state, leaves ? *leaving : Move{block, corner});
   }
   return state.left == 0;
 }

@@ -61,8 +61,7 @@ Grade Grade::Of(const Field& field, const Moves& solution, const Effort& effort)
   for (auto leaving = solver.Departures(state); !leaving.empty(); leaving = solver.Departures(state)) {
     ++grade.rounds;
     for (const Move& move : leaving) {
-      Move again;
-      if (field.FindDeparture(state, move.block, again)) field.Apply(state, again);
+      if (const auto again = field.FindDeparture(state, move.block)) field.Apply(state, *again);
     }
   }
   if (field.OrderMatters() && effort.games > 0) {

@@ -17,8 +17,7 @@ int Player::SlowSeconds(const Field& field, const Moves& solution) {
   double seconds = 0;
   State state = field.Start();
   for (const Move& move : solution) {
-    bool isPossible = false;
-    seconds += Look + Cell * static_cast<double>(field.Steps(state, move, isPossible).size());
+    seconds += Look + Cell * static_cast<double>(field.Steps(state, move).value().size());
     field.Apply(state, move);
   }
   return static_cast<int>(std::ceil(seconds));
@@ -68,8 +67,7 @@ Moves Player::ClearAWay(Game& game) const {
       State next = open;
       next.corners[static_cast<std::size_t>(block)] = static_cast<std::uint8_t>(drag.corner);
       PutDown(next, block);
-      Move way;
-      if (_field.FindDeparture(next, wanted, way)) helpful.push_back(drag);
+      if (_field.FindDeparture(next, wanted)) helpful.push_back(drag);
     }
   }
   const Moves& choice = helpful.empty() ? any : helpful;
@@ -86,8 +84,7 @@ std::vector<int> Player::InTheWay(Game& game, int block) const {
   State open = _field.Cleared(game.state);
   std::erase_if(others, [&](int other) {
     PutDown(open, other);
-    Move way;
-    if (_field.FindDeparture(open, block, way)) return true;
+    if (_field.FindDeparture(open, block)) return true;
     Lift(open, other);
     return false;
   });

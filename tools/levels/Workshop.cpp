@@ -11,6 +11,7 @@
 #include "Outline.h"
 #include "Player.h"
 #include "Refiner.h"
+#include "puzzle/levels/CollectablePlaces.h"
 #include "puzzle/levels/LevelCheck.h"
 
 namespace LevelTools {
@@ -35,6 +36,10 @@ constexpr Share Allowed[] = {{50, 100}, {25, 96}, {15, 90}};
 constexpr Share Wanted[] = {{70, 100}, {50, 85}, {25, 60}};
 constexpr int LastGentle = 80;  // up to here nobody has to lose a level, whatever its badge says
 
+// The events put their tokens on the pieces: from which level on, and how many should find room, all events
+// together.
+constexpr int FirstWithTokens = 19, LeastTokens = 3;
+
 // What speaks against a board's looks: crumbs, and exits that crowd on one side.
 double Ugliness(const LevelDataScriptable& level) {
   const auto crumbs = std::ranges::count(level.pieces, PieceShape::Square_1, &PieceConfiguration::shape);
@@ -50,7 +55,8 @@ double Ugliness(const LevelDataScriptable& level) {
 
 // What can be said of a board before anybody has won it.
 double FirstLook(const Recipe& recipe, const LevelDataScriptable& level) {
-  return Ugliness(level) + 0.12 * std::abs(level.GetTotalNumberOfPotentialPieces() - recipe.pieces);
+  return Ugliness(level) + 0.12 * std::abs(level.GetTotalNumberOfPotentialPieces() - recipe.pieces) +
+         Workshop::LacksRoom(recipe.number, level);
 }
 
 // How far a board is from what the recipe asks for, but for its traps.
@@ -87,6 +93,7 @@ double Surprise(const Recipe& recipe, int wins) {
 bool IsFair(const Recipe& recipe, const Draft& draft) {
   const Grade& grade = draft.grade;
   return grade.silentEnds + grade.unclear == 0 && grade.deadEnds <= recipe.mostTraps &&
+         !Workshop::LacksRoom(recipe.number, *draft.entry.levelId) &&
          !Workshop::IsTrap(grade, recipe.Hardness()) && Surprise(recipe, draft.wins) < 0.2;
 }
 
@@ -200,6 +207,10 @@ bool Workshop::IsWall(int wins, int hardness) {
 
 bool Workshop::IsFalseAlarm(int number, int wins, int hardness) {
   return number > LastGentle && wins > Allowed[hardness].most;
+}
+
+bool Workshop::LacksRoom(int number, const LevelDataScriptable& level) {
+  return number >= FirstWithTokens && std::ranges::count_if(level.pieces, MayCarryCollectable) < LeastTokens;
 }
 
 // A calm player looks around first, needs a moment for each drag and longer for one that makes room. A third

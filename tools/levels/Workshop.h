@@ -41,6 +41,9 @@ class Workshop {
   static bool IsWall(int wins, int hardness);
   // Whether nobody ever loses a level that warns of itself. The first ones warn of a thought more, no loss.
   static bool IsFalseAlarm(int number, int wins, int hardness);
+  // Whether the events' tokens find too few pieces that can carry one, so that a won level brings next to
+  // nothing.
+  static bool LacksRoom(int number, const Puzzle::LevelDataScriptable& level);
   static int Duration(const Grade& grade, int hardness);
   static bool LookAlike(const Puzzle::LevelDataScriptable& one, const Puzzle::LevelDataScriptable& other);
 };

@@ -16,15 +16,17 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Json.h"
-#include "puzzle/Utilities.h"
+#include "engine/values/Text.h"
 #include "puzzle/levels/LevelCheck.h"
 #include "puzzle/levels/LevelText.h"
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
+#include "puzzle/remote/RcProgression.h"
 
 // Makes and judges the levels of the game.
 //   levels generate FOLDER [FIRST [LAST]]  makes the levels anew, in the same form each time
 //   levels grade FOLDER                    solves every level and writes solutions.txt and README.md
 //   levels solve FILE...                   prints a solution for each
+//   levels pack FILE...                    prints the remote value that makes them replace built-in ones
 //   levels draw FOLDER FILE...             puts a picture of each into the folder
 //   levels import SOURCE FILE              makes a level of a description in the format of import/
 
@@ -110,6 +112,22 @@ void Generate(const fs::path& folder, int first, int last) {
   }
 }
 
+// None for a file without a level that can be won; says what is wrong with it.
+std::optional<Draft> Judge(const fs::path& file) try {
+  Engine::Json::UnknownMembers unknown;
+  const LevelInProgression entry = Puzzle::LevelText::Read(ReadAll(file));
+  if (!unknown.names.empty())
+    throw Engine::FormatError(fmt::format("the game knows no \"{}\"", unknown.names.front()));
+  if (!entry.levelId) throw Engine::FormatError("there is no board in it");
+  Puzzle::LevelCheck::Require(*entry.levelId);
+  auto draft = Workshop::Judge(entry);
+  if (!draft) throw Engine::FormatError("no solution found");
+  return draft;
+} catch (const std::exception& error) {
+  fmt::print(stderr, "{}: {}\n", file.string(), error.what());
+  return std::nullopt;
+}
+
 // --- the table ---
 
 std::string TableRow(int number, const Draft& draft) {
@@ -145,8 +163,12 @@ refuses a level in which a game can end dead without "No more moves", and names
 - badges after level 80 on levels that nobody ever loses,
 - levels without a badge in which the time runs out for somebody slow who knows what to do,
 - levels without a badge that are harder than one beside them that has one,
+- boards on which fewer than three pieces can carry a token of the events,
 - boards that look like an earlier one,
 - levels with games that the solver gives up: they may be lost or not.
+
+`levels pack FILE...` prints what the remote value `custom_progression` has to hold for such files to replace the
+built-in levels after which they are named. Such a board keeps the time and the badge of the one that it replaces.
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
 - **Ahead**: the most of these in a row: how far a player has to think ahead.
@@ -196,6 +218,8 @@ void NameFlaws(const Drafts& drafts, int number) {
     fmt::print("{}: has a badge, but is won in {}% of the games\n", number, draft.wins);
   if (hardness == 0 && draft.entry.duration < grade.slowSeconds)
     fmt::print("{}: a slow player needs {} of {} seconds\n", number, grade.slowSeconds, draft.entry.duration);
+  if (Workshop::LacksRoom(number, *draft.entry.levelId))
+    fmt::print("{}: fewer than three pieces can carry a token\n", number);
   if (IsHarderThanABadgeBeside(drafts, number))
     fmt::print("{}: harder than a level with a badge beside it\n", number);
   for (int other = Recipe::FirstMade; other < number; ++other) {
@@ -210,17 +234,13 @@ int GradeAll(const fs::path& folder) {
   while (fs::exists(FileOf(folder, count + 1)))
     ++count;
   Drafts drafts(static_cast<std::size_t>(count) + 1);
-  InParallel(1, count, [&](int number) {
-    const auto entry = Puzzle::LevelText::Read(ReadAll(FileOf(folder, number)));
-    Puzzle::LevelCheck::Require(*entry.levelId);
-    drafts[static_cast<std::size_t>(number)] = Workshop::Judge(entry);
-  });
+  InParallel(1, count,
+             [&](int number) { drafts[static_cast<std::size_t>(number)] = Judge(FileOf(folder, number)); });
   std::string table = TableHead, solutions;
   int faults = 0;
   for (int number = 1; number <= count; ++number) {
     const auto& draft = drafts[static_cast<std::size_t>(number)];
     if (!draft) {
-      fmt::print("{}: no solution found\n", number);
       ++faults;
       continue;
     }
@@ -235,6 +255,20 @@ int GradeAll(const fs::path& folder) {
   WriteAll(folder / "README.md", table);
   WriteAll(folder / "solutions.txt", solutions);
   return faults;
+}
+
+// Each file is named after the level whose place it takes.
+bool Pack(const std::vector<std::string>& files) {
+  std::vector<Puzzle::RcLevel> levels;
+  for (const std::string& file : files) {
+    const auto number = Engine::Text::TryParseInt(fs::path(file).stem().string());
+    if (!number) throw Engine::ArgumentError(file + " isn't named after a level, like 030.json");
+    const auto draft = Judge(file);
+    if (!draft) return false;
+    levels.push_back(Puzzle::RcLevelCompressionDecompression::CompressLevel(*number, *draft->entry.levelId));
+  }
+  fmt::print("{}\n", Puzzle::RcProgression::Write(levels));
+  return true;
 }
 
 // One that can't be played as it is, is written all the same, to be mended by hand.
@@ -260,12 +294,16 @@ int Run(const std::vector<std::string>& words) {
     return GradeAll(words[1]) == 0 ? 0 : 1;
   }
   if (words.size() >= 2 && words[0] == "solve") {
+    bool allAreWon = true;
     for (std::size_t i = 1; i < words.size(); ++i) {
-      const auto entry = Puzzle::LevelText::Read(ReadAll(words[i]));
-      const auto draft = Workshop::Judge(entry);
-      fmt::print("{}: {}\n", words[i], draft ? draft->solution : "no solution found");
+      const auto draft = Judge(words[i]);
+      if (draft) fmt::print("{}: {}\n", words[i], draft->solution);
+      allAreWon &= draft.has_value();
     }
-    return 0;
+    return allAreWon ? 0 : 1;
+  }
+  if (words.size() >= 2 && words[0] == "pack") {
+    return Pack({words.begin() + 1, words.end()}) ? 0 : 1;
   }
   if (words.size() >= 3 && words[0] == "draw") {
     for (std::size_t i = 2; i < words.size(); ++i) {
@@ -278,8 +316,8 @@ int Run(const std::vector<std::string>& words) {
     return Import(words[1], words[2]) ? 0 : 1;
   }
   fmt::print(stderr,
-             "levels generate FOLDER [FIRST [LAST]] | grade FOLDER | solve FILE... | draw FOLDER FILE... | "
-             "import SOURCE FILE\n");
+             "levels generate FOLDER [FIRST [LAST]] | grade FOLDER | solve FILE... | pack FILE... | "
+             "draw FOLDER FILE... | import SOURCE FILE\n");
   return 2;
 }
 

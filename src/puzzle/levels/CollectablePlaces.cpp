@@ -4,15 +4,12 @@
 #include "metagame/collectables/CollectableData.h"
 
 namespace Puzzle {
-namespace {
 
 bool MayCarryCollectable(const PieceConfiguration& piece) {
   return piece.color != ElementColor::BlockedPiece && piece.hiddenColorCount <= 0 && piece.lockCount <= 0 &&
          piece.iceCount <= 0 && !piece.isCarrying && !piece.hasKeyForLock && !piece.hasScissor &&
          !piece.hasScrew && piece.movementConstraint == MovementConstraint::None && piece.ropes.empty();
 }
-
-}  // namespace
 
 void DealCollectables(std::vector<PieceConfiguration>& pieces,
                       const std::vector<std::shared_ptr<Metagame::CollectableData>>& wanted) {

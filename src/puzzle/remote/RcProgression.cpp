@@ -3,6 +3,7 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Log.h"
 #include "engine/data/Encoding.h"
+#include "engine/data/Hash.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
@@ -56,6 +57,14 @@ Engine::Task<std::shared_ptr<LevelDataScriptable>> RcProgression::GetLevelAsync(
   auto found = _levels.find(globalLevelIndex);
   return found == _levels.end() ? Engine::Task<std::shared_ptr<LevelDataScriptable>>::FromResult(nullptr)
                                 : RcLevelCompressionDecompression::DecompressLevelAsync(found->second);
+}
+
+std::string RcProgression::Write(const std::vector<RcLevel>& levels) {
+  std::vector<Entry> entries;
+  for (const RcLevel& level : levels)
+    entries.push_back({level.i, Engine::ToBase64(level.c)});
+  const std::string list = Engine::Json::Write(entries);
+  return Engine::Json::Write(Engine::ToHex(Engine::Md5(list)) + "," + list);
 }
 
 void RcProgression::OnConfigFetched() {

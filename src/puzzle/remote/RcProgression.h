@@ -28,6 +28,9 @@ class RcProgression : public Engine::Mortal {
   Engine::Task<std::shared_ptr<LevelDataScriptable>> GetLevelAsync(int globalLevelIndex) const;
   const std::string& GetHash() const { return _hash; }
 
+  // The value that brings these levels.
+  static std::string Write(const std::vector<RcLevel>& levels);
+
  private:
   void OnConfigFetched();
   void Deserialize(const std::string& value);

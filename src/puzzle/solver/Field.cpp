@@ -42,14 +42,14 @@ void Require(bool isFine, const char* fault) {
 
 std::uint8_t SmallCount(int count) {
   Require(count < 256, "a count is too high");
-  return static_cast<std::uint8_t>(std::max(count, 0));
+  return std::max(count, 0);
 }
 
 std::uint16_t HeldAtFirst(const PieceConfiguration& record) {
   Require(record.ropes.size() <= 16, "a piece has too many screws");
   const int screws = (1 << record.ropes.size()) - 1;
-  return static_cast<std::uint16_t>(SmallCount(record.hiddenColorCount) + SmallCount(record.iceCount) +
-                                    SmallCount(record.lockCount) + screws + record.hasScrew);
+  return SmallCount(record.hiddenColorCount) + SmallCount(record.iceCount) + SmallCount(record.lockCount) +
+         screws + record.hasScrew;
 }
 
 bool IsWithin(const LevelDataScriptable& level, Cell cell) {
@@ -120,7 +120,7 @@ Field::Field(const LevelDataScriptable& level)
     if (IsWithin(level, hole)) _floor &= ~Bit(Index(hole));
   }
   for (const auto& gate : level.inGameObstacles) {
-    _gates[static_cast<std::size_t>(gate.color)] |= Bit(Index(gate.position));
+    _gates[static_cast<int>(gate.color)] |= Bit(Index(gate.position));
     _allGates |= Bit(Index(gate.position));
   }
 
@@ -149,7 +149,7 @@ Field::Field(const LevelDataScriptable& level)
   for (Block& block : _blocks) {
     FindDocks(block, level);
   }
-  _start.left = static_cast<std::uint8_t>(level.GetTotalNumberOfPotentialPieces());
+  _start.left = level.GetTotalNumberOfPotentialPieces();
 }
 
 void Field::AddBlock(const PieceConfiguration& record) {
@@ -186,11 +186,11 @@ void Field::AddBlock(const PieceConfiguration& record) {
     const CellSet below = cells & _crates[i].cells;
     Require(below == 0 || below == cells, "a crate covers a piece in part");
     if (below != 0) {
-      block.crate = static_cast<int>(i);
-      _crates[i].hidden.push_back(static_cast<int>(index));
+      block.crate = i;
+      _crates[i].hidden.push_back(index);
     }
   }
-  _start.corners[index] = static_cast<std::uint8_t>(at);
+  _start.corners[index] = at;
   _start.taken |= cells;
   if (record.isCarrying) {
     Block carried;
@@ -199,7 +199,7 @@ void Field::AddBlock(const PieceConfiguration& record) {
     carried.shape = block.shape;
     carried.axis = block.axis;
     carried.color = record.carryingPieceColor;
-    block.carried = static_cast<int>(index + 1);
+    block.carried = index + 1;
     _blocks.push_back(std::move(block));
     _start.corners[index + 1] = State::Waiting;
     _blocks.push_back(std::move(carried));
@@ -246,8 +246,7 @@ void Field::FindDocks(Block& block, const LevelDataScriptable& level) const {
 int Field::BlockOn(Cell cell) const {
   for (std::size_t i = 0; i < _blocks.size(); ++i) {
     const std::uint8_t corner = _start.corners[i];
-    if (corner < State::Waiting && (_blocks[i].shape << corner & Bit(Index(cell))))
-      return static_cast<int>(i);
+    if (corner < State::Waiting && (_blocks[i].shape << corner & Bit(Index(cell)))) return i;
   }
   return -1;
 }
@@ -255,38 +254,35 @@ int Field::BlockOn(Cell cell) const {
 // --- moving ---
 
 Cell Field::PositionOf(const State& state, int block) const {
-  return CellAt(state.corners[static_cast<std::size_t>(block)]) +
-         _blocks[static_cast<std::size_t>(block)].anchor;
+  return CellAt(state.corners[block]) + _blocks[block].anchor;
 }
 
 bool Field::CanMove(const State& state, int index) const {
-  const auto i = static_cast<std::size_t>(index);
-  const Block& block = _blocks[i];
-  return state.corners[i] < State::Waiting &&
-         (state.held[i] == 0 || block.hold == Block::Hold::HiddenColor) &&
-         (block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0);
+  const Block& block = _blocks[index];
+  return state.corners[index] < State::Waiting &&
+         (state.held[index] == 0 || block.hold == Block::Hold::HiddenColor) &&
+         (block.crate < 0 || state.crates[block.crate] == 0);
 }
 
 // What the lifted piece may cover.
 CellSet Field::Free(const State& state, int index) const {
-  const auto i = static_cast<std::size_t>(index);
-  const Block& block = _blocks[i];
-  const CellSet own = block.shape << state.corners[i];
-  const bool isHidden = block.hold == Block::Hold::HiddenColor && state.held[i] > 0;
-  const CellSet shut = isHidden ? _allGates : _allGates & ~_gates[static_cast<std::size_t>(block.color)];
+  const Block& block = _blocks[index];
+  const CellSet own = block.shape << state.corners[index];
+  const bool isHidden = block.hold == Block::Hold::HiddenColor && state.held[index] > 0;
+  const CellSet shut = isHidden ? _allGates : _allGates & ~_gates[static_cast<int>(block.color)];
   return _floor & ~(state.taken & ~own) & ~(shut & ~own);
 }
 
 CellSet Field::Places(int index, CellSet free) const {
   CellSet places = ~CellSet{0};
-  for (Cell offset : _blocks[static_cast<std::size_t>(index)].cells) {
+  for (Cell offset : _blocks[index].cells) {
     places &= free >> Index(offset);
   }
   return places;
 }
 
 CellSet Field::Spread(int index, CellSet corners) const {
-  const MovementConstraint axis = _blocks[static_cast<std::size_t>(index)].axis;
+  const MovementConstraint axis = _blocks[index].axis;
   CellSet spread = corners;
   if (axis != MovementConstraint::Vertical) spread |= corners << 1 | corners >> 1;
   if (axis != MovementConstraint::Horizontal) spread |= corners << _width | corners >> _width;
@@ -294,21 +290,20 @@ CellSet Field::Spread(int index, CellSet corners) const {
 }
 
 bool Field::Accepts(const State& state, int index, const Block& block) const {
-  const auto i = static_cast<std::size_t>(index);
-  const State::Exit& exit = state.exits[i];
-  return exit.color == static_cast<std::uint8_t>(block.color) && !exit.isClosed && exit.ice == 0 &&
-         exit.locks == 0 && (!block.needsStar || _exits[i].hasStar);
+  const State::Exit& exit = state.exits[index];
+  return ElementColor{exit.color} == block.color && !exit.isClosed && exit.ice == 0 && exit.locks == 0 &&
+         (!block.needsStar || _exits[index].hasStar);
 }
 
 bool Field::IsBlocked(const State& state) const {
   bool hasPiecesToFree = false;
   for (std::size_t i = 0; i < _blocks.size(); ++i) {
     const Block& block = _blocks[i];
-    const bool isInSight = state.corners[i] < State::Waiting &&
-                           (block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0);
+    const bool isInSight =
+        state.corners[i] < State::Waiting && (block.crate < 0 || state.crates[block.crate] == 0);
     if (!isInSight || block.color == ElementColor::BlockedPiece) continue;
     hasPiecesToFree = true;
-    for (int exit = 0; state.held[i] == 0 && exit < static_cast<int>(_exits.size()); ++exit) {
+    for (int exit = 0; state.held[i] == 0 && exit < std::ssize(_exits); ++exit) {
       if (Accepts(state, exit, block)) return false;
     }
   }
@@ -317,16 +312,15 @@ bool Field::IsBlocked(const State& state) const {
 
 State Field::Cleared(const State& state) const {
   State cleared = state;
-  for (int block = 0; block < static_cast<int>(_blocks.size()); ++block) {
-    const auto i = static_cast<std::size_t>(block);
-    if (CanMove(state, block)) cleared.taken &= ~(_blocks[i].shape << state.corners[i]);
+  for (int block = 0; block < std::ssize(_blocks); ++block) {
+    if (CanMove(state, block)) cleared.taken &= ~(_blocks[block].shape << state.corners[block]);
   }
   return cleared;
 }
 
 CellSet Field::OpenDocks(const State& state, int index, CellSet free) const {
-  const Block& block = _blocks[static_cast<std::size_t>(index)];
-  if (block.color == ElementColor::BlockedPiece || state.held[static_cast<std::size_t>(index)] > 0) {
+  const Block& block = _blocks[index];
+  if (block.color == ElementColor::BlockedPiece || state.held[index] > 0) {
     return 0;
   }
   CellSet open = 0;
@@ -339,7 +333,7 @@ CellSet Field::OpenDocks(const State& state, int index, CellSet free) const {
 }
 
 CellSet Field::Reach(const State& state, int block) const {
-  const CellSet start = Bit(state.corners[static_cast<std::size_t>(block)]);
+  const CellSet start = Bit(state.corners[block]);
   const CellSet free = Free(state, block);
   const CellSet open = OpenDocks(state, block, free);
   if (open & start) {
@@ -355,9 +349,8 @@ CellSet Field::Reach(const State& state, int block) const {
 }
 
 CellSet Field::Hindrances(const State& state, int index) const {
-  const auto i = static_cast<std::size_t>(index);
-  const Block& block = _blocks[i];
-  if (!CanMove(state, index) || state.held[i] > 0) return 0;
+  const Block& block = _blocks[index];
+  if (!CanMove(state, index) || state.held[index] > 0) return 0;
   CellSet cells = 0;
   bool hasExit = false;
   for (const Dock& dock : block.docks) {
@@ -366,23 +359,22 @@ CellSet Field::Hindrances(const State& state, int index) const {
     cells |= dock.corridor;
   }
   if (!hasExit) return 0;
-  const CellSet nearby = Spread(index, Reach(state, index) | Bit(state.corners[i]));
+  const CellSet nearby = Spread(index, Reach(state, index) | Bit(state.corners[index]));
   for (Cell offset : block.cells)
     cells |= nearby << Index(offset);
   return cells;
 }
 
-bool Field::FindDeparture(const State& state, int index, Move& move) const {
-  const auto i = static_cast<std::size_t>(index);
+std::optional<Move> Field::FindDeparture(const State& state, int index) const {
   if (!CanMove(state, index)) {
-    return false;
+    return std::nullopt;
   }
   const CellSet free = Free(state, index);
   const CellSet open = OpenDocks(state, index, free) & Places(index, free);
   if (open == 0) {
-    return false;
+    return std::nullopt;
   }
-  const CellSet start = Bit(state.corners[i]);
+  const CellSet start = Bit(state.corners[index]);
   CellSet ends = open & start;
   if (ends == 0) {
     const CellSet places = Places(index, free) & ~open;
@@ -395,47 +387,44 @@ bool Field::FindDeparture(const State& state, int index, Move& move) const {
       reached |= spread & places;
     }
   }
-  for (const Dock& dock : _blocks[i].docks) {
-    if ((Bit(dock.corner) & ends) && (dock.corridor & ~free) == 0 && Accepts(state, dock.exit, _blocks[i])) {
-      move = {index, dock.corner, dock.exit};
-      return true;
+  for (const Dock& dock : _blocks[index].docks) {
+    if ((Bit(dock.corner) & ends) && (dock.corridor & ~free) == 0 &&
+        Accepts(state, dock.exit, _blocks[index])) {
+      return Move{index, dock.corner, dock.exit};
     }
   }
-  return false;
+  return std::nullopt;
 }
 
 bool Field::LeavesAlone(int index) const {
-  const auto i = static_cast<std::size_t>(index);
-  const Block& block = _blocks[i];
+  const Block& block = _blocks[index];
   if (block.color == ElementColor::BlockedPiece) return true;  // it stays
   State state;
   state.corners = _start.corners;
-  if (state.corners[i] == State::Waiting) state.corners[i] = _start.corners[i - 1];
+  if (state.corners[index] == State::Waiting) state.corners[index] = _start.corners[index - 1];
   for (std::size_t e = 0; e < _exits.size(); ++e) {
     const bool takesIt = std::ranges::find(_exits[e].colors, block.color) != _exits[e].colors.end();
     state.exits[e].color = static_cast<std::uint8_t>(takesIt ? block.color : _exits[e].colors.front());
   }
-  Move move;
-  return FindDeparture(state, index, move);
+  return FindDeparture(state, index).has_value();
 }
 
-std::string Field::Steps(const State& state, const Move& move, bool& possible) const {
-  const auto i = static_cast<std::size_t>(move.block);
-  const int start = state.corners[i];
-  possible = CanMove(state, move.block);
-  if (!possible) return {};
+std::optional<std::string> Field::Steps(const State& state, const Move& move) const {
+  if (!CanMove(state, move.block)) return std::nullopt;
+  const int start = state.corners[move.block];
   const CellSet free = Free(state, move.block);
   const CellSet open = OpenDocks(state, move.block, free);
-  possible = move.exit >= 0 ? (open & Bit(move.corner)) != 0 : (open & (Bit(start) | Bit(move.corner))) == 0;
-  if (!possible || start == move.corner) return {};
-  possible = (open & Bit(start)) == 0;
-  if (!possible) return {};
+  const bool isPossible =
+      move.exit >= 0 ? (open & Bit(move.corner)) != 0 : (open & (Bit(start) | Bit(move.corner))) == 0;
+  if (!isPossible) return std::nullopt;
+  if (start == move.corner) return "";
+  if (open & Bit(start)) return std::nullopt;
 
   const CellSet places = (Places(move.block, free) & ~open) | (Places(move.block, free) & Bit(move.corner));
   std::array<char, 128> cameBy{};
   std::queue<int> waiting;
   waiting.push(start);
-  cameBy[static_cast<std::size_t>(start)] = '.';
+  cameBy[start] = '.';
   const std::array<std::pair<char, int>, 4> steps{{{'U', -_width}, {'D', _width}, {'L', -1}, {'R', 1}}};
   while (!waiting.empty() && waiting.front() != move.corner) {
     const int at = waiting.front();
@@ -443,18 +432,16 @@ std::string Field::Steps(const State& state, const Move& move, bool& possible) c
     const CellSet next = Spread(move.block, Bit(at)) & places;
     for (auto [letter, step] : steps) {
       if (at + step < 0 || at + step >= 128) continue;
-      const auto to = static_cast<std::size_t>(at + step);
-      if ((next & Bit(at + step)) && !cameBy[to]) {
-        cameBy[to] = letter;
+      if ((next & Bit(at + step)) && !cameBy[at + step]) {
+        cameBy[at + step] = letter;
         waiting.push(at + step);
       }
     }
   }
-  possible = !waiting.empty();
-  if (!possible) return {};
+  if (waiting.empty()) return std::nullopt;
   std::string way;
   for (int at = move.corner; at != start;) {
-    const char letter = cameBy[static_cast<std::size_t>(at)];
+    const char letter = cameBy[at];
     way += letter;
     at -= std::ranges::find(steps, letter, &std::pair<char, int>::first)->second;
   }
@@ -465,32 +452,30 @@ std::string Field::Steps(const State& state, const Move& move, bool& possible) c
 // --- leaving ---
 
 void Field::Apply(State& state, const Move& move) const {
-  const auto i = static_cast<std::size_t>(move.block);
-  state.taken &= ~(_blocks[i].shape << state.corners[i]);
-  state.corners[i] = static_cast<std::uint8_t>(move.corner);
+  state.taken &= ~(_blocks[move.block].shape << state.corners[move.block]);
+  state.corners[move.block] = move.corner;
   if (move.exit >= 0) {
     Depart(state, move.block, move.exit);
   } else {
-    state.taken |= _blocks[i].shape << state.corners[i];
+    state.taken |= _blocks[move.block].shape << state.corners[move.block];
   }
 }
 
 Field Field::Struck(int index) const {
-  const auto i = static_cast<std::size_t>(index);
   Field struck = *this;
   State& state = struck._start;
-  switch (state.held[i] > 0 ? _blocks[i].hold : Block::Hold::None) {
+  switch (state.held[index] > 0 ? _blocks[index].hold : Block::Hold::None) {
     case Block::Hold::Ice:
     case Block::Hold::HiddenColor:
     case Block::Hold::Locks:
-      --state.held[i];
+      --state.held[index];
       break;
     case Block::Hold::Screws:
-      state.held[i] &= static_cast<std::uint16_t>(state.held[i] - 1);  // the first one
+      state.held[index] &= state.held[index] - 1;  // the first one
       break;
     case Block::Hold::None:
     case Block::Hold::Forever:
-      state.taken &= ~(_blocks[i].shape << state.corners[i]);
+      state.taken &= ~(_blocks[index].shape << state.corners[index]);
       Depart(state, index, -1);
       break;
   }
@@ -499,11 +484,10 @@ Field Field::Struck(int index) const {
 
 // What a departure does to another piece.
 void Field::Feel(State& state, int index, const Block& left) const {
-  const auto i = static_cast<std::size_t>(index);
-  std::uint16_t& held = state.held[i];
+  std::uint16_t& held = state.held[index];
   if (held == 0) return;
-  const Block& block = _blocks[i];
-  const bool isBelowCrate = block.crate >= 0 && state.crates[static_cast<std::size_t>(block.crate)] > 0;
+  const Block& block = _blocks[index];
+  const bool isBelowCrate = block.crate >= 0 && state.crates[block.crate] > 0;
   switch (block.hold) {
     case Block::Hold::Ice:
     case Block::Hold::HiddenColor:
@@ -515,7 +499,7 @@ void Field::Feel(State& state, int index, const Block& left) const {
     case Block::Hold::Screws:
       for (std::size_t s = 0; left.isDriver && s < block.screws.size(); ++s) {
         if ((held >> s & 1) && block.screws[s] == left.driverColor) {
-          held = static_cast<std::uint16_t>(held & ~(1u << s));
+          held &= ~(1u << s);
           return;
         }
       }
@@ -527,19 +511,17 @@ void Field::Feel(State& state, int index, const Block& left) const {
 }
 
 void Field::Depart(State& state, int index, int exitIndex) const {
-  const auto i = static_cast<std::size_t>(index);
-  const Block& left = _blocks[i];
-  const std::uint8_t corner = state.corners[i];
-  state.corners[i] = State::Gone;
+  const Block& left = _blocks[index];
+  const std::uint8_t corner = state.corners[index];
+  state.corners[index] = State::Gone;
   for (std::size_t other = 0; other < _blocks.size(); ++other) {
-    if (state.corners[other] < State::Waiting) Feel(state, static_cast<int>(other), left);
+    if (state.corners[other] < State::Waiting) Feel(state, other, left);
   }
   for (std::size_t c = 0; c < _crates.size(); ++c) {
     if (state.crates[c] > 0 && --state.crates[c] == 0) {
       state.taken &= ~_crates[c].cells;
       for (int hidden : _crates[c].hidden) {
-        const auto h = static_cast<std::size_t>(hidden);
-        state.taken |= _blocks[h].shape << state.corners[h];
+        state.taken |= _blocks[hidden].shape << state.corners[hidden];
       }
     }
   }
@@ -553,32 +535,27 @@ void Field::Depart(State& state, int index, int exitIndex) const {
     }
   }
   if (left.carried >= 0) {
-    state.corners[static_cast<std::size_t>(left.carried)] = corner;
+    state.corners[left.carried] = corner;
     state.taken |= left.shape << corner;
   }
-  for (std::size_t e = 0; e < _exits.size(); ++e) {
-    if (_exits[e].colors.size() > 1) {
-      SwitchColors(state, static_cast<int>(e), static_cast<int>(e) == exitIndex);
-    }
+  for (int e = 0; e < std::ssize(_exits); ++e) {
+    if (_exits[e].colors.size() > 1) SwitchColors(state, e, e == exitIndex);
   }
   if (left.color != ElementColor::BlockedPiece) {
     --state.left;
-  } else if (left.carried >= 0 &&
-             _blocks[static_cast<std::size_t>(left.carried)].color != ElementColor::BlockedPiece) {
+  } else if (left.carried >= 0 && _blocks[left.carried].color != ElementColor::BlockedPiece) {
     ++state.left;  // what a blocker carries has to leave only once it is out
   }
 }
 
-bool Field::IsWanted(const State& state, int exit, int color) const {
-  const bool takesStars = _exits[static_cast<std::size_t>(exit)].hasStar;
+bool Field::IsWanted(const State& state, int exit, ElementColor color) const {
+  const bool takesStars = _exits[exit].hasStar;
   for (std::size_t i = 0; i < _blocks.size(); ++i) {
     const Block& block = _blocks[i];
     if (state.corners[i] >= State::Waiting || (block.hasStar && !takesStars)) continue;
-    const bool isOut = block.crate < 0 || state.crates[static_cast<std::size_t>(block.crate)] == 0;
+    const bool isOut = block.crate < 0 || state.crates[block.crate] == 0;
     const bool counts = block.color != ElementColor::BlockedPiece || !isOut;
-    if ((counts && static_cast<int>(block.color) == color) ||
-        (block.carried >= 0 &&
-         static_cast<int>(_blocks[static_cast<std::size_t>(block.carried)].color) == color)) {
+    if ((counts && block.color == color) || (block.carried >= 0 && _blocks[block.carried].color == color)) {
       return true;
     }
   }
@@ -586,17 +563,16 @@ bool Field::IsWanted(const State& state, int exit, int color) const {
 }
 
 void Field::SwitchColors(State& state, int index, bool sameExit) const {
-  State::Exit& exit = state.exits[static_cast<std::size_t>(index)];
-  if (!sameExit && IsWanted(state, index, exit.color)) {
+  State::Exit& exit = state.exits[index];
+  if (!sameExit && IsWanted(state, index, ElementColor{exit.color})) {
     return;
   }
-  const auto& colors = _exits[static_cast<std::size_t>(index)].colors;
-  const int count = static_cast<int>(colors.size());
+  const auto& colors = _exits[index].colors;
+  const int count = colors.size();
   auto wantedAfter = [&](int from) {
     for (int step = 1; step <= count; ++step) {
       const int candidate = (from + step) % count;
-      if (IsWanted(state, index, static_cast<int>(colors[static_cast<std::size_t>(candidate)])))
-        return candidate;
+      if (IsWanted(state, index, colors[candidate])) return candidate;
     }
     return -1;
   };
@@ -605,9 +581,9 @@ void Field::SwitchColors(State& state, int index, bool sameExit) const {
     if (sameExit) exit.color = exit.next;
     return;
   }
-  exit.index = static_cast<std::uint8_t>(found);
-  exit.color = static_cast<std::uint8_t>(colors[static_cast<std::size_t>(found)]);
-  exit.next = static_cast<std::uint8_t>(colors[static_cast<std::size_t>(wantedAfter(found))]);
+  exit.index = found;
+  exit.color = static_cast<std::uint8_t>(colors[found]);
+  exit.next = static_cast<std::uint8_t>(colors[wantedAfter(found)]);
 }
 
 }  // namespace Puzzle::Solving

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -95,13 +96,13 @@ class Field {
   CellSet Reach(const State& state, int block) const;
   // For a piece that can't leave: the cells that may have to be cleared for it. None when no exit takes it.
   CellSet Hindrances(const State& state, int block) const;
-  // The exit that one drag reaches; false when there is none.
-  bool FindDeparture(const State& state, int block, Move& move) const;
+  // The way out through the exit that one drag reaches.
+  std::optional<Move> FindDeparture(const State& state, int block) const;
   void Apply(State& state, const Move& move) const;
   // The same level after a blow of the hammer on a piece that is in sight at the start.
   Field Struck(int block) const;
-  // The steps of a drag as letters: U, D, L and R. Empty with `possible` false when it can't be made.
-  std::string Steps(const State& state, const Move& move, bool& possible) const;
+  // The steps of a drag as letters: U, D, L and R. None when it can't be made.
+  std::optional<std::string> Steps(const State& state, const Move& move) const;
 
   int Index(Cell cell) const { return cell.y * _width + cell.x; }
   Cell CellAt(int index) const { return {index % _width, index / _width}; }
@@ -127,7 +128,7 @@ class Field {
   void Feel(State& state, int block, const Block& left) const;
   void Depart(State& state, int block, int exit) const;
   void SwitchColors(State& state, int exit, bool sameExit) const;
-  bool IsWanted(const State& state, int exit, int color) const;
+  bool IsWanted(const State& state, int exit, ElementColor color) const;
 
   int _width = 0;
   CellSet _floor = 0;

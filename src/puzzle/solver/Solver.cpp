@@ -43,8 +43,7 @@ void ForEach(CellSet set, Call call) {
 std::vector<Move> Solver::Departures(const State& state) const {
   std::vector<Move> moves;
   for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
-    Move move;
-    if (_field.FindDeparture(state, block, move)) moves.push_back(move);
+    if (const auto leaving = _field.FindDeparture(state, block)) moves.push_back(*leaving);
   }
   return moves;
 }
@@ -161,8 +160,7 @@ std::optional<std::vector<Moves>> Solver::WaysOut(const State& start, Habit habi
 std::vector<Solver::Hindered> Solver::FindHindered(const State& state) const {
   std::vector<Hindered> hindered;
   for (int block = 0; block < static_cast<int>(_field.Blocks().size()); ++block) {
-    Move leaving;
-    if (_field.FindDeparture(state, block, leaving)) continue;
+    if (_field.FindDeparture(state, block)) continue;
     if (const CellSet cells = _field.Hindrances(state, block)) hindered.push_back({block, cells});
   }
   return hindered;
@@ -177,9 +175,9 @@ Moves Solver::Free(const State& state, const Move& shift, std::vector<Hindered>&
   std::erase_if(hindered, [&](const Hindered& one) {
     if (one.block == shift.block || (one.cells & cleared) == 0) return false;
     if (!next) _field.Apply(next.emplace(state), shift);
-    Move leaving;
-    if (!_field.FindDeparture(*next, one.block, leaving)) return false;
-    freed.push_back(leaving);
+    const auto leaving = _field.FindDeparture(*next, one.block);
+    if (!leaving) return false;
+    freed.push_back(*leaving);
     return true;
   });
   return freed;
@@ -243,9 +241,7 @@ std::optional<Moves> Solver::SearchAllOrders(const State& start) const {
 bool Solver::IsSolution(const State& start, const Moves& moves) const {
   State state = start;
   for (const Move& move : moves) {
-    bool possible = false;
-    _field.Steps(state, move, possible);
-    if (!possible) return false;
+    if (!_field.Steps(state, move)) return false;
     _field.Apply(state, move);
   }
   return state.left == 0;
@@ -265,8 +261,7 @@ std::string SolutionText::Write(const Field& field, const Moves& moves) {
   State state = field.Start();
   for (const Move& move : moves) {
     const Cell position = field.PositionOf(state, move.block);
-    bool possible = false;
-    const std::string steps = field.Steps(state, move, possible);
+    const std::string steps = field.Steps(state, move).value();
     text += fmt::format("{}{},{}{}{}", text.empty() ? "" : "; ", position.x, position.y,
                         steps.empty() ? "" : " ", steps);
     field.Apply(state, move);
