@@ -84,38 +84,39 @@ void StartFramework() {
   framework.Initialize();
 }
 
-// One that can't be read counts, and so does one that was cut: the run then says so. A file that is empty, or
-// begins with zeros as after a power cut, may be anybody's, unless it is alone or beside the game's lock.
+// One that can't be read counts, and so does one that was cut: the run then says so. A file that has lost its
+// beginning, as after a power cut, may be anybody's, unless it is alone or beside the game's lock. An empty
+// one may be so even there, when other files lie beside it.
 bool HoldsSavedGame(const std::string& folder) {
   const std::string path = folder + "/preferences.xml";
   constexpr std::string_view Beginning = Engine::PreferencesXml::Beginning;
   try {
     if (!Engine::Files::Exists(path)) return false;
     const std::string text = Engine::Files::ReadAll(path);
-    if (text.empty() || text.front() == '\0')
-      return Engine::Files::Exists(folder + "/lock") || Engine::Files::List(folder).size() == 1;
-    return Beginning.starts_with(text.substr(0, Beginning.size()));
+    if (!text.empty() && Beginning.starts_with(text.substr(0, Beginning.size()))) return true;
+    const std::vector<std::string> names = Engine::Files::List(folder);
+    if (names.size() > 1 && std::ranges::count(names, "lock") == 0) return false;
+    return text.empty() ? std::ranges::all_of(names, DeleteLocalDataUtilities::IsOfTheGame)
+                        : text.front() == '\0' || text.ends_with("</map>\n");
   } catch (const Engine::IoError&) {
     return true;
   }
 }
 
-bool IsOfTheGame(const std::string& name) {
-  return name.starts_with("preferences.xml") || DeleteLocalDataUtilities::IsOfTheGame(name);
-}
-
 // Other programs don't call a file so.
 bool IsOnlyOfTheGame(const std::string& name) {
-  constexpr std::string_view Common[] = {"lock", "cache", "temporary", "preferences.xml"};
-  return IsOfTheGame(name) && std::ranges::count(Common, name) == 0;
+  constexpr std::string_view Common[] = {
+      "lock", "cache", "temporary", "preferences.xml", "help-desk", "analytics-data.json"};
+  return name.ends_with(Engine::Files::UnfinishedMark) ||
+         (DeleteLocalDataUtilities::IsOfTheGame(name) && std::ranges::count(Common, name) == 0);
 }
 
-// Empty, or the game's from an earlier start whose saved game has been put away, under any name.
+// Empty, or the game's: it has just been started there for the first time, or its saved game has been put
+// away, under any name.
 bool IsFreeForTheGame(const std::string& folder) {
   const std::vector<std::string> names = Engine::Files::List(folder);
-  return names.empty() ||
-         (std::ranges::count(names, "lock") > 0 &&
-          (std::ranges::all_of(names, IsOfTheGame) || std::ranges::any_of(names, IsOnlyOfTheGame)));
+  return names.empty() || (std::ranges::count(names, "lock") > 0 &&
+                           (names.size() == 1 || std::ranges::any_of(names, IsOnlyOfTheGame)));
 }
 
 }  // namespace

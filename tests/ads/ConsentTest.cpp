@@ -18,7 +18,7 @@
 #include "platform/consent/LocalConsent.h"
 #include "platform/popups/AlertPanel.h"
 #include "presentation/localization/LocalizationSettings.h"
-#include "support/Finger.h"
+#include "support/WholeGame.h"
 
 using Ads::ConsentManager;
 using Platform::AlertPanel;
@@ -192,6 +192,14 @@ TEST(Consent, APlayerOfAnOlderVersionGetsPastTheSplashWithoutThePanel) {
       EXPECT_TRUE(stage.consent.AreTermsAccepted() && stage.consent.CanProceedToGameplay())
           << country << hadAdsRecord;
     }
+  }
+}
+
+TEST(Consent, TheGalleryAsksNobodyAndFollowsNobody) {
+  for (const char* country : {"US", "CA", "DE"}) {
+    const WholeGame game({.profiles = {std::string(R"({"device": {"country": ")") + country + R"("}})"},
+                          .scene = "Gallery/Wheel"});  // who is asked agrees
+    EXPECT_FALSE(ConsentManager::Instance().Ads().IsConsentGiven()) << country;
   }
 }
 

@@ -117,6 +117,11 @@ TEST(Chain, EveryServiceHearsAtOnceWhatThePlayerAnswers) {
       game.Wait(2);
       EXPECT_EQ(Allowed(), one.answers.back() ? Agreed : Refused) << "the next time in " << next;
     }
+    Ads::ConsentManager::Instance().Ads().WithdrawConsent();  // in the US
+    game.setup.profiles = {profileOf(one.country)};
+    game.Relaunch();
+    game.Wait(2);
+    EXPECT_EQ(Allowed(), Refused) << "back home";
   }
 }
 

@@ -169,6 +169,13 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("put-away-by-hand/cacheoverride.txt", "");
   disk.Write("garbled/preferences.xml", "%" + saved);
   disk.Write("garbled/lock", "");
+  disk.Write("first-start/preferences.xml.a1B2c3.half-written", "");
+  disk.Write("first-start/lock", "");
+  for (const std::string& program : {"with-settings", "with-empty-settings"}) {
+    disk.Write(program + "/preferences.xml", program == "with-settings" ? "<settings/>" : "");
+    disk.Write(program + "/preferences.xml.bak", "<settings/>");
+    disk.Write(program + "/lock", "");
+  }
   disk.Write("browser/cache/page", "");
   disk.Write("browser/lock", "");
   disk.Write("browser/bookmarks", "precious");
@@ -190,6 +197,9 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
       {"put-away", "put-away"},
       {"put-away-by-hand", "put-away-by-hand"},
       {"garbled", "garbled"},
+      {"first-start", "first-start"},
+      {"with-settings", "with-settings/tray-away"},
+      {"with-empty-settings", "with-empty-settings/tray-away"},
       {"browser", "browser/tray-away"},
   };
   for (const auto& [named, used] : cases)

@@ -17,6 +17,7 @@
 #include "services/deletion/DeleteAccountManager.h"
 #include "services/deletion/DeleteLocalDataUtilities.h"
 #include "services/deletion/EncryptionUtility.h"
+#include "services/notifications/AndroidLocalNotificationUtils.h"
 #include "support/InSettings.h"
 
 namespace {
@@ -88,6 +89,8 @@ TEST(Deletion, NobodyIsCalledBackAfterwards) {
   ASSERT_TRUE(game.PlayUntil(SaysFarewell));
   game.Leave(5);
   EXPECT_THAT(device.Scheduled(), IsEmpty());
+  namespace Ln = Quillon::Modules::LocalNotifications;
+  EXPECT_EQ(Ln::AndroidLocalNotificationUtils::PermissionStatus(), Ln::PermissionStatus::NotRequested);
 }
 
 TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {

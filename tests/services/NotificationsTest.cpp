@@ -18,6 +18,7 @@
 #include "services/notifications/LocalNotifications.h"
 #include "services/notifications/NotificationDataMigrator.h"
 #include "support/Observed.h"
+#include "support/TemporaryFolder.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -201,6 +202,12 @@ TEST(Notifications, AClickOnTheDesktopIsKnownAlsoToAGameThatRuns) {
   game.Restart();
   EXPECT_FALSE(LocalNotificationService::Instance().Opener());
   EXPECT_EQ(Reminders().SavedData().CountOfOpenAppByNotification, 1);
+}
+
+TEST(Notifications, NoneComesOnceTheSavedGameHasGone) {
+  const TemporaryFolder disk;
+  disk.Write("game-system/notifications.json", R"({"notifications": [{"id": 1, "title": "Come back"}]})");
+  EXPECT_FALSE(Platform::DesktopReminders::Show(disk.Path() + "/game-system/notifications.json"));
 }
 
 TEST(Notifications, NobodyIsAskedWhereNothingCanBeShown) {

@@ -9,6 +9,7 @@ namespace Ads {
 
 void AWithdrawableConsentProvider::WithdrawConsent() {
   Answer(false, ": Consent Withdrawn");
+  ConsentBridge::Instance().Reset();  // back in Europe the form asks anew: a yes given there no longer holds
   OnConsentWithdrawn();
 }
 

@@ -61,10 +61,9 @@ class UmpConsentDebugPage final : public DebugMenuPage {
   }
 
   static void RemoveProviderPrefs() {
-    // Nobody listens to this one: it only stores the no.
+    // Nobody listens to this one: it only stores the no, and the form forgets its answer.
     ConcreteWithdrawableConsentProvider().WithdrawConsent();
     Engine::Preferences::Delete(UmpConsentProvider::DataKey);
-    Plugin().Reset();
   }
 };
 

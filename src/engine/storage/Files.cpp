@@ -105,14 +105,11 @@ struct Held {
   Descriptor folder, file;
 };
 
-// Nobody else names a file so.
-constexpr std::string_view Unfinished = ".half-written";
-
 // Into a new file whose name nobody can know before; gives the name.
 bool WriteDurably(std::string& path, std::string_view content) {
   path += ".XXXXXX";
-  path += Unfinished;
-  Descriptor file(::mkostemps(path.data(), Unfinished.size(), O_CLOEXEC));
+  path += Files::UnfinishedMark;
+  Descriptor file(::mkostemps(path.data(), Files::UnfinishedMark.size(), O_CLOEXEC));
   if (!file.IsOpen()) {
     return false;
   }
@@ -132,7 +129,7 @@ void DeleteUnfinished(const std::string& folder) {
   std::vector<fs::path> found;
   for (fs::recursive_directory_iterator it(folder, error), end; !error && it != end; it.increment(error)) {
     const std::string name = it->path().filename().string();
-    if (name.ends_with(Unfinished) ||
+    if (name.ends_with(Files::UnfinishedMark) ||
         (it.depth() == 0 && name.starts_with("preferences.xml.") && name.ends_with(".new")))
       found.push_back(it->path());
   }

@@ -40,6 +40,8 @@ class Files {
   // begins."
   static void SetAside(const std::string& path, const std::string& what, const std::exception& damage);
   static constexpr std::string_view DamagedMark = ".damaged-";
+  // How a file ends that is being written, or was when the game was killed. Nobody else names one so.
+  static constexpr std::string_view UnfinishedMark = ".half-written";
   // A file, or a folder with all that it holds; nothing happens when there is none.
   static void Delete(const std::string& path);
   // The names of what a folder holds, sorted; none when there is no such folder.

@@ -149,6 +149,13 @@ std::vector<std::string> OwnSettings(const SessionBus& bus) {
   return settings;
 }
 
+// The folder may be gone when the reminder is due, or already now: that mustn't keep it from coming.
+std::string OwnFolder() {
+  std::error_code gone;
+  const std::string folder = std::filesystem::current_path(gone).string();
+  return "-" + (folder.empty() ? "/" : folder);
+}
+
 void TakeBack(const SessionBus& bus, const std::string& file) {
   const std::string pattern = UnitsOf(file) + "*", own = Files::ReadAll("/proc/self/cgroup");
   const Value units = bus.Call(ServiceManager, "ListUnitsByPatterns",
@@ -179,8 +186,13 @@ void Order(const SessionBus& bus, const std::string& file, DateTime time) {
                " [(%s, [('ExecStartEx', <[(%s, %@as, ['ignore-failure', 'no-env-expand'])]>),"
                " ('WorkingDirectory', <%s>), ('Environment', <%@as>), ('KillMode', <'process'>)])])",
                (unit + ".timer").c_str(), fmt::format("@{:.0f}", due).c_str(), (unit + ".service").c_str(),
-               Utf8(words[0]), Texts(words), Utf8(std::filesystem::current_path().string()),
-               Texts(OwnSettings(bus))));
+               Utf8(words[0]), Texts(words), Utf8(OwnFolder()), Texts(OwnSettings(bus))));
+}
+
+// The file lies in a folder beside the game's data, which may have been moved or deleted since.
+bool HasSavedGame(const std::string& file) {
+  const std::string beside = std::filesystem::path(file).parent_path().string();
+  return Files::Exists(beside.substr(0, beside.rfind('-')) + "/preferences.xml");
 }
 
 // --- what the player sees ---
@@ -269,6 +281,8 @@ void DesktopReminders::Plan(const std::string& file, std::optional<DateTime> nex
 }
 
 bool DesktopReminders::Show(const std::string& file) {
+  if (!HasSavedGame(file)) return false;  // a click would begin a new one
+
   const Engine::Run run;  // for the clock
   const auto state = Engine::Json::Read<LocalNotificationService::State>(Files::ReadAll(file));
   const auto due = state.LatestShown(), next = state.Next();

@@ -183,8 +183,7 @@ Engine::Task<void> LocalNotificationService::Ask(std::string permission, Engine:
 }
 
 void LocalNotificationService::SetPermission(Permission permission) {
-  _state.permission = permission;
-  SaveSoon();
+  if (std::exchange(_state.permission, permission) != permission) SaveSoon();
 }
 
 // --- the file ---

@@ -47,6 +47,7 @@ class LocalNotificationService final : public NotificationService, public Permis
 
   bool IsGranted(const std::string&) const override { return Answer() == Permission::Granted; }
   void Request(const std::string& permission, Engine::Callback<Reply> onReply) override;
+  void Forget(const std::string&) override { SetPermission(Permission::NotAsked); }
 
  private:
   Engine::Task<void> Ask(std::string permission, Engine::Callback<Reply> onReply);

@@ -16,6 +16,8 @@ class PermissionService {
   virtual ~PermissionService() = default;
   virtual bool IsGranted(const std::string& permission) const = 0;
   virtual void Request(const std::string& permission, Engine::Callback<Reply> onReply) = 0;
+  // Whoever plays next is asked anew.
+  virtual void Forget(const std::string& permission) = 0;
 };
 
 }  // namespace Platform

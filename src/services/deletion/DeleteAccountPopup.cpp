@@ -10,10 +10,12 @@
 #include "framework/native/BackButtonController.h"
 #include "framework/native/Native.h"
 #include "framework/storage/Inventory.h"
+#include "platform/notifications/PermissionService.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/deletion/DeleteAccountSettings.h"
 #include "services/deletion/DeletionEmailUtility.h"
 #include "services/deletion/QuitAppHelper.h"
+#include "services/notifications/AndroidLocalNotificationUtils.h"
 #include "services/notifications/LocalNotifications.h"
 
 namespace Quillon::Modules::DeleteAccount {
@@ -99,6 +101,8 @@ void DeleteAccountPopup::SwitchState(DeleteAccountState state) {
     if (const auto inventory = Inventory::Instance()) inventory->AddItem("item_no_ads", 1);
     if (const auto reminders = LocalNotifications::LocalNotifications::UnsafeInstance())
       reminders->ClearScheduledNotifications();  // the device would call the player back for weeks
+    Platform::PermissionService::Current().Forget(
+        LocalNotifications::AndroidLocalNotificationUtils::PermissionPostNotifications);
     DestroyAllAndGoToQuitAppScene();
   }
 }

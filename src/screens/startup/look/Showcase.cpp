@@ -1,6 +1,7 @@
 #include "screens/startup/look/Showcase.h"
 
 #include "ads/consent/ConsentManager.h"
+#include "ads/consent/UmpConsentProvider.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Scenes.h"
 #include "engine/storage/Json.h"
@@ -52,12 +53,21 @@ class Presenter final : public Component {
   }
 };
 
+// Nobody is asked, and so nobody has agreed to be followed.
+void AcceptOnlyTerms() {
+  auto& consent = Ads::ConsentManager::Instance();
+  consent.AcceptTermsOnly();
+  if (!consent.IsOptInUser()) return;
+  Preferences::SetInt(Ads::UmpConsentProvider::DataKey, 1);  // Europe's form counts as shown
+  consent.Ads().GiveConsent();                               // and has heard no yes
+}
+
 // The command line keeps the gallery away from the player's saved files.
 void InventPlayer(const std::string& event, int level) {
   Metagame::GameConfiguration::ChooseEvents({event});
   Preferences::SetInt(Metagame::UserData::Data::GameDataCacheKey, level);
   Preferences::SetString(CommunityDataManager::KEY_FOR_SAVE, R"({"Activated":true})");
-  Ads::ConsentManager::Instance().AcceptTermsAndTargetedAds();
+  AcceptOnlyTerms();
 }
 
 }  // namespace
