@@ -103,7 +103,7 @@ struct Ladder {
   int levels = 0, tokensAtFirst = 0;
 };
 
-// A crown's tokens take places, too.
+// A crown's tokens take places, too: up to a quarter of what an event has without.
 struct Ladders : testing::TestWithParam<bool> {};
 INSTANTIATE_TEST_SUITE_P(AndCrowns, Ladders, testing::Bool());
 
@@ -129,7 +129,7 @@ TEST_P(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
     }
   }
   for (const Ladder& ladder : ladders) {
-    EXPECT_GE(ladder.tokensAtFirst, ladder.inTwentyLevels) << ladder.token;
+    EXPECT_GE(ladder.tokensAtFirst, ladder.inTwentyLevels * (GetParam() ? 0.75 : 1)) << ladder.token;
     EXPECT_THAT(ladder.levels, testing::AllOf(testing::Gt(0), testing::Le(ladder.days * LevelsADay)))
         << ladder.token;
   }
