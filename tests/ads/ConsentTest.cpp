@@ -40,6 +40,7 @@ struct ConsentStage : Stage {
   }
   void Answer(AlertPanel::Button button) {
     ASSERT_TRUE(AlertPanel::Newest());
+    Play(0.6);  // nobody answers at once
     button == AlertPanel::Button::Dismissed ? Engine::Pointer::InjectBack()
                                             : AlertPanel::Newest()->Press(button);
     Play(0.3);

@@ -28,6 +28,7 @@ class NativePopupsTest : public testing::Test {
         "", name, "Yes", [this, name] { heard.push_back(name + " yes"); }, "No",
         [this, name] { heard.push_back(name + " no"); });
   }
+  void Read() { stage.Play(0.6); }
   const Engine::Component& ButtonOf(const std::string& text) {
     for (auto* label : Engine::Scenes::FindAll<Engine::Label>()) {
       if (label->text == text) return *label;
@@ -45,7 +46,7 @@ class NativePopupsTest : public testing::Test {
 
 TEST_F(NativePopupsTest, AButtonAnswersAndClosesWhileTheGameGoesOn) {
   Ask("Leave?");
-  stage.Play(0.5);
+  Read();
   EXPECT_THAT(heard, ElementsAre());
   finger.Tap(ButtonOf("No"));
   stage.Play(0.5);
@@ -53,9 +54,22 @@ TEST_F(NativePopupsTest, AButtonAnswersAndClosesWhileTheGameGoesOn) {
   EXPECT_FALSE(AlertPanel::IsAnyOnScreen());
 }
 
+// The second half of a double tap, and keys that were meant for what was there before.
+TEST_F(NativePopupsTest, NobodyAnswersWhatTheyHaveNotRead) {
+  Ask("Leave?");
+  stage.Play(0.2);
+  Engine::Pointer::InjectBack();
+  finger.Press(Finger::MiddleOf(ButtonOf("Yes")));
+  Read();
+  finger.Release();
+  EXPECT_THAT(heard, ElementsAre());
+  finger.Tap(ButtonOf("Yes"));
+  EXPECT_THAT(heard, ElementsAre("Leave? yes"));
+}
+
 TEST_F(NativePopupsTest, KeepsItsButtonsWhenTheWindowIsMaximised) {
   Ask("Leave?");
-  stage.Play(0.5);
+  Read();
   Engine::Screen::Resize(1920, 1080);
   stage.Frames(2);
   finger.Tap(ButtonOf("No"));
@@ -75,6 +89,7 @@ TEST_F(NativePopupsTest, ButtonsWithoutActionsOnlyClose) {
   NativePopups::Notify("Saved");
   NativePopups::Question("", "Sure?", "Yes", nullptr, "No", nullptr);
   AlertPanel::Newest()->Press(AlertPanel::Button::Negative);
+  Read();
   finger.Tap(ButtonOf("OK"));
   stage.Play(0.5);
   EXPECT_FALSE(AlertPanel::IsAnyOnScreen());
@@ -86,6 +101,10 @@ TEST_F(NativePopupsTest, PassesOnWhatThePlayerWrites) {
     NativePopups::Input(
         "Name", "Who are you?", "Your name", "OK", [&](const std::string& name) { entered = name; }, "Cancel",
         nullptr);
+    Engine::Screen::InjectText("\n");
+    Read();
+    EXPECT_EQ(entered, "nothing yet");
+    AlertPanel::Newest()->Input()->Focus();
     Engine::Screen::InjectText(text + "\n");
     stage.Play(0.5);
     EXPECT_EQ(entered, text);
@@ -97,6 +116,7 @@ TEST_F(NativePopupsTest, TheBackKeySaysNoAndReachesNothingBelow) {
   int below = 0;
   BackButtonController::OnBackButtonPressedEvent().Add([&] { ++below; });
   Ask("Leave?");
+  Read();
   Engine::Pointer::InjectBack();
   stage.Play(0.5);
   EXPECT_THAT(heard, ElementsAre("Leave? no"));

@@ -216,6 +216,58 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
   }
 }
 
+// The makers have dropped from the catalogue what the player had paid for in another week.
+TEST(Sales, AProductThatHasBecomeAGiftIsGivenOnce) {
+  const struct {
+    EventGame::Options sale;
+    const char *next, *button, *price;
+    SaleController& (*find)();
+    std::function<bool()> hasCountedBoth;
+  } cases[] = {{PuzzleWith(1), "2026-03-13T12:00", "PuzzleSaleButton/Open", "$0.99",
+                []() -> SaleController& { return The<PuzzleSaleController>(); },
+                [] { return Puzzle().GetPiecesClaimed() == 2; }},
+               {ChainAt(1), "2026-03-12T12:00", "EndlessSaleButton/Open", "Slot1/Offer/Price",
+                []() -> SaleController& { return The<EndlessSaleController>(); },
+                [] { return Chain().GetPiecesClaimed() == 2; }},
+               {PickOneMet(), "2026-03-11T12:00", "PickOneButton/Open", "Offer1/Price",
+                []() -> SaleController& { return The<PickOneSaleController>(); },
+                [] { return The<PickOneSaleController>().Data().isCompleted; }}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.button);
+    EventGame::Options options = c.sale;
+    options.events = {"PuzzleSale", "EndlessSale", "PickOne"};
+    EventGame game(options);
+    WaitForTheStore(game);
+    for (const char* tap : {c.button, c.price, "Buy"})
+      game.Tap(tap);
+    Wait(game, 2);
+    game.setup.profiles = {
+        R"({"remote": {"StoreConfig": {"Assortments": [{"AssortmentId": "main", "Products": [
+        {"ProductId": "com.trayaway.game.coins.small", "Items": [{"ItemId": "coins", "Count": 250}]}]}]}}})"};
+    game.ReturnAt(c.next);
+    WaitForTheStore(game);
+    c.find().Activate();
+    game.Tap(c.button);
+    for (int gift = 0; gift < 2; ++gift) {
+      game.TapIfOffered("FREE");
+      Wait(game, 3);
+    }
+    EXPECT_TRUE(c.hasCountedBoth()) << game.Texts();
+  }
+}
+
+TEST(Sales, AGiftCountsThoughAnotherSaleRunsIntoTheNextWeek) {
+  EventGame::Options options = ChainAt(0);
+  options.events = {"PuzzleSale", "EndlessSale"};
+  options.profiles = {
+      R"({"records": {"PuzzleSaleProperties": {"activationDay": "Wednesday", "durationHours": 168}}})"};
+  EventGame game(options);
+  WaitForTheStore(game);
+  game.Tap("EndlessSaleButton/Open");
+  game.Tap("FREE");
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 1);
+}
+
 TEST(PickOne, APaymentCountsAlsoWhenARemoteValueHasMovedTheEndMeanwhile) {
   EventGame game(PickOneMet());
   WaitForTheStore(game);

@@ -74,7 +74,7 @@ TEST(Sharing, EachPostHearsOfItsOwnEnd) {
     NativeSharing::Facebook()->ShareLink(
         "https://example.com", {.OnSuccess = [&, answer](const std::string&) { heard += answer + ":ok "; },
                                 .OnCancel = [&, answer] { heard += answer + ":no "; }});
-    stage.Play(0.5);
+    stage.Play(1);
     Finger(stage).Tap(answer);
   }
   EXPECT_EQ(heard, "Copy:ok Cancel:no ");

@@ -96,6 +96,8 @@ TEST(Support, TheFormIsWrittenByKeyboardAndTakesAFileAsItIsNamedElsewhere) {
     game.Frame();
   }
   EXPECT_TRUE(form.name.field->IsFocused());
+  game.Back();  // ends the typing, and leaves the form as it is
+  EXPECT_FALSE(form.name.field->IsFocused());
 
   const TemporaryFolder folder;
   folder.Write("my shot.png", "picture");
@@ -106,7 +108,7 @@ TEST(Support, TheFormIsWrittenByKeyboardAndTakesAFileAsItIsNamedElsewhere) {
         std::string("~/my shot.png"), std::string("file:///100%.png")}) {
     SCOPED_TRACE(path);
     game.Tap("Attach");
-    game.Play(0.3);
+    game.Play(0.6);
     Engine::Screen::InjectText(path + "\n");
     game.Play(0.5);
     const bool exists = !path.ends_with("%.png");

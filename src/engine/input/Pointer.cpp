@@ -129,6 +129,9 @@ float Pointer::Wheel() {
 bool Pointer::Back() {
   return state->back;
 }
+void Pointer::UseBack() {
+  state->back = false;
+}
 const std::vector<Touch>& Pointer::Touches() {
   return state->touches;
 }

@@ -29,7 +29,8 @@ class Pointer {
   // Whoever does something with the finger says so in every frame. One that rests where nothing answers, like
   // a thumb at the edge, leaves the game to the next finger that lands.
   static void Use();
-  static bool Back();  // Escape, or the phone's back key, pressed in this frame
+  static bool Back();     // Escape, or the phone's back key, pressed in this frame
+  static void UseBack();  // nobody else hears of the press
 
   // Every finger on the screen, also those that the pointer doesn't follow; ended ones for one more frame.
   static const std::vector<Touch>& Touches();

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A text that the player writes. A touch gives it the keyboard; a touch elsewhere or Enter ends the edit, Tab
-// goes on to the next field.
+// A text that the player writes. A touch gives it the keyboard; a touch elsewhere, Enter or the back key ends
+// the edit, Tab goes on to the next field.
 class InputField : public Control, public IPointerClick {
  public:
   Ref<Label> label;        // shows the text; it fills its parent, behind which it moves with the caret

@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Interface.h"
 
 namespace Engine {
@@ -52,6 +53,12 @@ void Tell(const Ref<SceneObject>& object, Call call) {
       Log::Exception(std::current_exception(), name);
     }
   }
+}
+
+// A wide window shows everything as large as a phone of its height.
+float PhoneWidth() {
+  const Vector2 screen = Screen::Size();
+  return std::min(screen.x, screen.y * 9 / 16);
 }
 
 SceneObject* FindDragged(SceneObject* object, const PointerEvent& event) {
@@ -121,6 +128,10 @@ void PointerEvents::Step() {
                     NearestWith<IDrag>(_event.pressed))) {
     Pointer::Use();
   }
+  if (InputField* field = InputField::Focused(); field && Pointer::Back()) {
+    Pointer::UseBack();  // as on a phone, where it puts the keyboard away
+    field->EndEdit();
+  }
 }
 
 void PointerEvents::Press(Vector2 position) {
@@ -146,15 +157,17 @@ void PointerEvents::Press(Vector2 position) {
 }
 
 void PointerEvents::Move(Vector2 position) {
-  _event.delta = position - _event.position;
-  _event.position = position;
+  const Vector2 before = std::exchange(_event.position, position);
+  _event.delta = position - before;
   if (!_ownsPress) {
     return;
   }
   Vector2 way = position - _event.pressPosition;
-  float threshold = dragThreshold * Screen::Size().x;
+  float threshold = dragThreshold * PhoneWidth();
   if (!_isDrag && way.Length() > threshold) {
-    _event.dragStart = _event.pressPosition + way * (threshold / way.Length());
+    // What nobody followed so far isn't made up for.
+    const bool wasRefused = (before - _event.pressPosition).Length() > threshold;
+    _event.dragStart = wasRefused ? before : _event.pressPosition + way * (threshold / way.Length());
     BeginDrag();
   }
   // A finger that rests is heard as well, since it stops what follows it; one that only lifts is no rest.

@@ -14,8 +14,8 @@ class PointerEvents {
   // in the world never reaches it.
   static bool IsOverInterface();
 
-  // How far a press moves before it is a drag, as a share of the screen's width: a finger on a phone slips by
-  // more than a millimetre.
+  // How far a press moves before it is a drag, as a share of a phone's width: a finger slips by more than a
+  // millimetre.
   float dragThreshold = 0.025f;
   // Every press, with the object that it met or nullptr.
   CallbackList<SceneObject*> pressedAnywhere;

@@ -16,11 +16,11 @@ using Store::MarketManager;
 void OfferButton::Take(const Metagame::SaleItem& offer, const std::string& storeType, Component& sender,
                        Callback<> onTaken) {
   const auto player = Metagame::DataManager::Get();
+  SaleController::NoteOrder(offer.productId);  // also for a gift, which may have been sold in another week
   if (!MarketManager::ReadyMarket()->FindQnProductInfo(offer.productId)) {
     player->UpdateUserInventoryFromRewards(offer.items);
     return onTaken();
   }
-  SaleController::NoteOrder(offer.productId);
   const auto fail = [&sender](const std::string&) {
     Metagame::LoomwickEventsManager::Get()->OnProductPurchaseSucceedOrFailedPopup(false, &sender);
   };

@@ -133,6 +133,7 @@ void SaleController::CountLateDeliveries() {
 }
 
 void SaleController::NoteOrder(const std::string& productId) {
+  if (productId.empty()) return;  // several sales have gifts without a product
   for (const auto* sale : Engine::Scenes::FindAll<SaleController>()) {
     if (sale->Sells(productId))
       Preferences::SetString(OrderKey + productId, std::to_string(sale->GetDataManager().eventEndTime));

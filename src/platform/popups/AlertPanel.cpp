@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 #include "engine/draw/ShapeArt.h"
 #include "engine/input/Pointer.h"
 #include "engine/motion/Moves.h"
@@ -29,6 +30,7 @@ constexpr float PanelWidth = 880, SideMargin = 40, Gap = 40;
 constexpr float TextWidth = 700, MostTextHeight = 836, TextMargin = 60, TextSize = 54, LongTextSize = 38;
 constexpr float ButtonHeight = 140, PairedButtonWidth = 360, SingleButtonWidth = 420;
 constexpr float InputHeight = 120, StarSize = 130;
+constexpr double UnreadSeconds = 0.5;
 constexpr Color PanelFace = Color::Hex(0x3d4a8c), Well = Color::Hex(0x2b3677);
 
 // In the order of showing.
@@ -134,7 +136,7 @@ float AlertPanel::AddWell(const AlertTexts& texts, float top) {
   if (texts.hint) {
     height += InputHeight + (texts.message.empty() ? -40 : 10);
     _input = AddInput(well.Object(), *texts.hint);
-    _input->onEnter.Add(this, [this] { Press(Button::Positive); });
+    _input->onEnter.Add(this, [this] { PressByKey(Button::Positive); });
   }
   if (texts.stars) {
     height += StarSize + 10;
@@ -191,10 +193,18 @@ void AlertPanel::Appear() {
   _panel->Object().SetLocalScale(0.8f);
   Scale(_panel->Object(), 1, 0.25f).Ease(Ease::OutBack).Unscaled();
   if (_input) _input->Focus();
+  _group->interactable = _group->greysControls = false;
+  _shownAt = Time::UnscaledNow();
 }
 
+// It comes up under a finger that may be amid a double tap: nobody answers what they haven't read.
 void AlertPanel::Update() {
-  if (Pointer::Back() && Newest() == this) Press(_backButton);
+  _group->interactable = Time::UnscaledNow() - _shownAt >= UnreadSeconds;
+  if (Pointer::Back() && Newest() == this) PressByKey(_backButton);
+}
+
+void AlertPanel::PressByKey(Button button) {
+  if (_group->interactable) Press(button);
 }
 
 void AlertPanel::Press(Button button) {

@@ -49,9 +49,11 @@ class AlertPanel final : public Engine::Component {
   float AddButtons(const AlertTexts& texts, float top);
   void AddStars(Engine::SceneObject& well);
   void Appear();
+  void PressByKey(Button button);
 
   Answered _answered;
   bool _closing = false;
+  double _shownAt = 0;
   Button _backButton = Button::Positive;
   Engine::Ref<Engine::Group> _group;
   Engine::Ref<Engine::Rectangle> _panel;

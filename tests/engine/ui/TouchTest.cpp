@@ -158,8 +158,9 @@ struct WorldTouch : Component {
     if (Pointer::Released() && !PointerEvents::IsOverInterface()) {
       ++releases;
     }
+    backs += Pointer::Back();
   }
-  int presses = 0, releases = 0;
+  int presses = 0, releases = 0, backs = 0;
 };
 
 TEST_F(TouchTest, APressNeverReachesInterfaceAndWorld) {
@@ -267,24 +268,38 @@ TEST_F(ListTest, StaysWhereARestingFingerLeavesIt) {
   EXPECT_NEAR(list.content->AnchoredPosition().y, rested, 1);
 }
 
-// On a phone 540 pixels are 68 mm.
+// On a phone 1080 units are 68 mm.
 TEST_F(ListTest, ATapCountsThoughTheFingerSlips) {
   struct Slip {
     int rows;
     Vector2 way;
     bool clicks;
   };
-  for (const auto& [rows, way, clicks] :
-       {Slip{20, {0, 12}, true}, Slip{20, {0, -12}, true}, Slip{20, {100, 12}, true},
-        Slip{20, {0, 20}, false}, Slip{20, {25, 20}, false}, Slip{2, {0, 40}, true}}) {
-    SCOPED_TRACE(testing::Message() << rows << " rows, " << way.x << ", " << way.y);
-    heard.clear();
-    auto& list = MakeList(canvas, rows);
-    finger.Drag({270, 660}, Vector2{270, 660} + way);
-    EXPECT_EQ(heard.size(), clicks ? 1u : 0u);
-    EXPECT_EQ(list.content->AnchoredPosition().y == 0, clicks);
-    DestroyNow(&list.Object());
+  for (const auto& [width, height] : {std::pair(540, 960), {1080, 1920}, {1920, 1080}}) {
+    Screen::Resize(width, height);
+    stage.Frame();
+    for (const auto& [rows, way, clicks] :
+         {Slip{20, {0, 24}, true}, Slip{20, {0, -24}, true}, Slip{20, {200, 24}, true},
+          Slip{20, {0, 40}, false}, Slip{20, {50, 40}, false}, Slip{2, {0, 80}, true}}) {
+      SCOPED_TRACE(testing::Message() << width << ": " << rows << " rows, " << way.x << ", " << way.y);
+      heard.clear();
+      auto& list = MakeList(canvas, rows);
+      const Vector2 row = Finger::MiddleOf(list) + Vector2{0, 360} * canvas.ScaleFactor();
+      finger.Drag(row, row + way * canvas.ScaleFactor());
+      EXPECT_EQ(heard.size(), clicks ? 1u : 0u);
+      EXPECT_EQ(list.content->AnchoredPosition().y == 0, clicks);
+      DestroyNow(&list.Object());
+    }
   }
+}
+
+TEST_F(ListTest, FollowsAFingerThatStartsSidewaysFromWhereItIs) {
+  auto& list = MakeList(canvas, 20);
+  finger.Press({270, 400});
+  finger.MoveEvenly({370, 400}, 10);
+  finger.MoveEvenly({370, 470}, 7);
+  EXPECT_GT(list.content->AnchoredPosition().y, 0);
+  EXPECT_LE(list.content->AnchoredPosition().y, 41) << "no more than the last two steps";
 }
 
 TEST_F(ListTest, BringsARowToTheMiddle) {
@@ -488,6 +503,26 @@ TEST_F(TouchTest, TypesIntoAField) {
   Screen::InjectText("\n");
   stage.Frame();
   EXPECT_EQ(field.Text(), "Zo123\n");
+}
+
+TEST_F(TouchTest, TheBackKeyLeavesOnlyTheFieldThatIsWrittenIn) {
+  auto& world = stage.Add<WorldTouch>("World");
+  auto& field = AddWidget<InputField>(canvas, "Message", Place::Center({800, 100}));
+  const auto pressBack = [&] {
+    Pointer::InjectBack();
+    stage.Frame();
+    return world.backs;
+  };
+  field.Focus();
+  Screen::InjectText("Help!");
+  stage.Frame();
+  EXPECT_EQ(pressBack(), 0);
+  EXPECT_FALSE(field.IsFocused());
+  EXPECT_EQ(field.Text(), "Help!");
+  EXPECT_EQ(pressBack(), 1);
+  field.Focus();
+  canvas.Object().SetActive(false);  // its panel closes by itself
+  EXPECT_EQ(pressBack(), 2);
 }
 
 // A choice that closes its own popup at once.

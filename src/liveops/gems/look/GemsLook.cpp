@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* GemsTitleKey = "lwk_ch_gems_title";
 constexpr const char* GemChestPictures[] = {"chests/gem_bronze", "chests/gem_silver", "chests/gem_gold"};
-constexpr Color GemGreen = Color::Hex(0x2aa888);
+constexpr Color GemGreen = Color::Hex(0x29a585);
 
 void AddGemActivator(GemChallengeController& gems) {
   const EventPopup popup =
