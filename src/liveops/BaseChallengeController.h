@@ -191,7 +191,7 @@ class BaseChallengeController : public Engine::Component,
   mutable std::shared_ptr<BaseChallengeProperties> _properties;
   Metagame::Rewards _rewardsReceivedCache;
   DateTime _lastOnAppFocus;
-  bool _knowsTheTime = false, _hasWarnedOfWindow = false;
+  bool _knowsTheTime = false;
 };
 
 // A line of the log, with the events' tag.

@@ -1,5 +1,4 @@
 #include "engine/values/Format.h"
-#include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
 #include "liveops/BaseChallengeController.h"
 #include "liveops/BaseChallengeProperties.h"
@@ -87,10 +86,6 @@ void BaseChallengeController::TakeDatesOf(const EventWindow& window) {
   ActivationTime = window.start;
   MinimumStartHours = window.minimumStartHours;
   DateDataUpdated = true;
-  if (window.fitsItsWeek || std::exchange(_hasWarnedOfWindow, true)) return;
-  Quillon::Debug::LogWarning(
-      Format("[QHXLOGGER] the window of {0} from {1} to {2} reaches beyond its week: it won't run as written",
-             GetChallengeName(), window.start.ToString(), window.end.ToString()));
 }
 
 void BaseChallengeController::SetNewEndTime(DateTime newEnd) {

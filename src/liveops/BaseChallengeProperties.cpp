@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/EnumName.h"
 #include "engine/base/Errors.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
@@ -23,6 +24,14 @@ void BaseChallengeProperties::TakeMinimumLevelFromRemote(const std::string& key)
   using Limits = std::numeric_limits<int>;
   UpdateStartingLevelFromRemoteConfig(
       static_cast<int>(std::clamp<std::int64_t>(remote.GetLong(key), Limits::min(), Limits::max())));
+}
+
+void BaseChallengeProperties::CheckWindow(const DateHandler& settings, WeekShift shift) const {
+  if (EventWindow::FitsItsWeek(settings, shift)) return;
+  Quillon::Debug::LogErrorFormat(
+      "{0}: a window that begins on {1} at hour {2} and lasts {3} hours doesn't fit its week",
+      {challengeName, Engine::EnumName(settings.activationDay), settings.activationTimeHour,
+       settings.durationHours});
 }
 
 }  // namespace LiveOps

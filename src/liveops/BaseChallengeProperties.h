@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "liveops/schedule/DateHandler.h"
+#include "liveops/schedule/EventWindow.h"
 #include "metagame/config/ListedProperties.h"
 #include "metagame/segmentation/ChallengeCategory.h"
 #include "presentation/shared/ChallengeButtonPlacement.h"
@@ -30,6 +30,10 @@ struct BaseChallengeProperties : Metagame::ListedChallenge {
   bool HasRemoteValue(const std::string& key) const;  // a key without one is reported
   // Without a value the level stays.
   void TakeMinimumLevelFromRemote(const std::string& key);
+
+ protected:
+  // Reports one that can't run as it is written.
+  void CheckWindow(const DateHandler& settings, WeekShift shift) const;
 };
 BOOST_DESCRIBE_STRUCT(BaseChallengeProperties, (Metagame::ListedChallenge),
                       (challengeCategory, challengeName, isEnabled, requireInternet, minimumLevel,
@@ -44,12 +48,18 @@ struct DateChallengeProperties : BaseChallengeProperties {
   LiveOps::DateHandler DateHandler() const {
     return {activationDay, activationTimeHour, minimumStartHours, durationHours};
   }
+  void Check() const { CheckWindow(DateHandler(), WeekShift::OnSunday); }
 };
 BOOST_DESCRIBE_STRUCT(DateChallengeProperties, (BaseChallengeProperties),
                       (activationDay, activationTimeHour, minimumStartHours, durationHours))
 
 struct MultipleDateChallengeProperties : BaseChallengeProperties {
   std::vector<DateHandler> dateSettings;
+
+  void Check(WeekShift shift = WeekShift::None) const {
+    for (const DateHandler& settings : dateSettings)
+      CheckWindow(settings, shift);
+  }
 };
 BOOST_DESCRIBE_STRUCT(MultipleDateChallengeProperties, (BaseChallengeProperties), (dateSettings))
 

@@ -1,6 +1,7 @@
 #include "store/LwkMarket.h"
 
 #include <algorithm>
+#include <set>
 #include <utility>
 
 #include "analytics/Analytics.h"
@@ -9,6 +10,8 @@
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
 #include "metagame/config/ScriptableValues.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/segmentation/PlayerCategorization.h"
@@ -74,6 +77,22 @@ void LwkMarket::Subscribe() {
   if (!manager) return;  // the run ends
   manager->Market().Granters.push_back({"items", {this, &LwkMarket::Grant}});
   manager->Market().OnPurchasedProductSuccess.Add(this, &LwkMarket::OnPurchaseProductIAP);
+  manager->Market().OnMarketReady.Add(this, [] { CheckOffers(); });
+}
+
+// An offer is free when the catalogue lacks its product, and shows no price when the store does.
+void LwkMarket::CheckOffers() {
+  std::set<std::string> products;
+  for (const Metagame::SaleItem* offer : Metagame::SoldSaleItems())
+    products.insert(offer->productId);
+  if (const auto& noAds = Metagame::GameConfiguration::Get().NoAdsSaleItems)
+    products.insert(noAds->noAd.productId);
+  const IMarket& market = MarketManager::Instance()->Market();
+  for (const std::string& id : products) {
+    if (id.empty() || market.FindAvailableProduct(id)) continue;
+    const char* fault = market.FindQnProductInfo(id) ? "The store has no price for " : "The catalogue lacks ";
+    Quillon::Debug::LogError("[IAP] " + (fault + id) + ", which a sale offers.");
+  }
 }
 
 bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string& origin,

@@ -55,6 +55,7 @@ class LwkMarket final : public Engine::Mortal {
  private:
   Engine::Task<void> WaitForMarket();
   void Subscribe();
+  static void CheckOffers();
   void Grant(const Purchase& purchase);
   void OnPurchaseProductIAP(const Purchase& purchase, bool isRestore);
   void OnAnswer(const PurchaseProductDetails& request, PurchaseOutcome outcome, const Purchase& purchase);

@@ -27,7 +27,6 @@ BOOST_DESCRIBE_STRUCT(Stall, (), (icon, sound, panel, ease, curve, price))
 TEST(Features, EveryShippedRecordLoads) {
   Stage stage;
   EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
-  EXPECT_EQ(stage.CountLogged("no field is called"), 0);
 }
 
 // Else a changed record would change nothing: the remote default would overrule it.

@@ -36,6 +36,7 @@ TEST(Profiles, EveryShippedOneFits) {
     if (!file.ends_with(".json")) continue;
     SCOPED_TRACE(file);
     Stage stage(Profile({Assets::Path("profiles/" + file)}).Over({}));
+    EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
   }
 }
 
@@ -66,6 +67,12 @@ TEST(Profiles, NamesThatLeadNowhereAreReported) {
   Stage stage(Profile({R"({"device": {"colour": 1}, "records": {"Nowhere": {}}})"}).Over({}));
   EXPECT_TRUE(stage.Logged("no fact \"colour\""));
   EXPECT_TRUE(stage.Logged("the record \"Nowhere\""));
+}
+
+TEST(Profiles, AMisspeltSettingIsRefusedAtTheStart) {
+  WholeGame game({.profiles = {R"({"records": {"DeleteAccountSettings": {"GmailSmtpHots": "example.com"}}})"},
+                  .scene = "Hello"});
+  EXPECT_TRUE(game.Logged("no field is called \"GmailSmtpHots\""));
 }
 
 // What all records hand out or sell under a profile.

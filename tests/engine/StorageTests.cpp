@@ -534,8 +534,7 @@ TEST_F(RecordsTest, FaultsNameFileFieldAndReason) {
   EXPECT_EQ(standIn->price, 100);
   EXPECT_EQ(Records::GetOrDefault<Bundle>("Bad"), standIn);
   EXPECT_TRUE(stage.Logged("items[1]: expected a text"));
-  Records::Get<Bundle>("Typo");
-  EXPECT_TRUE(stage.Logged("records/Typo.Bundle.json: no field is called \"prise\""));
+  EXPECT_EQ(ErrorOf("Typo"), "records/Typo.Bundle.json: no field is called \"prise\"");
 }
 
 }  // namespace StorageTests

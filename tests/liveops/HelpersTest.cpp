@@ -2,7 +2,9 @@
 #include <set>
 
 #include "engine/draw/Screen.h"
+#include "engine/storage/Json.h"
 #include "kit/Panels.h"
+#include "liveops/BaseChallengeProperties.h"
 #include "liveops/common/AmountProbability.h"
 #include "liveops/common/MiniGameRewardCalculator.h"
 #include "liveops/look/SoftPicture.h"
@@ -27,14 +29,13 @@ TEST(EventWindow, BelongsToTheWeekOfToday) {
     WeekShift shift;
     DateTime now;
     int startDay;
-    bool holds, fits = true;
+    bool holds;
   };
   for (const Case& one : {
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(8, 12), 6, true, false},
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(9, 9), 13, false, false},  // dropped with
-                                                                                             // the week
-           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(6, 0), 6, true, false},
-           Case{{Sunday, 0, 0, 24}, WeekShift::OnSunday, InMarch(8, 12), 1, false, false},
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(8, 12), 6, true},
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(9, 9), 13, false},  // dropped with the week
+           Case{{Friday, 10, 0, 72}, WeekShift::OnSunday, InMarch(6, 0), 6, true},
+           Case{{Sunday, 0, 0, 24}, WeekShift::OnSunday, InMarch(8, 12), 1, false},
            Case{{Sunday, 0, 0, 24}, WeekShift::None, InMarch(8, 12), 8, true},
            Case{{Monday, 0, 0, 24}, WeekShift::None, InMarch(3, 0), 2, false},
            Case{{Tuesday, 10, 0, 144}, WeekShift::OnSundayAndMonday, InMarch(9, 9), 3, true},
@@ -42,9 +43,35 @@ TEST(EventWindow, BelongsToTheWeekOfToday) {
     const EventWindow window = EventWindow::Weekly(one.settings, one.now, one.shift);
     EXPECT_EQ(window.start, InMarch(one.startDay, one.settings.activationTimeHour)) << one.now.Day();
     EXPECT_EQ(window.Holds(one.now), one.holds) << one.now.Day();
-    EXPECT_EQ(window.fitsItsWeek, one.fits) << one.now.Day();
   }
   EXPECT_EQ(PeriodId(InMarch(2, 10)), "20260302");
+}
+
+TEST(EventWindow, IsReportedWhenItCannotRunAsWritten) {
+  const struct {
+    DateHandler settings;
+    WeekShift shift;
+    bool fits;
+  } cases[] = {
+      {{Monday, 0, 0, 168}, WeekShift::OnSunday, true},
+      {{Friday, 10, 0, 62}, WeekShift::OnSunday, true},
+      {{Friday, 10, 0, 63}, WeekShift::OnSunday, false},
+      {{Sunday, 0, 0, 24}, WeekShift::OnSunday, false},
+      {{Sunday, 0, 0, 24}, WeekShift::None, true},
+      {{Tuesday, 10, 0, 158}, WeekShift::OnSundayAndMonday, true},
+      {{Monday, 0, 0, 12}, WeekShift::OnSundayAndMonday, false},
+      {{Monday, 24, 0, 24}, WeekShift::OnSunday, false},
+      {{Monday, -1, 0, 24}, WeekShift::OnSunday, false},
+      {{Monday, 0, 0, 0}, WeekShift::OnSunday, false},
+      {{Monday, 0, 0, INT32_MAX}, WeekShift::OnSunday, false},
+  };
+  for (const auto& [settings, shift, fits] : cases)
+    EXPECT_EQ(EventWindow::FitsItsWeek(settings, shift), fits) << Engine::Json::Write(settings);
+
+  Stage stage;
+  Engine::Json::Read<DateChallengeProperties>(
+      R"({"challengeName": "Fair", "activationTimeHour": 25, "durationHours": 1})");
+  EXPECT_TRUE(stage.Logged("Fair: a window that begins on Sunday at hour 25"));
 }
 
 TEST(DynamicLevelActivation, CountsCyclesFromThePlayersOwnDay) {

@@ -102,16 +102,19 @@ TEST_F(TimeTest, AServiceWithAnUnreadableDateLeavesTheOthersTheirSay) {
   net.answers["https://odd.example/"] = {.status = 200, .headers = {{"Date", "teatime"}}};
   net.answers["https://mad.example/"] = {.status = 200,
                                          .headers = {{"Date", "Fri, 31 Dec 9999 23:59:59 GMT"}}};
+  net.answers["https://old.example/"] = {
+      .status = 200, .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "2000000000"}}};
   net.answers["https://good.example/"] = {
       .status = 200,
       .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "172800"}}};  // two days in a cache
-  OnlineTimeManager manager({.siteAddresses = {"https://odd.example/", "https://mad.example/",
-                                               "https://gone.example/", "https://good.example/"}});
+  OnlineTimeManager manager(
+      {.siteAddresses = {"https://odd.example/", "https://mad.example/", "https://old.example/",
+                         "https://gone.example/", "https://good.example/"}});
   const auto fetch = manager.ForceFetchTime(), second = manager.ForceFetchTime();
   ASSERT_TRUE(PlayUntil([&] { return second.Done(); }));
   EXPECT_EQ(fetch.Result().Time, DateTime(2025, 3, 14, 10, 5, 7));
   EXPECT_EQ(second.Result().Source, "https://good.example/");
-  EXPECT_EQ(net.requests.size(), 4u);
+  EXPECT_EQ(net.requests.size(), 5u);
   EXPECT_TRUE(Logged("odd.example"));
 }
 

@@ -99,6 +99,7 @@ TEST(NoAds, IsNotShownWhileNobodySellsItsProduct) {
   EventGame game(options);
   WaitForTheStore(game);
   Wait(game, 1);
+  EXPECT_TRUE(game.Logged("The catalogue lacks com.trayaway.game.mistyped"));
   EXPECT_FALSE(game.finger.CanTap("NoAdsButton/Open"));
   Offer().SetInterstitialShown(true);
   EXPECT_FALSE(NoAdsController::Get()->CanActivatorBeShown());

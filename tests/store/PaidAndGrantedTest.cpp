@@ -70,6 +70,7 @@ class OneOfEach : public testing::Test {
  protected:
   OneOfEach() {
     game.Allow("a full bag");
+    game.Allow("which a sale offers");  // and some catalogues lack
     WaitForTheGoods();
     expected = Owned();
   }
@@ -316,6 +317,7 @@ TEST(WhatTheCardSays, IsWhatArrives) {
        "Items": [{"ItemId": "item_no_ads", "Count": 1}]}]}]}}})"};
   EventGame game(options);
   SaleGame::WaitForTheStore(game);
+  EXPECT_TRUE(game.Logged("The catalogue lacks com.trayaway.game.sale"));
   game.Tap("StoreTab");
   game.Play(0.7);
   EXPECT_FALSE(OpenStore().productsContent->Object().Find("medium")->ActiveSelf())

@@ -28,6 +28,7 @@ class Worth : public testing::Test {
 
   static Offer Of(const std::string& product) {
     const auto* sold = Store::MarketManager::ReadyMarket()->FindAvailableProduct(product);
+    if (!sold) throw Engine::Error(product + " has no price");
     return {product, sold->LocalizedPrice.ToDouble(), WorthOf(Store::Packs::RewardsOf(product))};
   }
   // The cheapest first.

@@ -209,6 +209,7 @@ TEST(Tournament, AWindowCanEndOnMondayAndLeavesWhoNeverScored) {
   EventGame game(CupWeek(R"({"records": {"TournamentProperties": {"dateSettings": [
       {"activationDay": "Monday", "durationHours": 12},
       {"activationDay": "Tuesday", "activationTimeHour": 10, "minimumStartHours": 2, "durationHours": 144}]}}})"));
+  EXPECT_TRUE(game.Logged("begins on Monday at hour 0 and lasts 12 hours")) << "it never runs";
   game.Tap("Continue");
   game.StayUntil("2026-03-09T07:00:01");
   game.Play(1);

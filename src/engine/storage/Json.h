@@ -108,6 +108,7 @@ class Json {
 
 // --- described structs, members of bases first, each in declared order ---
 
+// One with a method `Check` is asked as soon as it has been read: what it throws refuses the text.
 template <class T>
 struct JsonForm {
   static_assert(boost::describe::has_describe_members<T>::value,
@@ -116,7 +117,10 @@ struct JsonForm {
   static JsonValue Write(const T& value, const JsonStyle& style) {
     return Json::WriteFields(Fields(), &value, style);
   }
-  static void Read(const JsonValue& from, T& to) { Json::ReadFields(Fields(), from, &to); }
+  static void Read(const JsonValue& from, T& to) {
+    Json::ReadFields(Fields(), from, &to);
+    if constexpr (requires { to.Check(); }) to.Check();
+  }
 
  private:
   template <class Member>

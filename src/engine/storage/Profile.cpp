@@ -103,7 +103,7 @@ RunOptions Profile::Over(RunOptions options) const {
       options.startUp.begin(),
       {{StartPhase::CodeLoaded, "profile", [settings = _settings] { *profileOfRun = settings; }},
        {StartPhase::CodeLoaded, "profile's device", TakeDeviceFacts},
-       {StartPhase::CodeLoaded, "profile's records", Records::CheckProfile}});
+       {StartPhase::BeforeFirstScene, "profile's records", Records::CheckProfile}});
   return options;
 }
 

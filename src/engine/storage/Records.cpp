@@ -131,6 +131,13 @@ struct Records::Shelf {
   std::map<std::string, const Kind*> kinds;
   std::multimap<std::type_index, Derived> derived;  // by base
   std::map<std::pair<std::string, std::type_index>, std::shared_ptr<void>> loaded;
+
+  // nullptr when no registered type is called as the name ends.
+  const Kind* KindOf(const std::string& path) const {
+    const std::string stem = fs::path(path).stem().string();
+    const auto kind = kinds.find(stem.substr(stem.rfind('.') + 1));
+    return kind == kinds.end() ? nullptr : kind->second;
+  }
 };
 
 Records::Shelf& Records::Current() {
@@ -163,14 +170,13 @@ std::vector<std::string> Records::LoadAll() {
   std::vector<std::string> faults;
   const Shelf& shelf = Current();
   for (const std::string& path : shelf.files) {
-    const std::string stem = fs::path(path).stem().string();
-    const auto kind = shelf.kinds.find(stem.substr(stem.rfind('.') + 1));
-    if (kind == shelf.kinds.end()) {
+    const Kind* kind = shelf.KindOf(path);
+    if (!kind) {
       faults.push_back("records/" + path + ": its name ends in no registered type");
       continue;
     }
     try {
-      Load(*kind->second, path);
+      Load(*kind, path);
     } catch (const RecordError& error) {
       faults.push_back(error.what());
     }
@@ -202,11 +208,16 @@ std::vector<std::string> Records::Changes() {
 void Records::CheckProfile() {
   const JsonValue* changes = Profile::Find({"records"});
   if (!changes) return;
+  const Shelf& shelf = Current();
   for (const auto& change : changes->AsObject()) {
-    if (std::ranges::none_of(Current().files,
-                             [&](const auto& path) { return AnswersTo(path, change.first); })) {
-      throw RecordError("The profile names the record \"" + change.first + "\", which is not there.");
+    bool isThere = false;
+    for (const std::string& path : shelf.files) {
+      if (!AnswersTo(path, change.first)) continue;
+      isThere = true;
+      if (const Kind* kind = shelf.KindOf(path)) Load(*kind, path);
     }
+    if (!isThere)
+      throw RecordError("The profile names the record \"" + change.first + "\", which is not there.");
   }
 }
 
@@ -247,6 +258,14 @@ std::string Records::Find(const Kind& kind, std::string_view name) {
   throw RecordError("There is no record " + exact + ".json below " + Folder());
 }
 
+bool Records::Exists(const Kind& kind, std::string_view name) {
+  try {
+    return std::ranges::count(Current().files, Find(kind, name)) > 0;
+  } catch (const RecordError&) {
+    return false;
+  }
+}
+
 std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   Shelf& shelf = Current();
   std::lock_guard lock(shelf.mutex);
@@ -260,9 +279,7 @@ std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   try {
     Json::UnknownMembers unknown;
     kind.fill(record.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
-    for (const std::string& member : unknown.names) {
-      Log::Warning("records/" + path + ": no field is called \"" + member + "\"", kind.name);
-    }
+    if (!unknown.names.empty()) throw JsonError("no field is called \"" + unknown.names.front() + "\"");
   } catch (const Error& error) {
     shelf.loaded.erase(place);
     throw RecordError("records/" + path + ": " + error.what());

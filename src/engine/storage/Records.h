@@ -46,6 +46,11 @@ class Records {
   static std::shared_ptr<T> GetOrDefault(std::string_view name = {}) {
     return std::static_pointer_cast<T>(LoadOrDefault(KindOf<T>(), name));
   }
+  // Whether Get would find a file, which isn't read.
+  template <class T>
+  static bool Exists(std::string_view name) {
+    return Exists(KindOf<T>(), name);
+  }
   // Every file of the type, ordered by path.
   template <class T>
   static std::vector<std::shared_ptr<T>> All() {
@@ -66,7 +71,8 @@ class Records {
   static std::vector<std::string> LoadAll();
   // What the run has changed in records since it loaded them: "items/Lives.json: amount was 5 and is 3".
   static std::vector<std::string> Changes();
-  // Throws RecordError when the run's profile names a record that is not there.
+  // Loads what the run's profile changes. Throws RecordError when a record is not there, or has no such
+  // field.
   static void CheckProfile();
   // Where a loaded record came from; empty for any other object.
   static std::string PathOf(const void* record);
@@ -110,6 +116,7 @@ class Records {
   static void RegisterDerived(std::type_index base, Derived derived);
   static std::shared_ptr<void> LoadDerived(std::type_index base, std::string_view name);
   static std::string Find(const Kind& kind, std::string_view name);
+  static bool Exists(const Kind& kind, std::string_view name);
   static std::vector<std::string> PathsOf(const Kind& kind);
   static std::shared_ptr<void> Load(const Kind& kind, std::string_view name);
   static std::shared_ptr<void> LoadOrDefault(const Kind& kind, std::string_view name);

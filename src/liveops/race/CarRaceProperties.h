@@ -37,6 +37,10 @@ struct CarRaceProperties : BaseChallengeProperties {
   const DateSettings& GetNormalSettings() const { return normalSettings; }
   int TierCount() const { return static_cast<int>(carRaceSettings.size()); }
   const TierOptions& GetTierSettings(int tier) const;  // from 1; beyond the ends the nearest one
+  void Check() const {
+    CheckWindow(normalSettings, WeekShift::OnSunday);
+    CheckWindow(conditionalSettings, WeekShift::OnSunday);
+  }
 };
 BOOST_DESCRIBE_STRUCT(CarRaceProperties, (BaseChallengeProperties),
                       (normalSettings, resetOnLoss, conditionalSettings, carRaceSettings))

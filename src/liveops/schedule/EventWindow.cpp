@@ -1,7 +1,5 @@
 #include "liveops/schedule/EventWindow.h"
 
-#include <algorithm>
-
 #include "engine/base/Errors.h"
 #include "engine/values/Culture.h"
 
@@ -22,15 +20,19 @@ DateTime StartDayInWeekOf(DateTime now, DayOfWeek activationDay, WeekShift shift
 
 }  // namespace
 
+bool EventWindow::FitsItsWeek(const DateHandler& settings, WeekShift shift) {
+  constexpr int Day = 24, Week = 7 * Day;
+  // The shift is also the day on which such a week begins.
+  const int start = (static_cast<int>(settings.activationDay) - static_cast<int>(shift)) * Day;
+  const int hour = settings.activationTimeHour, length = settings.durationHours;
+  return start >= 0 && 0 <= hour && hour < Day && 0 < length && length <= Week - start - hour;
+}
+
 EventWindow EventWindow::Weekly(const DateHandler& settings, DateTime now, WeekShift shift) {
   const DateTime startDay = StartDayInWeekOf(now, settings.activationDay, shift);
   const DateTime start = startDay.AddHours(settings.activationTimeHour);
   const DateTime end = start.AddHours(settings.durationHours);
-  const auto isOfThisWeek = [&](DateTime moment) {
-    return StartDayInWeekOf(moment, settings.activationDay, shift) == startDay;
-  };
-  const bool fitsItsWeek = isOfThisWeek(start) && isOfThisWeek(std::max(start, end.AddSeconds(-1)));
-  return {startDay, start, end, settings.minimumStartHours, fitsItsWeek};
+  return {startDay, start, end, settings.minimumStartHours};
 }
 
 bool EventWindow::Owns(std::int64_t recordEnd) const {

@@ -11,13 +11,14 @@ enum class WeekShift { None, OnSunday, OnSundayAndMonday };
 
 // One run of an event.
 struct EventWindow {
+  // Else it would never hold, or be cut at the end of the week in which it begins.
+  static bool FitsItsWeek(const DateHandler& settings, WeekShift shift);
   // The one of the week in which `now` lies; it may be over, or still to come.
   static EventWindow Weekly(const DateHandler& settings, Engine::DateTime now, WeekShift shift);
 
   Engine::DateTime startDay;  // a midnight
   Engine::DateTime start, end;
   int minimumStartHours = 0;
-  bool fitsItsWeek = true;  // else it is cut at the end of the week in which it begins, or never holds
 
   // From the midnight before its start.
   bool Holds(Engine::DateTime now) const { return startDay <= now && now < end; }

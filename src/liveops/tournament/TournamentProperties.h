@@ -15,6 +15,7 @@ struct TournamentProperties : MultipleDateChallengeProperties, Metagame::IRemote
     return MiniGameRewardCalculator::CalculateTournamentReward(rank, tournamentRewards);
   }
   void UpdateFromRemoteConfig() override { TakeMinimumLevelFromRemote(TournamentLevel); }
+  void Check() const { MultipleDateChallengeProperties::Check(WeekShift::OnSundayAndMonday); }
 };
 BOOST_DESCRIBE_STRUCT(TournamentProperties, (MultipleDateChallengeProperties), (tournamentRewards))
 

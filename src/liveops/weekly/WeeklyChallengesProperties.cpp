@@ -1,6 +1,8 @@
 #include "liveops/weekly/WeeklyChallengesProperties.h"
 
+#include "engine/storage/Records.h"
 #include "framework/Debug.h"
+#include "liveops/weekly/WeeklyChallengeContent.h"
 #include "metagame/time/AppTime.h"
 
 namespace LiveOps {
@@ -20,6 +22,15 @@ const std::string& WeeklyChallengesProperties::GetCurrentWeeklyChallenge(int wee
 
 const WeeklyChallengeReward& WeeklyChallengesProperties::GetTierReward(int tier) const {
   return EntryOrFirst(rewardsIndexedByTier, tier);
+}
+
+// The themes themselves are read when their week comes.
+void WeeklyChallengesProperties::Check() const {
+  DateChallengeProperties::Check();
+  for (const std::string& theme : weeklyChallengesThemes) {
+    if (!Engine::Records::Exists<WeeklyChallengeContent>(theme))
+      Quillon::Debug::LogError(challengeName + ": no theme of a week is called \"" + theme + "\"");
+  }
 }
 
 void WeeklyChallengesProperties::LogCurrentWeekNumber() {

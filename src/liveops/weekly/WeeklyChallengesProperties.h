@@ -26,6 +26,7 @@ struct WeeklyChallengesProperties : DateChallengeProperties {
   const WeeklyChallengeReward& GetLastTierReward() const { return GetTierReward(GetLastRewardTierNumber()); }
   int GetLastRewardTierNumber() const { return static_cast<int>(rewardsIndexedByTier.size()) - 1; }
   static void LogCurrentWeekNumber();  // with weeks that begin on Friday
+  void Check() const;
 };
 BOOST_DESCRIBE_STRUCT(WeeklyChallengesProperties, (DateChallengeProperties),
                       (tokenAmountProbabilities, weeklyChallengesThemes, rewardsIndexedByTier))

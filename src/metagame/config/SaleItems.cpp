@@ -6,19 +6,26 @@
 
 namespace Metagame {
 
-const SaleItem* FindSaleItem(const std::string& productId) {
-  if (productId.empty()) return nullptr;  // that of the gifts
-  const auto findIn = [&](const auto& sale) -> const SaleItem* {
-    if (!sale) return nullptr;
-    const auto found = std::ranges::find(sale->SaleItems, productId, &SaleItem::productId);
-    return found == sale->SaleItems.end() ? nullptr : &*found;
+std::vector<const SaleItem*> SoldSaleItems() {
+  std::vector<const SaleItem*> sold;
+  const auto add = [&](const SaleItem& offer) {
+    if (!offer.productId.empty()) sold.push_back(&offer);  // else it is a gift
+  };
+  const auto addAll = [&](const auto& sale) {
+    if (sale) std::ranges::for_each(sale->SaleItems, add);
   };
   const GameConfiguration& game = GameConfiguration::Get();
-  if (const SaleItem* offer = findIn(game.PuzzleSaleSaleItems)) return offer;
-  if (const SaleItem* offer = findIn(game.PickOneSaleSaleItems)) return offer;
-  if (const SaleItem* offer = findIn(game.EndlessSaleSaleItems)) return offer;
-  const auto& noAds = game.NoAdsSaleItems;
-  return noAds && noAds->noAdWithCoins.productId == productId ? &noAds->noAdWithCoins : nullptr;
+  addAll(game.PuzzleSaleSaleItems);
+  addAll(game.PickOneSaleSaleItems);
+  addAll(game.EndlessSaleSaleItems);
+  if (game.NoAdsSaleItems) add(game.NoAdsSaleItems->noAdWithCoins);
+  return sold;
+}
+
+const SaleItem* FindSaleItem(const std::string& productId) {
+  const auto sold = SoldSaleItems();
+  const auto found = std::ranges::find(sold, productId, &SaleItem::productId);
+  return found == sold.end() ? nullptr : *found;
 }
 
 }  // namespace Metagame

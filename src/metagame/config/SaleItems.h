@@ -49,7 +49,9 @@ struct NoAdsSaleItems {
 };
 BOOST_DESCRIBE_STRUCT(NoAdsSaleItems, (), (noAdWithCoins, noAd, noFullScreenAdsWithCoinsBundleId))
 
-// The first offer of any sale that sells the product; nullptr when none does.
+// The offers of all sales that are no gifts.
+std::vector<const SaleItem*> SoldSaleItems();
+// The first of them that sells the product; nullptr when none does.
 const SaleItem* FindSaleItem(const std::string& productId);
 
 // The remote record of the offer without advertisements.

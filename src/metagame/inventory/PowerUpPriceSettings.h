@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Describe.h"
+#include "engine/base/Errors.h"
 #include "engine/draw/Image.h"
 
 namespace Metagame {
@@ -15,6 +16,10 @@ struct PowerUpPriceSettings {
   int packAmount = 0;
   Engine::Image sprite;
   std::string titleKey, descriptionKey;
+
+  void Check() const {
+    if (coinsCost < 0 || packAmount < 0) throw Engine::Error("a price can't be negative");
+  }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpPriceSettings, (),
                       (key, coinsCost, packAmount, sprite, titleKey, descriptionKey))

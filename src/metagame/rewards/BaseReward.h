@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Errors.h"
 #include "metagame/inventory/InventoryItemId.h"
 
 namespace Metagame {
@@ -12,6 +13,9 @@ struct RewardContents {
   Engine::Record<InventoryItemId> ItemIdToReward;
   int RewardAmount = 0;  // minutes, when the id is unlimited
   bool operator==(const RewardContents&) const = default;
+  void Check() const {
+    if (RewardAmount < 0) throw Engine::Error("a reward can't take away");
+  }
 };
 BOOST_DESCRIBE_STRUCT(RewardContents, (), (ItemIdToReward, RewardAmount))
 

@@ -10,6 +10,7 @@ namespace Metagame {
 namespace {
 
 constexpr int FirstYear = 2020, LastYear = 2100;
+constexpr int LongestAge = 366 * 24 * 3600;  // in seconds; no cache keeps an answer for longer
 
 std::optional<Engine::DateTime> ParseServerTime(const std::string& text) {
   if (text.empty()) return std::nullopt;
@@ -26,7 +27,7 @@ std::optional<Engine::DateTime> OnlineTimeHeaderService::OnlineTimeParser(
     const Engine::HttpResponse& response) const {
   const auto time = ParseServerTime(response.Header("Date"));
   const int age = std::max(0, Engine::Text::TryParseInt(response.Header("Age")).value_or(0));
-  return time ? std::optional(time->AddSeconds(age)) : std::nullopt;
+  return time && age <= LongestAge ? std::optional(time->AddSeconds(age)) : std::nullopt;
 }
 
 std::optional<Engine::DateTime> WorldTimeAPI::OnlineTimeParser(const Engine::HttpResponse& response) const {

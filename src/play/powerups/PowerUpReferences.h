@@ -21,6 +21,10 @@ struct PowerUpReferences {
   bool canBeCanceled = false;  // it waits for a target
   Store::StoreOpenOrigin storeOpenOrigin = Store::StoreOpenOrigin::None;
   Presentation::GameAudioClip audioToBePlayed;
+
+  void Check() const {
+    if (coinsPurchaseValue < 0) throw Engine::Error("a price can't be negative");
+  }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpReferences, (),
                       (rewardedOrigin, inventoryItemId, gameInventoryItem, coinsPurchaseValue, canBeCanceled,

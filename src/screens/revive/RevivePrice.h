@@ -1,6 +1,9 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/base/Describe.h"
+#include "engine/base/Errors.h"
 
 namespace Screens {
 
@@ -9,6 +12,11 @@ struct RevivePrice {
   int coinsCost = 100;
   int moreAfterEachTimeOut = 50;  // in the same attempt, up to the highest
   int highestCost = 200;
+
+  void Check() const {
+    if (std::min({coinsCost, moreAfterEachTimeOut, highestCost}) < 0)
+      throw Engine::Error("a price can't be negative");
+  }
 };
 BOOST_DESCRIBE_STRUCT(RevivePrice, (), (coinsCost, moreAfterEachTimeOut, highestCost))
 
