@@ -104,11 +104,13 @@ TEST_F(TwoDevices, WhatWasBoughtAndWonMeanwhileIsAddedToTheProgress) {
   phone.Allow("This device has no saved games");
   phone.WinLevel();
   phone.PlayUntil(Store::StoreUtility::IsStoreReady);
+  const int before = Coins();
   DataManager::Get()->PurchaseProduct("com.trayaway.game.coins.mega", "Menu", "full", nullptr, nullptr);
   phone.Tap("Buy");
-  phone.PlayUntil([] { return Coins() >= 7200; });
+  phone.PlayUntil([&] { return Coins() > before; });
+  const int bought = Coins() - before;
+  DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount("coins", -before, true);
   DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount("powerup1", 2, true);
-  const int coins = Coins();
   EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);
 
   phone.setup.prepare = nullptr;
@@ -116,12 +118,12 @@ TEST_F(TwoDevices, WhatWasBoughtAndWonMeanwhileIsAddedToTheProgress) {
   phone.PassDays(1);
   phone.Start();
   EXPECT_EQ(Level(), 41);
-  EXPECT_EQ(Coins(), 500 + coins - 400) << "all but a new player's coins";
+  EXPECT_EQ(Coins(), 500 + bought) << "all of it, though a new player's coins are spent";
   EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("powerup1"), 2);
   EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);
 
   phone.Restart();
-  EXPECT_EQ(Coins(), 500 + coins - 400);
+  EXPECT_EQ(Coins(), 500 + bought);
 }
 
 TEST_F(TwoDevices, NothingIsAddedToWhatMayBeAnEarlierStateOfTheSameGame) {

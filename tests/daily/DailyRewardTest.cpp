@@ -23,7 +23,13 @@ DailyRewardDataManager& Daily() {
 }
 
 EventGame::Options Calendar() {
-  return {.events = {"DailyReward"}, .date = "2026-03-05T12:00"};
+  std::string days;
+  for (int day = 1; day < 7; ++day)
+    days += R"({"rewards": [{)" + Goods("coins", 50) + "}]}, ";
+  days += R"({"rewards": [{)" + Goods("coins", 200) + "}, {" + Goods("lives_unlimited", 60) + "}]}";
+  return {.events = {"DailyReward"},
+          .date = "2026-03-05T12:00",
+          .profiles = {R"({"records": {"DailyRewardProperties": {"dailyRewards": [)" + days + "]}}}"}};
 }
 
 EventGame::Options Videos() {
@@ -77,8 +83,7 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   game.ReturnAt("2026-03-11T09:00");
   const auto before = EventGame::Owned();
   game.Tap("Day7");
-  EXPECT_THAT(EventGame::GainedSince(before),
-              ElementsAre(Pair("coins", 200), Pair("lives_unlimited", 60), Pair("powerup2", 1)));
+  EXPECT_THAT(EventGame::GainedSince(before), ElementsAre(Pair("coins", 200), Pair("lives_unlimited", 60)));
   game.Play(0.4);
   Photograph(game, "daily-week");
   game.StayUntil("2026-03-12T00:00:01");  // under the open panel
@@ -137,7 +142,7 @@ TEST(DailyReward, ComesWithoutAVisitWhenTheTimeServiceStaysSilent) {
 
 TEST(DailyReward, WaitsForTheMakersValuesOnlyOnce) {
   auto options = Calendar();
-  options.profiles = {R"({"standIns": {"RemoteConfig": {"silent": "Fetch"}}})"};
+  options.profiles.emplace_back(R"({"standIns": {"RemoteConfig": {"silent": "Fetch"}}})");
   options.saved = [] { Preferences::SetInt(Screens::FirstOpenRemoteConfigFetchMonitor::FirstLaunchKey, 0); };
   for (const bool atHome : {true, false}) {
     SCOPED_TRACE(atHome ? "at home" : "on the results");

@@ -23,7 +23,9 @@ EventGame::Options GemWeek() {
   return {.events = {"Gems"},
           .date = "2026-03-05T12:00",
           .level = 12,
-          .profiles = {R"({"remote": {"LWK_gem_activation_level": 12}})"}};
+          .profiles = {R"({"remote": {"LWK_gem_activation_level": 12}, "records": {"GemChallengeProperties": {
+            "bronzeChest": {"requiredGems": 8}, "silverChest": {"requiredGems": 20},
+            "goldChest": {"requiredGems": 30}}}})"}};
 }
 
 void OpenGemChest(EventGame& game) {

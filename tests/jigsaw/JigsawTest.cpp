@@ -23,13 +23,22 @@ JigsawController& Jigsaw() {
   return *JigsawController::Get();
 }
 
+std::string OwnGifts() {
+  std::string gifts;
+  for (const auto& [tier, coins] : {std::pair{1, 200}, {2, 400}, {3, 1000}})
+    gifts += (tier > 1 ? R"(, "JigsawTier)" : R"("JigsawTier)") + std::to_string(tier) +
+             R"(.RenovateJigsawRewardLwk": {"rewards": [{)" + Goods("coins", coins) + "}]}";
+  return R"({"records": {)" + gifts + "}}";
+}
+
 // Unlocked on 1 March: the periods are 4 to 17 March, 25 March to 7 April, and so on.
 EventGame::Options JigsawPeriod() {
   return {
       .events = {"Jigsaw"},
       .date = "2026-03-04T12:00",
       .level = 12,
-      .profiles = {R"({"remote": {"LWK_renovate_jigsaw_activation_level": 500}})"},  // too late to lock it
+      .profiles = {R"({"remote": {"LWK_renovate_jigsaw_activation_level": 500}})",  // too late to lock it
+                   OwnGifts()},
       .saved = [] {
         Engine::Preferences::SetString(
             "JIGSAW_SAVE_KEY",

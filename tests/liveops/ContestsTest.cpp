@@ -12,7 +12,7 @@
 #include "liveops/tournament/TournamentBotController.h"
 #include "liveops/tournament/TournamentProperties.h"
 #include "liveops/wheel/FortuneWheelProperties.h"
-#include "support/EventGame.h"
+#include "support/WholeGame.h"
 #include "support/Worth.h"
 
 // Whether those who play can win: one level a day, three visits of four levels, or thirty levels on a Sunday.
@@ -99,7 +99,7 @@ int PlaceInTheTournament(Wins wins, int levelsADay) {
 }
 
 TEST(Contests, CanBeWonAtEveryPace) {
-  EventGame game({.level = 60});
+  WholeGame game({.level = 60});
   const struct {
     const char* what;
     double share, least;
@@ -118,16 +118,16 @@ TEST(Contests, CanBeWonAtEveryPace) {
 }
 
 TEST(Contests, WhoStaysOnTheRiverWinsMoreThanTheLastBoatBrings) {
-  EventGame game({});
+  WholeGame game;
   const auto river = Records::Get<RiverAdventureProperties>();
   double prizes = 0;
-  for (int week = 0; week < Weeks; ++week)
+  for (int week = 0; week < Weeks; ++week, game.PassDays(7))  // each draw follows the clock
     prizes += RiverAdventureViewWinner::ShareOf(1 + river->GetNumberOfBotsBasedOnProbability());
   EXPECT_GE(prizes / Weeks, 2 * WorthOf(river->tier14Rewards));
 }
 
 TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
-  EventGame game({});
+  WholeGame game;
   const FortuneWheelConfiguration wheel = Records::Get<FortuneWheelProperties>()->configuration;
   const auto chanceOfTheDay = [&](int spins, bool isVip) {
     double missed = 1;

@@ -29,8 +29,10 @@ TEST_F(InventoryTest, SpendingIsSavedAtOnceAndNeverOverdraws) {
 }
 
 TEST_F(InventoryTest, LivesStayWithinBoundsAndComeBackWhileTheGameRuns) {
+  inventory->ChangeInventoryItemAmount("lives", -1, true);
+  PassMinutes(10);
   EXPECT_EQ(inventory->ChangeInventoryItemAmount("lives", -9, true), 0);
-  PassMinutes(31);
+  PassMinutes(21);  // the wait goes on from the first loss
   Frame();
   EXPECT_EQ(Lives(), 1);
   EXPECT_NEAR(Refill().TimeRemaining().TotalMinutes(), 29, 0.01);

@@ -5,6 +5,7 @@
 #include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
+#include "engine/storage/Records.h"
 #include "framework/EventManager.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
@@ -12,6 +13,7 @@
 #include "metagame/config/NormalGameMode.h"
 #include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "support/SmallFlow.h"
 
@@ -326,6 +328,7 @@ TEST(LevelFlow, SkillIsJudgedOnceFromTheTrackedLevels) {
 TEST(Paying, LivesAreRefilledForAHundredCoinsOrTheStoreOpens) {
   Stage stage;
   SmallFlow flow(stage);
+  Engine::Records::Get<Metagame::PowerUpPriceSettings>("lives")->coinsCost = 100;
   flow.Own("lives", 1);
   flow.Own("coins", 99);
   EXPECT_FALSE(flow.data->RefillLives());

@@ -51,7 +51,8 @@ constexpr int LevelWithoutLessons = 3;
 TEST(WholeFlow, ANewPlayersFirstHourIsRemembered) {
   for (const bool hasLives : {true, false}) {
     SCOPED_TRACE(hasLives ? "funded by purchases" : "funded by ads");
-    WholeGame game({.profiles = {hasLives ? "{}" : "ads"}});
+    WholeGame game(
+        {.profiles = {hasLives ? "{}" : "ads", R"({"records": {"RevivePrice": {"coinsCost": 100}}})"}});
     EXPECT_TRUE(game.Sees("Slide the block"));
     for (int level = 1; level <= 3; ++level) {
       game.WinLevel();

@@ -32,11 +32,29 @@ MonthlyPassViewMain& Ladder() {
   return dynamic_cast<MonthlyPassViewMain&>(*Pass().GetMainPanel());
 }
 
+// Thirty rungs of three stars; the sixth holds chests.
+std::string OwnLadder() {
+  std::string rungs;
+  for (int rung = 0; rung < 30; ++rung) {
+    const std::string chest =
+        rung == 5 ? R"("isChest": true, "chestSprite": "chests/generic", "origin": "GENERIC_CHEST", )" : "";
+    const auto holding = [&](const std::string& goods) {
+      return "{" + chest + R"("reward": {)" + goods + "}}";
+    };
+    rungs += (rung ? ", " : "") + R"({"tierCost": )"s + (rung ? "3" : "1") + R"(, "normalReward": )" +
+             holding(rung == 2 ? Goods("lives_unlimited", 15) : Goods("coins", 50)) + R"(, "vipReward": )" +
+             holding(Goods("coins", 100)) + "}";
+  }
+  return R"({"records": {"MonthlyPassProperties": {"tiers": [)" + rungs + R"(],
+      "bonusPrize": {"reward": {)" +
+         Goods("coins", 2000) + "}}}}}";
+}
+
 EventGame::Options PassMonth(const std::string& date = "2026-03-19T12:00") {
   return {.events = {"Pass"},
           .date = date,
           .level = 12,
-          .profiles = {R"({"remote": {"LWK_monthly_pass": {"ActivationLevel": 12}}})"}};
+          .profiles = {R"({"remote": {"LWK_monthly_pass": {"ActivationLevel": 12}}})", OwnLadder()}};
 }
 
 // A player who knows the pass, and has met this month's.
@@ -163,7 +181,7 @@ TEST(MonthlyPass, AMonthWithVipToTheBonusPrizeAndIntoTheNext) {
   EXPECT_FALSE(Pass().Data().isCompleted);
   game.Tap("Prize/Claim");
   SitThroughChest(game);
-  EXPECT_EQ(EventGame::GainedSince(before).at("coins"), 1290 + 4750 + 2000);
+  EXPECT_EQ(EventGame::GainedSince(before).at("coins"), 29 * 50 + 30 * 100 + 2000);
   EXPECT_THAT(LastReported("monthly_pass_claim"), AllOf(HasSubstr("tier=30"), HasSubstr("final")));
   EXPECT_THAT(LastReported("monthly_pass_end"),
               AllOf(HasSubstr("completed"), HasSubstr("tier=29"), HasSubstr("claim_vip_count=31")));
@@ -283,8 +301,7 @@ TEST(MonthlyPass, TheRecordKeepsItsNamesAndFitsAShorterLadder) {
 }
 
 TEST(MonthlyPass, ARungMayHaveOneRewardAndTheLadderOneRung) {
-  const std::string coins =
-      R"({"reward": {"RewardContents": [{"ItemIdToReward": "coins", "RewardAmount": 5}]}})";
+  const std::string coins = R"({"reward": {)" + Goods("coins", 5) + "}}";
   const auto playWith = [](const std::string& tiers) {
     EventGame::Options options = ActivePass();
     options.profiles.push_back(R"({"records": {"MonthlyPassProperties": {"tiers": [)" + tiers + "]}}}");
@@ -454,7 +471,7 @@ TEST(MonthlyPass, EveryKindOfClaimPaysOnce) {
       Ladder().ScrollTo(claim.tier, false);
       game.TapIfOffered(claim.button, 1);
     };
-    ExpectPaidOnce({.game = ActivePass(R"("inProgressTier": 29, "inProgressTierStars": 16)"),
+    ExpectPaidOnce({.game = ActivePass(R"("inProgressTier": 29, "inProgressTierStars": 3)"),
                     .reach = reach,
                     .play = play,
                     .patience = 1});

@@ -29,6 +29,20 @@ CarRaceController& Race() {
   return *CarRaceController::Get();
 }
 
+std::string OwnRaces() {
+  const auto race = [](int wins, const std::string& prizes, int slowness) {
+    const std::string seconds =
+        R"({"x": )" + std::to_string(slowness) + R"(, "y": )" + std::to_string(2 * slowness) + "}";
+    return R"({"requiredWins": )" + std::to_string(wins) + R"(, "tierRewards": [)" + prizes +
+           R"(], "hardnessProbability": [1, 1], "minMaxMultipliers": [)" + seconds + ", " + seconds +
+           R"(], "minMaxLosses": {"x": 0, "y": 2}, "lossProbability": [40, 10]})";
+  };
+  return R"("carRaceSettings": [)" +
+         race(2, "{" + Goods("coins", 60) + "}, {" + Goods("powerup3", 1) + "}", 1000) + ", " +
+         race(5, "{" + Goods("coins", 150) + "}", 60) + ", " + race(7, "{" + Goods("coins", 300) + "}", 36) +
+         "], ";
+}
+
 // An early level, which is quick to play, and a window that ends as the next begins.
 EventGame::Options RaceWeek(const std::string& more = R"("minimumLevel": 12)") {
   return {.events = {"Race"},
@@ -36,7 +50,7 @@ EventGame::Options RaceWeek(const std::string& more = R"("minimumLevel": 12)") {
           .level = 12,
           .profiles = {R"({"records": {"CarRaceProperties": {
             "normalSettings": {"activationDay": "Monday", "durationHours": 168}, )" +
-                       more + "}}}"}};
+                       OwnRaces() + more + "}}}"}};
 }
 
 void StartFirstRace(EventGame& game) {
@@ -260,7 +274,7 @@ TEST(Race, AStartThatCannotBeMadeLeavesNoTrace) {
 }
 
 TEST(Race, LockedItOnlyNamesItsLevel) {
-  EventGame game(RaceWeek(R"("showAsLockedUnderMinLevel": true)"));
+  EventGame game(RaceWeek(R"("minimumLevel": 31, "showAsLockedUnderMinLevel": true)"));
   game.Tap("CarRaceButton/Locked");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Unlocks at level 31"));

@@ -25,9 +25,29 @@ std::string UnlockedAt(int level) {
   return R"({"remote": {"LWK_renovate_jigsaw_activation_level": )" + std::to_string(level) + "}}";
 }
 
+// Each of a tier's three steps asks for two tokens more than in the tier before, and the last gift is a large
+// one.
+std::string OwnTiers() {
+  std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1}]})";
+  for (int tier = 1; tier <= 5; ++tier) {
+    tiers += R"(, {"TierNumber": )" + std::to_string(tier) + R"(, "Steps": [)";
+    for (int step = 3 * tier - 1; step <= 3 * tier + 1; ++step) {
+      tiers += (step % 3 == 2 ? "" : ", ") + std::string(R"({"ItemType": )") + std::to_string(step) +
+               R"(, "Probability": 0.33, "RequiredAmount": )" + std::to_string(2 * tier + 2) + "}";
+    }
+    tiers += "]}";
+  }
+  return R"({"records": {"RenovateProperties": {"renovateTiers": [)" + tiers + R"(]},
+      "RenovationTier5.RenovateJigsawRewardLwk": {"rewards": [{)" +
+         Goods("coins", 1000) + "}]}}}";
+}
+
 // Its first period is over on 10 March, and the second begins on the 12th.
 EventGame::Options FirstDay() {
-  return {.events = {"Renovation"}, .date = "2026-03-03T12:00", .level = 12, .profiles = {UnlockedAt(12)}};
+  return {.events = {"Renovation"},
+          .date = "2026-03-03T12:00",
+          .level = 12,
+          .profiles = {UnlockedAt(12), OwnTiers()}};
 }
 
 std::string StepButton(int step, const std::string& part = "Claim") {
@@ -148,7 +168,7 @@ TEST(Renovation, APeriodThatEndsUnderItsActivatorIsNotStarted) {
 
 TEST(Renovation, TheUnlockingWinStartsItAndNeitherRemoteLevelNorWrongClockTakeItAway) {
   EventGame::Options options = FirstDay();
-  options.profiles = {UnlockedAt(13),
+  options.profiles = {UnlockedAt(13), OwnTiers(),
                       R"({"records": {"RenovateProperties": {"showAsLockedUnderMinLevel": true}}})"};
   EventGame game(options);
   game.Tap("RenovateButton/Locked");
@@ -221,8 +241,8 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
 
 // Nine levels a day finish it within the week. Beside other events, which take places on the boards, it takes
 // longer.
-TEST(Renovation, AboutSixtyLevelsFinishIt) {
-  EventGame game(FirstDay());
+TEST(Renovation, AboutSixtyLevelsFinishTheShippedOne) {
+  EventGame game({.events = {"Renovation"}, .level = 33});
   Engine::Random::Seed(3);
   int levels = 0;
   for (int& tier = Site().Data().tierSave.tierNumber = 1; tier <= 5; ++tier) {

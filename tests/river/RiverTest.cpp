@@ -31,7 +31,9 @@ EventGame::Options RiverWeek(std::string date = "2026-03-04T12:00",
   return {.events = {"River"},
           .date = std::move(date),
           .level = 12,
-          .profiles = {R"({"records": {"RiverAdventureProperties": {)" + changes + "}}}"},
+          .profiles = {R"({"records": {"RiverAdventureProperties": {"tier7Rewards": [{)" +
+                       Goods("coins", 30) + "}, {" + Goods("freeze", 1) + R"(}], "tier14Rewards": [{)" +
+                       Goods("coins", 60) + "}], " + changes + "}}}"},
           .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }};
 }
 
@@ -369,7 +371,7 @@ TEST(River, AFlightWestOnTheFirstDayLeadsBackBeforeItAndEndsNothing) {
 }
 
 TEST(River, ALockedOneTellsItsLevel) {
-  EventGame game(RiverWeek("2026-03-04T12:00", R"("showAsLockedUnderMinLevel": true)"));
+  EventGame game(RiverWeek("2026-03-04T12:00", R"("minimumLevel": 41, "showAsLockedUnderMinLevel": true)"));
   game.Tap("RiverAdventureButton/Locked");
   SaveRiverPicture(game, "locked");
   EXPECT_TRUE(game.Sees("Level 41") || game.Sees("level 41"));
@@ -419,7 +421,7 @@ Claim RiverClaim(int wins, const char* button) {
 
 TEST(River, ACheckpointPaysOnce) {
   EXPECT_EQ(ExpectPaidOnce(RiverClaim(7, "TakeBoat")), (Belongings{{"coins", 30}, {"freeze", 1}}));
-  EXPECT_EQ(ExpectPaidOnce(RiverClaim(14, "TakeBoat")).at("coins"), 60);
+  EXPECT_EQ(ExpectPaidOnce(RiverClaim(14, "TakeBoat")), (Belongings{{"coins", 60}}));
 }
 
 TEST(River, ThePrizeIsPaidOnce) {

@@ -39,7 +39,7 @@ TEST(NoAds, SpeaksUpRightAfterAnInterstitialAndThenWaitsTwentyLevels) {
 TEST(NoAds, IsPaidOnceAndThenOver) {
   const auto play = [](EventGame& game) {
     WaitForTheStore(game);
-    for (const char* tap : {"NoAdsButton/Open", "$8.99", "Buy"})
+    for (const char* tap : {"NoAdsButton/Open", "Price", "Buy"})
       game.TapIfOffered(tap, 1);
     Wait(game, 2);
     EXPECT_TRUE(NoAdsController::AreAdsBought());
@@ -53,7 +53,7 @@ TEST(NoAds, IsPaidOnceAndThenOver) {
 TEST(NoAds, ASlowPaymentShowsItsCoinsAfterThePanelHasClosed) {
   EventGame game(OfferMet());
   WaitForTheStore(game);
-  for (const char* tap : {"NoAdsButton/Open", "$8.99"})
+  for (const char* tap : {"NoAdsButton/Open", "Price"})
     game.Tap(tap);
   Platform::LocalStore::Instance().seconds = 100;
   game.Tap("Buy");
@@ -73,7 +73,7 @@ TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsIt) {
   account.Confirm(account.Transactions().back().id);
   game.Restart();
   WaitForTheStore(game);
-  for (const char* tap : {"NoAdsButton/Open", "$8.99", "PurchaseRestoredOk"})
+  for (const char* tap : {"NoAdsButton/Open", "Price", "PurchaseRestoredOk"})
     game.Tap(tap);
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
   EXPECT_TRUE(NoAdsController::AreAdsBought());
@@ -89,7 +89,7 @@ TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
   game.Tap("NoAdsButton/Open");
   Wait(game, 1);
   EXPECT_TRUE(game.Sees("Play without full-screen ads!")) << game.Texts();
-  EXPECT_TRUE(game.Sees("$6.99"));
+  EXPECT_TRUE(game.Sees(PriceOf("nofullscreenadscoins")));
 }
 
 TEST(NoAds, IsNotShownWhileNobodySellsItsProduct) {
@@ -120,7 +120,7 @@ TEST(NoAds, AnOfferWhoseProductComesTooLateForTheStoreIsNotGivenAway) {
   const auto before = EventGame::Owned();
   game.Tap("NoAdsButton/Open");
   Wait(game, 1);
-  for (const char* tap : {"$8.99", "Cancel", "PurchaseFailedOk"})
+  for (const char* tap : {"Price", "Cancel", "PurchaseFailedOk"})
     game.Tap(tap);
   EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
   EXPECT_FALSE(Offer().isCompleted);

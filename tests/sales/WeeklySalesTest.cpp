@@ -40,7 +40,8 @@ EventGame::Options PickOneMet() {
 // --- the puzzle ---
 
 TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
-  EventGame game({.events = {"PuzzleSale"}, .date = "2026-03-06T12:00", .level = 46});
+  EventGame game(
+      {.events = {"PuzzleSale"}, .date = "2026-03-06T12:00", .level = 46, .profiles = {OwnOffers()}});
   EXPECT_FALSE(game.TapIfOffered("PuzzleSaleButton/Open"));
   EXPECT_FALSE(The<PuzzleSaleController>().IsVisible());
   game.WinLevel();
@@ -48,21 +49,21 @@ TEST(PuzzleSale, IsPlayedFromItsPopupToItsBonusAndReturnsNextWeek) {
   const auto before = EventGame::Owned();
   Wait(game, 1);
   Photograph(game, "sale-puzzle-0");
-  EXPECT_FALSE(game.finger.CanTap("$0.99"));
+  EXPECT_FALSE(game.finger.CanTap(PriceOf("sale.puzzle1")));
   game.Tap("FREE");
   Wait(game, 0.6);
   Photograph(game, "sale-puzzle-claim");
 
   LocalStore::Instance().payments = LocalStore::Payments::Decline;
-  for (const char* tap : {"$0.99", "Buy", "PurchaseFailedOk"})
+  for (const char* tap : {"Price", "Buy", "PurchaseFailedOk"})
     game.Tap(tap);
   EXPECT_EQ(Puzzle().GetPiecesClaimed(), 1);
   LocalStore::Instance().payments = LocalStore::Payments::Succeed;
-  for (const char* tap : {"$0.99", "Buy", "$1.99", "Buy"})
+  for (const char* tap : {"Price", "Buy", "Price", "Buy"})
     game.Tap(tap);
   Wait(game, 2);
   Photograph(game, "sale-puzzle-3");
-  game.Tap("$3.99");
+  game.Tap("Price");
   game.Tap("Buy");
   Wait(game, 3);
   Photograph(game, "sale-puzzle-bonus");
@@ -92,7 +93,7 @@ TEST(PuzzleSale, EveryWeekHasAPicture) {
 TEST(PuzzleSale, TheLastPieceAndItsBonusArePaidOnce) {
   const auto play = [](EventGame& game) {
     WaitForTheStore(game);
-    for (const char* tap : {"PuzzleSaleButton/Open", "$3.99", "Buy"})
+    for (const char* tap : {"PuzzleSaleButton/Open", "Price", "Buy"})
       game.TapIfOffered(tap, 1);
   };
   EXPECT_THAT(ExpectPaidOnce({.game = PuzzleWith(3), .play = play, .patience = 1}),
@@ -106,7 +107,7 @@ TEST(PuzzleSale, ALastPieceThatComesWithoutItsBoardBringsTheBonusToo) {
     EventGame game(PuzzleWith(3));
     WaitForTheStore(game);
     LocalStore::Instance().FallSilent("Deliver");
-    for (const char* tap : {"PuzzleSaleButton/Open", "$3.99", "Buy"})
+    for (const char* tap : {"PuzzleSaleButton/Open", "Price", "Buy"})
       game.Tap(tap);
     Wait(game, 65);  // the store's overlay has gone
     if (late == "board") {
@@ -131,7 +132,7 @@ TEST(PuzzleSale, APieceThatIsDeliveredUnderAWrongClockCountsInItsWeek) {
   EventGame game(PuzzleWith(1));
   WaitForTheStore(game);
   LocalStore::Instance().FallSilent("Deliver");
-  for (const char* tap : {"PuzzleSaleButton/Open", "$0.99", "Buy"})
+  for (const char* tap : {"PuzzleSaleButton/Open", "Price", "Buy"})
     game.Tap(tap);
   Wait(game, 65);  // the store's overlay has gone
   const auto before = EventGame::Owned();
@@ -148,7 +149,7 @@ TEST(PuzzleSale, APieceThatIsDeliveredUnderAWrongClockCountsInItsWeek) {
 // --- pick one ---
 
 TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
-  EventGame game({.events = {"PickOne"}, .date = "2026-03-04T12:00", .level = 28});
+  EventGame game({.events = {"PickOne"}, .date = "2026-03-04T12:00", .level = 28, .profiles = {OwnOffers()}});
   game.WinLevel();
   game.Tap("Offer1/Price", 20);
   game.Tap("Cancel");
@@ -187,7 +188,7 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
     const char *button, *price;
     std::function<bool()> isUntouched;
   } cases[] = {
-      {PuzzleWith(3), "PuzzleSaleButton/Open", "$3.99",
+      {PuzzleWith(3), "PuzzleSaleButton/Open", "Price",
        [] { return Puzzle().GetPiecesClaimed() == 0 && !Puzzle().isCompleted; }},
       {ChainAt(2), "EndlessSaleButton/Open", "Price", [] { return Chain().GetPiecesClaimed() == 0; }},
       {PickOneMet(), "PickOneButton/Open", "Offer1/Price",
@@ -197,7 +198,7 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
       SCOPED_TRACE(std::string(c.button) + (isMet ? ", already met" : ""));
       EventGame::Options options = c.sale;
       options.date = "2026-03-08T23:59";
-      options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
+      options.profiles.emplace_back(R"({"remote": {"LWK_enable_all_sale_modes": true}})");
       EventGame game(options);
       WaitForTheStore(game);
       for (const char* tap : {c.button, c.price})
@@ -293,7 +294,7 @@ TEST(PickOne, WhatTheStoreDoesNotOfferDoesNotLookFree) {
 
 TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
   EventGame::Options options = PickOneMet();
-  options.profiles = {R"({"standIns": {"Store": {"seconds": 8}}})"};
+  options.profiles.emplace_back(R"({"standIns": {"Store": {"seconds": 8}}})");
   EventGame game(options);
   for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Offer3/Price"})
     game.Tap(tap);
@@ -307,7 +308,7 @@ TEST(PickOne, TapsBeforeTheStoreIsReadyStartOnePurchase) {
 
 TEST(PickOne, WhoLeavesBeforeTheStoreIsReadyIsNotAskedToPay) {
   EventGame::Options options = PickOneMet();
-  options.profiles = {R"({"standIns": {"Store": {"seconds": 8}}})"};
+  options.profiles.emplace_back(R"({"standIns": {"Store": {"seconds": 8}}})");
   EventGame game(options);
   for (const char* tap : {"PickOneButton/Open", "Offer1/Price"})
     game.Tap(tap);
@@ -362,9 +363,9 @@ TEST(EndlessSale, ComesAfterAWinAndEndsWhileOpen) {
 }
 
 TEST(EndlessSale, APageOverTheEndOfTheChainKeepsThePosition) {
-  EventGame game(ChainAt(11));
+  EventGame game(ChainAt(4));
   game.Tap("EndlessSaleButton/Open");
-  EXPECT_EQ(Chain().GetPiecesClaimed(), 11);
+  EXPECT_EQ(Chain().GetPiecesClaimed(), 4);
   WaitForTheStore(game);
   game.Tap("Slot1/Offer/Price");
   game.Tap("Buy");
@@ -408,8 +409,11 @@ TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
     for (const char* key : {PickOneDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE})
       Engine::Preferences::SetString(key, R"({"FirstTimeShowing":false,"PiecesClaimed":1})");
   };
-  EventGame game(
-      {.events = {"PickOne", "EndlessSale"}, .date = "2026-03-05T09:00", .level = 46, .saved = bothMet});
+  EventGame game({.events = {"PickOne", "EndlessSale"},
+                  .date = "2026-03-05T09:00",
+                  .level = 46,
+                  .profiles = {OwnOffers()},
+                  .saved = bothMet});
   const auto deliver = [] {
     for (const std::string product : {"sale.endless1", "sale.pickone1", "sale.endless2", "coins1"})
       Store::LwkMarket::OnGrantedWithoutOffer()("com.trayaway.game." + product);
@@ -425,7 +429,7 @@ TEST(Sales, CountEveryPurchaseThatArrivesBeforeTheyStart) {
 
 TEST(Sales, ANewWindowClosesAPanelThatShowsTheOldOne) {
   EventGame::Options options = PuzzleWith(2);
-  options.profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"};
+  options.profiles.emplace_back(R"({"remote": {"LWK_enable_all_sale_modes": true}})");
   EventGame game(options);
   game.Tap("PuzzleSaleButton/Open");
   game.StayUntil("2026-03-09T00:00:01");

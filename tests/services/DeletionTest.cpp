@@ -110,7 +110,10 @@ TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {
   game.Tap("TryLater", 31);
   game.Play(60);  // the late answer goes nowhere
   EXPECT_THAT(LocalMail::Instance().sent, IsEmpty());
+  game.setup.prepare = [] { Platform::LocalSavedGames::Instance().seconds = 40; };
   game.Restart();
+  AskForDeletion(game);  // before the cloud has answered at all
+  game.Tap("TryLater");
   EXPECT_EQ(Engine::Preferences::GetInt(Metagame::UserData::Data::GameDataCacheKey), 5);
 }
 

@@ -40,11 +40,11 @@ const std::vector<Product> Products{
       {"powerup1", 1},
       {"powerup2", 1},
       {"powerup3", 1}}},
-    {"no ads", {"NoAdsButton/Open", "$8.99"}, {{"coins", 2000}, {"no ads", 1}}},
+    {"no ads", {"NoAdsButton/Open", "Price"}, {{"coins", 2000}, {"no ads", 1}}},
     {"VIP", {"VIP", "VipTrial"}, {{"VIP", 1}}},
-    {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 900}, {"powerup3", 2}}},
-    {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 450}, {"freeze", 1}}},
-    {"puzzle sale", {"PuzzleSaleButton/Open", "$0.99"}, {{"coins", 450}, {"powerup3", 3}}},
+    {"pick one", {"PickOneButton/Open", "Offer1/Price"}, {{"coins", 900}}},
+    {"endless sale", {"EndlessSaleButton/Open", "Slot1/Offer/Price"}, {{"coins", 450}}},
+    {"puzzle sale", {"PuzzleSaleButton/Open", "Price"}, {{"coins", 450}}},
 };
 
 // All sales are on, and the player has met them.
@@ -54,7 +54,7 @@ EventGame::Options Everything() {
       .events = {"NoAds", "PickOne", "EndlessSale", "PuzzleSale"},
       .date = "2026-03-04T12:00",
       .level = 46,
-      .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"},
+      .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})", SaleGame::OwnOffers()},
       .saved =
           [] {
             for (const char* sale : {PickOneDataManager::KEY_FOR_SAVE, EndlessSaleDataManager::KEY_FOR_SAVE,
@@ -69,6 +69,7 @@ EventGame::Options Everything() {
 class OneOfEach : public testing::Test {
  protected:
   OneOfEach() {
+    game.setup.profiles.emplace_back("{}");
     game.Allow("a full bag");
     game.Allow("which a sale offers");  // and some catalogues lack
     WaitForTheGoods();
@@ -88,8 +89,8 @@ class OneOfEach : public testing::Test {
     SaleGame::Wait(game, 0.5);
   }
 
-  void Restart(std::vector<std::string> profiles = Everything().profiles) {
-    game.setup.profiles = std::move(profiles);
+  void Restart(const std::string& catalogue = "{}") {
+    game.setup.profiles.back() = catalogue;
     game.Kill();
     game.Start();
     WaitForTheGoods();
@@ -140,15 +141,15 @@ void FailToListen() {
 }
 
 // A catalogue that lists none of what was paid for.
-constexpr const char* AnotherCatalogue = R"({"remote": {"LWK_enable_all_sale_modes": true,
-    "StoreConfig": {"Assortments": [{"Products": [{"ProductId": "com.trayaway.game.coins.mega"}]}]}}})";
+constexpr const char* AnotherCatalogue = R"({"remote": {"StoreConfig": {"Assortments": [
+    {"Products": [{"ProductId": "com.trayaway.game.coins.mega"}]}]}}})";
 
 TEST_F(OneOfEach, ArrivesWhenTheCatalogueHasDroppedItMeanwhile) {
   for (const Product& product : Products) {
     SCOPED_TRACE(product.name);
     Buy(product, [] { LocalStore::Instance().FallSilent("Deliver"); });
     game.Play(0.5);
-    Restart({AnotherCatalogue});
+    Restart(AnotherCatalogue);
     EXPECT_EQ(Owned(), expected);
     Restart();
     EXPECT_EQ(Owned(), expected);
@@ -165,7 +166,7 @@ TEST_F(OneOfEach, ThatLastsComesBackOnAnotherDeviceAlsoWhenItIsNoLongerListed) {
   std::erase_if(disk, [data = Engine::Files::PersistentFolder() + "/"](const auto& file) {
     return file.first.starts_with(data);
   });
-  game.setup.profiles = {AnotherCatalogue};
+  game.setup.profiles.back() = AnotherCatalogue;
   game.KillLeaving(disk);
   game.Start();
   WaitForTheGoods();
@@ -187,7 +188,7 @@ TEST_F(OneOfEach, ArrivesAsItWasPaidForWhenTheSameProductIsOrderedAgain) {
     Buy(coins, [&] { LocalStore::Instance().FallSilent(stage); });
     game.Play(0.5);
     game.setup.prepare = [] { LocalStore::Instance().FallSilent("Deliver"); };
-    Restart({poorer});
+    Restart(poorer);
     game.Tap("StoreTab");
     TapPrice(game, "small");
     if (isApproved) {
@@ -202,6 +203,16 @@ TEST_F(OneOfEach, ArrivesAsItWasPaidForWhenTheSameProductIsOrderedAgain) {
     Restart();
     EXPECT_EQ(Owned(), expected);
   }
+
+  // What a cancelled order promised, no later one gets.
+  Restart(poorer);
+  game.Tap("StoreTab");
+  TapPrice(game, "small");
+  game.Tap("Cancel");
+  Restart();
+  Buy(coins, [] {});
+  game.Play(0.5);
+  EXPECT_EQ(Owned(), expected);
 }
 
 TEST_F(OneOfEach, ArrivesOnceHoweverTheStoreAnswers) {

@@ -14,11 +14,41 @@ using namespace Engine;
 
 namespace {
 
+// The makers may move the shipped ones every week.
+constexpr const char* OwnWeek = R"({"records": {
+  "WeeklyChallengesProperties":
+    {"activationDay": "Monday", "activationTimeHour": 0, "minimumStartHours": 0, "durationHours": 168},
+  "GemChallengeProperties":
+    {"activationDay": "Wednesday", "activationTimeHour": 0, "minimumStartHours": 6, "durationHours": 96},
+  "RiverAdventureProperties":
+    {"activationDay": "Tuesday", "activationTimeHour": 0, "minimumStartHours": 2, "durationHours": 96},
+  "CarRaceProperties": {
+    "normalSettings":
+      {"activationDay": "Tuesday", "activationTimeHour": 0, "minimumStartHours": 1, "durationHours": 144},
+    "conditionalSettings":
+      {"activationDay": "Saturday", "activationTimeHour": 0, "minimumStartHours": 1, "durationHours": 48}},
+  "TournamentProperties":
+    {"dateSettings": [{"activationDay": "Friday", "minimumStartHours": 6, "durationHours": 95}]},
+  "FortuneWheelProperties": {"dateSettings": [
+    {"activationDay": "Sunday", "durationHours": 96, "minimumStartHours": 97},
+    {"activationDay": "Thursday", "durationHours": 24},
+    {"activationDay": "Friday", "durationHours": 48, "minimumStartHours": 49}]},
+  "MonthlyPassProperties": {"activationDayOfMonth": 1, "activationTimeHour": 0},
+  "RenovateProperties":
+    {"DynamicLevelActivation": {"offsetFromUnlockDays": 0, "durationDays": 7, "coolDownDays": 2}},
+  "JigsawProperties":
+    {"DynamicLevelActivation": {"offsetFromUnlockDays": 3, "durationDays": 14, "coolDownDays": 7}},
+  "PickOneSaleProperties": {"activationDay": "Tuesday", "activationTimeHour": 10, "durationHours": 48},
+  "EndlessSaleProperties": {"activationDay": "Thursday", "activationTimeHour": 10, "durationHours": 24},
+  "PuzzleSaleProperties": {"activationDay": "Friday", "activationTimeHour": 10, "durationHours": 62}
+}})";
+
 std::int64_t TicksOf(const std::string& date) {
   return DateTime::Parse(date, Culture::Invariant()).Ticks();
 }
 
 WholeGame::Setup SetupOf(EventGame::Options options) {
+  options.profiles.insert(options.profiles.begin(), OwnWeek);
   if (const char* profile = std::getenv("TRAY_PROFILE"))
     options.profiles.emplace_back(profile);  // see Photograph.h
   return {.profiles = std::move(options.profiles),
@@ -40,6 +70,11 @@ void PlayClaim(const Claim& claim, EventGame& game) {
 }
 
 }  // namespace
+
+std::string Goods(const std::string& item, int amount) {
+  return R"("RewardContents": [{"ItemIdToReward": ")" + item + R"(", "RewardAmount": )" +
+         std::to_string(amount) + "}]";
+}
 
 EventGame::EventGame(Options options) : WholeGame(SetupOf(std::move(options))) {}
 

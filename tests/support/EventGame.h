@@ -9,7 +9,11 @@
 #include "engine/values/DateTime.h"
 #include "support/WholeGame.h"
 
-// The whole game at a date and a level, with only the named events in it.
+// Goods as a designer record lists them, for a profile: R"({"reward": {)" + Goods("coins", 50) + "}}".
+std::string Goods(const std::string& item, int amount);
+
+// The whole game at a date and a level, with only the named events in it, which keep to days of their own:
+// see OwnWeek in the source file.
 //   EventGame game({.events = {"DailyReward"}, .date = "2026-03-04T12:00", .level = 10});
 //   game.Tap("Claim");
 //   game.ReturnAt("2026-03-05T08:00");

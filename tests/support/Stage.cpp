@@ -83,11 +83,12 @@ void Stage::Play(double seconds) {
   }
 }
 
-bool Stage::PlayUntil(const std::function<bool()>& condition, double atMost) {
+bool Stage::PlayUntil(const std::function<bool()>& condition, double atMost, std::source_location waiting) {
   const double end = clock.steady + atMost;
   while (!condition()) {
     if (clock.steady >= end) {
-      ADD_FAILURE() << "What was waited for did not happen within " << atMost << " s.";
+      ADD_FAILURE_AT(waiting.file_name(), static_cast<int>(waiting.line()))
+          << "What was waited for did not happen within " << atMost << " s.";
       return false;
     }
     Frame();
@@ -95,11 +96,12 @@ bool Stage::PlayUntil(const std::function<bool()>& condition, double atMost) {
   return true;
 }
 
-bool Stage::WaitFor(const std::function<bool()>& condition, double atMost) {
+bool Stage::WaitFor(const std::function<bool()>& condition, double atMost, std::source_location waiting) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(atMost);
   while (!condition()) {
     if (std::chrono::steady_clock::now() >= end) {
-      ADD_FAILURE() << "What was waited for did not happen within " << atMost << " s of real time.";
+      ADD_FAILURE_AT(waiting.file_name(), static_cast<int>(waiting.line()))
+          << "What was waited for did not happen within " << atMost << " s of real time.";
       return false;
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(1));

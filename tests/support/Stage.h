@@ -4,6 +4,7 @@
 #include <functional>
 #include <mutex>
 #include <optional>
+#include <source_location>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -51,10 +52,13 @@ class Stage {
   void Frame(double seconds = FrameSeconds);
   void Frames(int count);
   void Play(double seconds);
-  // Plays until the condition holds; fails the test and answers false when it doesn't within the time.
-  bool PlayUntil(const std::function<bool()>& condition, double atMost = 10);
+  // Plays until the condition holds; fails the test, at the line that waits, and answers false when it
+  // doesn't within the time.
+  bool PlayUntil(const std::function<bool()>& condition, double atMost = 10,
+                 std::source_location waiting = std::source_location::current());
   // Plays in real time, for what other threads and the network do. Fails in the same way.
-  bool WaitFor(const std::function<bool()>& condition, double atMost = 20);
+  bool WaitFor(const std::function<bool()>& condition, double atMost = 20,
+               std::source_location waiting = std::source_location::current());
   // The world's clocks move on without a frame: hours, days or months pass while the game sleeps.
   void PassTime(double seconds);
 

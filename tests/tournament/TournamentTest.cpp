@@ -28,12 +28,20 @@ TournamentMachine& Machine() {
   return *Cup().tournamentMachine;
 }
 
+std::string OwnPrizes() {
+  return R"({"records": {"TournamentProperties": {"tournamentRewards": {
+      "tournamentRewardInfoFirstPlace": [{)" +
+         Goods("coins", 1000) + "}, {" + Goods("lives_unlimited", 180) +
+         R"(}], "tournamentRewardInfoTopTen": [{)" + Goods("coins", 150) +
+         R"(}], "tournamentRewardInfoParticipation": [{)" + Goods("coins", 40) + "}]}}}}";
+}
+
 // It runs from Friday, 6 March, to the end of Monday.
 EventGame::Options CupWeek(const std::string& profile = "{}") {
   return {.events = {"Tournament"},
           .date = "2026-03-06T12:00",
           .level = 12,
-          .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", profile}};
+          .profiles = {R"({"remote": {"LWK_tournament_activation_level": 12}})", OwnPrizes(), profile}};
 }
 
 // With the leaderboard's first opening and its question behind them.
@@ -101,8 +109,7 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EXPECT_TRUE(game.Sees("You came in at number 4."));
   Photograph(game, "tournament-ended");
   OpenPrize(game);
-  EXPECT_EQ(EventGame::GainedSince(before),
-            (EventGame::Belongings{{"coins", 150}, {"lives_unlimited", 30}, {"extra_time_booster", 1}}));
+  EXPECT_EQ(EventGame::GainedSince(before), (EventGame::Belongings{{"coins", 150}}));
   EXPECT_THAT(LastReported("qz_challenge_end"), AllOf(HasSubstr("20260306"), HasSubstr("expired")));
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
   EXPECT_FALSE(game.finger.CanTap(CupButton));

@@ -35,16 +35,29 @@ WeeklyChallengeHomeButton& HomeBanner() {
   return *Weekly().Buttons<WeeklyChallengeHomeButton>().front();
 }
 
-// A Thursday in the tenth week, whose theme is the forest.
-EventGame::Options ForestWeek(int level = 12, std::string changes = "") {
-  return {
-      .events = {"Weekly"},
-      .date = "2026-03-12T16:00",
-      .level = level,
-      .profiles = {R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12)" + changes + "}}}"}};
+// The first tiers ask for 5, 10 and 10, the last for 25, and all between for 15.
+std::string OwnLadder() {
+  const auto tier = [](int tokens, const std::string& goods) {
+    return R"({"collectablesRequired": )" + std::to_string(tokens) + ", " + goods + "}";
+  };
+  std::string tiers = tier(5, Goods("coins", 20)) + ", " + tier(10, Goods("lives_unlimited", 15)) + ", " +
+                      tier(10, Goods("powerup3", 1)) + ", ";
+  for (int between = 0; between < 11; ++between)
+    tiers += tier(15, Goods("coins", 50)) + ", ";
+  return R"("rewardsIndexedByTier": [)" + tiers + tier(25, Goods("coins", 750)) + "]";
 }
 
-// The first tiers ask for 5, 10, 10 and 15.
+// A Thursday in the tenth week, whose theme is the forest; the next one's is the reef.
+EventGame::Options ForestWeek(int level = 12, std::string changes = "") {
+  return {.events = {"Weekly"},
+          .date = "2026-03-12T16:00",
+          .level = level,
+          .profiles = {
+              R"({"records": {"WeeklyChallengesProperties": {"minimumLevel": 12, "weeklyChallengesThemes": [
+          "Forest", "Reef", "Forest", "Reef", "Forest", "Reef", "Forest", "Reef", "Forest", "Forest", "Reef"], )" +
+              OwnLadder() + changes + "}}}"}};
+}
+
 void Credit(int tokens) {
   Weekly().Data().OnCollectWeeklyChallengeCollectable(tokens, {});
   for (auto* banner : Weekly().Buttons<WeeklyChallengeHomeButton>())
@@ -101,7 +114,7 @@ TEST(Weekly, OneWinClimbsSeveralTiersAndTheNextWeekBeginsAnew) {
 TEST(Weekly, TheLadderEndsOnceAndReturnsInTheNextWeek) {
   EventGame game(ForestWeek());
   game.Tap("Continue");
-  Credit(195);  // all but the last tier
+  Credit(190);  // all but the last tier
   const Belongings before = EventGame::Owned();
   int completions = 0;
   for (const int tokens : {0, 24, 8, 50})
@@ -140,7 +153,7 @@ TEST(Weekly, TheLadderShowsWhereThePlayerStands) {
   notched.profiles.push_back(R"({"device": {"insets": {"top": 50}}})");
   EventGame game(notched);
   game.Tap("Continue");
-  Credit(92);
+  Credit(97);
   game.Tap(Banner);
   game.Play(0.5);
   Photograph(game, "weekly-main");

@@ -225,10 +225,11 @@ TEST(Home, LivesThatHaveComeBackAreNotSoldAgain) {
 TEST(Home, ARefillIsSoldOnceHoweverManyLivesItBrings) {
   for (const char* amount : {"3", "5"}) {
     SCOPED_TRACE(amount);
-    WholeGame game({.profiles = {R"({"records": {"lives.PowerUpPriceSettings": {"packAmount": )" +
-                                 std::string(amount) + "}}}"},
-                    .level = 60,
-                    .items = {{"lives", 0}, {"coins", 350}}});
+    WholeGame game(
+        {.profiles = {R"({"records": {"lives.PowerUpPriceSettings": {"coinsCost": 100, "packAmount": )" +
+                      std::string(amount) + "}}}"},
+         .level = 60,
+         .items = {{"lives", 0}, {"coins", 350}}});
     int tries = 0;
     Screens::LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
     game.Tap("TryAgain");

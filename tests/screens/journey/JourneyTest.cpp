@@ -29,6 +29,8 @@ using Metagame::LoomwickEventsManager;
 using Quillon::QZAdType;
 
 constexpr const char* OnToNextLevel = "NextLevel/PlayButton";
+constexpr const char* OwnPrices =
+    R"({"records": {"RevivePrice": {"coinsCost": 100}, "lives.PowerUpPriceSettings": {"coinsCost": 100}}})";
 
 // While it shows, it bans the footer.
 bool MrecShows() {
@@ -129,7 +131,7 @@ TEST_P(Journey, ThirtyLevelsOpenOneAfterTheOther) {
 INSTANTIATE_TEST_SUITE_P(Strategies, Journey, testing::Values("{}", "ads"));
 
 TEST(Setbacks, EachIsPaidOnceWithCoinsAVideoOrALife) {
-  WholeGame game({.level = 16, .items = {{"coins", 350}, {"lives", 1}}});
+  WholeGame game({.profiles = {OwnPrices}, .level = 16, .items = {{"coins", 350}, {"lives", 1}}});
   game.OpenLevel();
   RunOutOfTime(game);
   TapTwice(game, "ReviveForCoins");
@@ -177,7 +179,7 @@ TEST(Setbacks, LivesRefilledForARestartLeaveNoAdvertisementOverTheLevel) {
 }
 
 TEST(Setbacks, WithoutLivesAVideoComesFirstThenCoinsThenAnotherAttempt) {
-  WholeGame game({.profiles = {"ads"}, .level = 16, .items = {{"coins", 150}}});
+  WholeGame game({.profiles = {"ads", OwnPrices}, .level = 16, .items = {{"coins", 150}}});
   game.OpenLevel();
   RunOutOfTime(game);
   TapTwice(game, "ReviveForVideo");

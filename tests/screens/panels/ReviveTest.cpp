@@ -3,9 +3,11 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "engine/base/Device.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Records.h"
 #include "framework/ServiceLocator.h"
 #include "metagame/time/GameplayTimer.h"
 #include "screens/revive/ARevivePanel.h"
+#include "screens/revive/RevivePrice.h"
 #include "store/vip/IVip.h"
 #include "support/FakeAds.h"
 #include "support/Finger.h"
@@ -29,6 +31,8 @@ struct ReviveOffer : testing::Test {
   Ref<Screens::ARevivePanel> panel;
 
   void Open(const char* name) {
+    *Records::Get<Screens::RevivePrice>() = {
+        .coinsCost = 100, .moreAfterEachTimeOut = 50, .highestCost = 200};
     panel = Instantiate<Screens::ARevivePanel>(Templates::Get(name));
     Instantiate(Templates::Get("GenericMessagePopup"));
     flow.Own("coins", 1000);

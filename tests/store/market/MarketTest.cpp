@@ -3,6 +3,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/EnumName.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "framework/RemoteConfig.h"
 #include "framework/storage/DataCache.h"
 #include "framework/storage/Inventory.h"
@@ -158,6 +159,7 @@ class MarketOnADisk : protected TemporaryFolder, public SmallMarket {
 
 TEST_F(MarketOnADisk, TheStoreKeepsAPurchaseUntilItsGoodsCanBeSaved) {
   Start();
+  Engine::Preferences::Flush();  // or its thread may write into the folder that is being deleted
   Engine::Files::Delete(Path() + "/data");
   Write("data", "in the way");
   stage.Allow("Could not");

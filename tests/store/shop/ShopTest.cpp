@@ -138,7 +138,9 @@ TEST(Shop, APurchaseThatFailsSaysSoAndLeavesTheStoreOpen) {
 }
 
 TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
-  WholeGame game({.level = 5, .items = {{"coins", 249}, {"powerup1", 0}}});
+  WholeGame game({.profiles = {R"({"records": {"powerup1.PowerUpPriceSettings": {"coinsCost": 250}}})"},
+                  .level = 5,
+                  .items = {{"coins", 249}, {"powerup1", 0}}});
   game.OpenLevel();
   game.Play(3);
   const auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
@@ -152,10 +154,11 @@ TEST(Shop, APowerUpIsBoughtInsideALevelWhoseClockStands) {
   TapPrice(game, "small", true);
   game.Tap("Buy");
   game.Tap("PurchaseOk");
+  DataManager::Get()->BuyItemFromStore("coins", 250 - AmountOwned("coins"));  // just enough
   game.Tap("BuyForCoins");
   EXPECT_EQ(clock.TotalTimeElapsed(), elapsed);
   game.Play(0.5);
-  EXPECT_EQ(AmountOwned("coins"), 249);
+  EXPECT_EQ(AmountOwned("coins"), 0);
   EXPECT_EQ(AmountOwned("powerup1"), 3);
   EXPECT_EQ(FlowState(), Metagame::GameFlowState::LevelTimerRunning);
   EXPECT_THAT(Ads::AdVisibilityBanManager::BanReasons(Quillon::QZAdType::MediumRect),
