@@ -244,6 +244,7 @@ TEST(Sales, AProductThatHasBecomeAGiftIsGivenOnce) {
     game.setup.profiles = {
         R"({"remote": {"StoreConfig": {"Assortments": [{"AssortmentId": "main", "Products": [
         {"ProductId": "com.trayaway.game.coins.small", "Items": [{"ItemId": "coins", "Count": 250}]}]}]}}})"};
+    game.Allow("[IAP] The catalogue lacks");
     game.ReturnAt(c.next);
     WaitForTheStore(game);
     c.find().Activate();
@@ -262,6 +263,7 @@ TEST(Sales, AGiftCountsThoughAnotherSaleRunsIntoTheNextWeek) {
   options.profiles = {
       R"({"records": {"PuzzleSaleProperties": {"activationDay": "Wednesday", "durationHours": 168}}})"};
   EventGame game(options);
+  game.Allow("doesn't fit its week");
   WaitForTheStore(game);
   game.Tap("EndlessSaleButton/Open");
   game.Tap("FREE");

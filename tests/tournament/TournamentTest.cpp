@@ -114,10 +114,10 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
   EXPECT_FALSE(game.finger.CanTap(CupButton));
 
-  game.StayUntil("2026-03-13T07:00:01");
+  game.StayUntil("2026-03-13T00:00:01");
   game.Tap("Close");  // joins too
   EXPECT_EQ(Cup().Data().tournamentBots.size(), 49);
-  EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 13, 7, 0, 0).Ticks());
+  EXPECT_EQ(Cup().Data().eventStartDate, DateTime(2026, 3, 13).Ticks());
   EXPECT_EQ(Machine().TokensHeld(), 0);
 }
 
