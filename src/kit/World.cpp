@@ -58,10 +58,10 @@ Picture& AddPart(const Picture& whole, const std::string& id) {
   return part;
 }
 
-Picture& AddDuskWorld(Parent parent, float largestZoom) {
+Picture& AddDuskWorld(Parent parent, float largestZoom, float focus) {
   Picture& world = AddWorld(
       parent,
-      {.picture = "kit/dusk", .sides = "kit/dusk_sides", .largestZoom = largestZoom, .focus = {0.5f, 0.4f}});
+      {.picture = "kit/dusk", .sides = "kit/dusk_sides", .largestZoom = largestZoom, .focus = {0.5f, focus}});
   Drift(AddPart(world, "cloud-1"), {60, 0}, 26);
   Drift(AddPart(world, "cloud-2"), {-70, 0}, 34);
   Drift(AddPart(world, "cloud-3"), {90, 0}, 44);

@@ -23,7 +23,8 @@ Engine::Picture& AddWorld(Parent parent, const WorldOptions& options);
 // The file hides it from the whole with display="none".
 Engine::Picture& AddPart(const Engine::Picture& whole, const std::string& id);
 
-// The castle of blocks at dusk, with drifting clouds and a balloon.
-Engine::Picture& AddDuskWorld(Parent parent, float largestZoom = 2);
+// The castle of blocks at dusk, with drifting clouds and a balloon. A wide window enlarges it around the
+// focus, a height from 0 to 1.
+Engine::Picture& AddDuskWorld(Parent parent, float largestZoom = 2, float focus = 0.4f);
 
 }  // namespace Kit

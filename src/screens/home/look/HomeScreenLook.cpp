@@ -112,7 +112,8 @@ class ChestRow final : public Widget {
 
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   Canvas& page = AddPage(pages, "HomePage");
-  Picture& world = AddDuskWorld(page, 1.65f);  // in a wide window the flag flies below the weekly banner
+  // In a wide window the castle stands between the weekly banner and the level's number.
+  Picture& world = AddDuskWorld(page, 1.5f, 0.32f);
   AddHolidaySpot(world, HolidaySpot::HomeBackground);
   AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
   Rectangle& content = AddPageContent(page);

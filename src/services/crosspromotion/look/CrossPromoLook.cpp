@@ -62,7 +62,7 @@ Button& AddStoreFrame(Rectangle& icons) {
 Rectangle& AddTapToClose(Rectangle& icons, UiMiniStoreIconsPanel& store) {
   auto& area = OutsideLayout(
       AddWidget<Button>(icons, "TapToClose", {{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -70}, {600, 120}}));
-  AddLabel(area, {.key = "cp_tap_to_close", .size = MiddleSize, .color = Quiet});
+  AddLabel(area, {.key = "cp_tap_to_close", .size = MiddleSize, .outline = 8});
   area.onClick.Add(&store, &UiMiniStoreIconsPanel::ClosePanel);
   return area.Box();
 }
