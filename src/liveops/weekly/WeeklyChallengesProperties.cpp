@@ -1,5 +1,7 @@
 #include "liveops/weekly/WeeklyChallengesProperties.h"
 
+#include <set>
+
 #include "engine/storage/Records.h"
 #include "framework/Debug.h"
 #include "liveops/weekly/WeeklyChallengeContent.h"
@@ -24,10 +26,10 @@ const WeeklyChallengeReward& WeeklyChallengesProperties::GetTierReward(int tier)
   return EntryOrFirst(rewardsIndexedByTier, tier);
 }
 
-// The themes themselves are read when their week comes.
+// The themes themselves are read when their week comes. Few serve the whole year, so each is looked up once.
 void WeeklyChallengesProperties::Check() const {
   DateChallengeProperties::Check();
-  for (const std::string& theme : weeklyChallengesThemes) {
+  for (const std::string& theme : std::set(weeklyChallengesThemes.begin(), weeklyChallengesThemes.end())) {
     if (!Engine::Records::Exists<WeeklyChallengeContent>(theme))
       Quillon::Debug::LogError(challengeName + ": no theme of a week is called \"" + theme + "\"");
   }

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/base/Describe.h"
-#include "engine/base/Errors.h"
 #include "engine/draw/Image.h"
+#include "metagame/config/CheckPrices.h"
 
 namespace Metagame {
 
@@ -17,9 +17,7 @@ struct PowerUpPriceSettings {
   Engine::Image sprite;
   std::string titleKey, descriptionKey;
 
-  void Check() const {
-    if (coinsCost < 0 || packAmount < 0) throw Engine::Error("a price can't be negative");
-  }
+  void Check() const { CheckPrices({coinsCost, packAmount}); }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpPriceSettings, (),
                       (key, coinsCost, packAmount, sprite, titleKey, descriptionKey))

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "metagame/config/CheckPrices.h"
 #include "metagame/inventory/InventoryItemId.h"
 #include "presentation/audio/GameAudioClip.h"
 #include "store/StoreOpenOrigin.h"
@@ -22,9 +23,7 @@ struct PowerUpReferences {
   Store::StoreOpenOrigin storeOpenOrigin = Store::StoreOpenOrigin::None;
   Presentation::GameAudioClip audioToBePlayed;
 
-  void Check() const {
-    if (coinsPurchaseValue < 0) throw Engine::Error("a price can't be negative");
-  }
+  void Check() const { Metagame::CheckPrices({coinsPurchaseValue}); }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpReferences, (),
                       (rewardedOrigin, inventoryItemId, gameInventoryItem, coinsPurchaseValue, canBeCanceled,

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <algorithm>
-
 #include "engine/base/Describe.h"
-#include "engine/base/Errors.h"
+#include "metagame/config/CheckPrices.h"
 
 namespace Screens {
 
@@ -13,10 +11,7 @@ struct RevivePrice {
   int moreAfterEachTimeOut = 50;  // in the same attempt, up to the highest
   int highestCost = 200;
 
-  void Check() const {
-    if (std::min({coinsCost, moreAfterEachTimeOut, highestCost}) < 0)
-      throw Engine::Error("a price can't be negative");
-  }
+  void Check() const { Metagame::CheckPrices({coinsCost, moreAfterEachTimeOut, highestCost}); }
 };
 BOOST_DESCRIBE_STRUCT(RevivePrice, (), (coinsCost, moreAfterEachTimeOut, highestCost))
 
