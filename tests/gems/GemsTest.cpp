@@ -117,6 +117,30 @@ TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
   EXPECT_TRUE(Hunt().IsActive());
 }
 
+TEST(Gems, ChestsThatAskForLessThanYesterdayOpenEarlyAndKeepTheRest) {
+  const struct {
+    bool bronzeClaimed;
+    int held;  // one gem short of what yesterday's chest asks for
+    int rest;
+  } players[] = {{false, 7, 2}, {true, 27, 12}};
+  for (const auto& [bronzeClaimed, held, rest] : players) {
+    EventGame game(GemWeek());
+    game.Tap("Continue");
+    Hunt().Data().bronzeClaimed = bronzeClaimed;
+    Hunt().CollectGems(held, true);
+    EXPECT_FALSE(Hunt().ShouldShowForGift());
+
+    game.setup.profiles.push_back(R"({"records": {"GemChallengeProperties": {
+        "bronzeChest": {"requiredGems": 5}, "silverChest": {"requiredGems": 10},
+        "goldChest": {"requiredGems": 15}}}})");
+    game.Restart();
+    const auto before = EventGame::Owned();
+    OpenGemChest(game);
+    EXPECT_TRUE(EventGame::GainedSince(before).contains("coins"));
+    EXPECT_EQ(Hunt().CurrentTier()->gems, rest);
+  }
+}
+
 TEST(Gems, TheFirstThreeLevelsAreGenerous) {
   EventGame game(GemWeek());
   game.Tap("Continue");

@@ -54,8 +54,8 @@ void WearEveryCrown() {
   }
 }
 
-// The board of that level with its tokens, all of them collected. Gives how many there were of each kind.
-std::map<std::string, int> Win(int level) {
+// The tokens that find room on the board of that level, all of them collected.
+std::vector<Metagame::CollectableData> TokensOn(int level) {
   DataManager::Get()->DebugSetGlobalLevelIndex(level);
   std::vector<std::shared_ptr<Metagame::CollectableData>> wanted;
   for (const auto& wishes : {DataManager::Get()->WinningStreakController().GetStreakCollectables(level),
@@ -68,18 +68,28 @@ std::map<std::string, int> Win(int level) {
   auto pieces = Puzzle::LevelsLibrary::BuiltIn().GetLevel(level).levelId->pieces;
   Puzzle::DealCollectables(pieces, wanted);
 
-  std::map<std::string, int> found;
   for (const auto& piece : pieces) {
-    if (!piece.collectable) continue;
-    piece.collectable->CollectAmount(1);
-    ++found[piece.collectable->Name()];
+    if (piece.collectable) piece.collectable->CollectAmount(1);
   }
   std::vector<Metagame::CollectableData> collected;
   for (const auto& tokens : wanted) {
     if (tokens->AmountCollected() > 0) collected.push_back(*tokens);
   }
-  CollectablesManager::Get()->OnLevelComplete(collected);
+  return collected;
+}
+
+std::map<std::string, int> CountKinds(const std::vector<Metagame::CollectableData>& collected) {
+  std::map<std::string, int> found;
+  for (const auto& tokens : collected)
+    found[tokens.Name()] += tokens.AmountCollected();
   return found;
+}
+
+// Gives how many tokens there were of each kind.
+std::map<std::string, int> Win(int level) {
+  const auto collected = TokensOn(level);
+  CollectablesManager::Get()->OnLevelComplete(collected);
+  return CountKinds(collected);
 }
 
 // As a player does who looks in after every level.
@@ -115,7 +125,7 @@ TEST_P(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
   std::vector<Ladder> ladders{
       {"Weekly", 7, 20, [] { return WeeklyChallengeController::Get()->Data().isCompleted; }},
       {"Gem", 4, 20, [] { return !GemChallengeController::Get()->CurrentTier(); }},
-      {"Renovation", 7, 18, [] { return RenovateController::Get()->Data().isCompleted; }},
+      {"Renovation", 7, 9, [] { return RenovateController::Get()->Data().isCompleted; }},
       {"Jigsaw", 14, 10, [] { return JigsawController::Get()->Data().IsWhole(); }}};
 
   const int boards = Puzzle::LevelsLibrary::BuiltIn().GetLevelsCount();
@@ -133,6 +143,22 @@ TEST_P(Ladders, EachIsClimbedInTimeWhileAllOthersRun) {
     EXPECT_THAT(ladder.levels, testing::AllOf(testing::Gt(0), testing::Le(ladder.days * LevelsADay)))
         << ladder.token;
   }
+}
+
+// The first boards with all events have mostly four or five places. Nothing is won here: no step is full, and
+// each event asks for all that it can.
+TEST(TokensOfAllKinds, FewLevelsHaveNoneForAnEvent) {
+  constexpr int Levels = 20, Deals = 10;
+  EventGame game(FullWeek());
+  JoinAll(game);
+  Engine::Random::Seed(1);
+  std::map<std::string, int> levelsWith;
+  for (int deal = 0; deal < Deals * Levels; ++deal) {
+    for (const auto& [kind, amount] : CountKinds(TokensOn(FullWeek().level + deal % Levels)))
+      ++levelsWith[kind];
+  }
+  for (const char* kind : {"Weekly", "Gem", "Renovation"})
+    EXPECT_GE(levelsWith[kind], (Levels - 7) * Deals) << kind;
 }
 
 // A week of theirs is four levels of the gems and seven of the renovation.

@@ -25,8 +25,8 @@ std::string UnlockedAt(int level) {
   return R"({"remote": {"LWK_renovate_jigsaw_activation_level": )" + std::to_string(level) + "}}";
 }
 
-// Each of a tier's three steps asks for two tokens more than in the tier before, and the last gift is a large
-// one.
+// A level carries two tokens, each of a tier's three steps asks for two more than in the tier before, and the
+// last gift is a large one.
 std::string OwnTiers() {
   std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1}]})";
   for (int tier = 1; tier <= 5; ++tier) {
@@ -37,7 +37,8 @@ std::string OwnTiers() {
     }
     tiers += "]}";
   }
-  return R"({"records": {"RenovateProperties": {"renovateTiers": [)" + tiers + R"(]},
+  return R"({"records": {"RenovateProperties": {"probabilities": [0, 0, 1], "renovateTiers": [)" + tiers +
+         R"(]},
       "RenovationTier5.RenovateJigsawRewardLwk": {"rewards": [{)" +
          Goods("coins", 1000) + "}]}}}";
 }
@@ -244,16 +245,20 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
 TEST(Renovation, AboutSixtyLevelsFinishTheShippedOne) {
   EventGame game({.events = {"Renovation"}, .level = 33});
   Engine::Random::Seed(3);
+  constexpr int Renovations = 10;
   int levels = 0;
-  for (int& tier = Site().Data().tierSave.tierNumber = 1; tier <= 5; ++tier) {
-    for (; !std::ranges::all_of(Site().StepsOfTier(), &RenovateTierStepSaveData::IsFull); ++levels) {
-      for (const auto& [step, amount] :
-           Site().GetCastProperties().GetCollectablesOfLevel(tier, Site().Data())) {
-        Site().Data().IncreaseStepAmount(step, amount);
+  for (int done = 0; done < Renovations; ++done) {
+    Site().Data().SetTierData({.tierNumber = 1});
+    for (int& tier = Site().Data().tierSave.tierNumber; tier <= 5; ++tier) {
+      for (; !std::ranges::all_of(Site().StepsOfTier(), &RenovateTierStepSaveData::IsFull); ++levels) {
+        for (const auto& [step, amount] :
+             Site().GetCastProperties().GetCollectablesOfLevel(tier, Site().Data())) {
+          Site().Data().IncreaseStepAmount(step, amount);
+        }
       }
     }
   }
-  EXPECT_THAT(levels, AllOf(testing::Gt(50), testing::Lt(70)));
+  EXPECT_THAT(levels / Renovations, AllOf(testing::Gt(50), testing::Lt(70)));
 }
 
 TEST(Renovation, TestersMoveStepsTiersAndThemes) {

@@ -47,7 +47,7 @@ TEST_F(RenovationRules, TheStoredFormIsKept) {
   const std::string stored =
       R"({"EventEndTime":639086976000000000,"FirstTimeShowing":false,"WaitingStart":false,"IsCompleted":false,)"
       R"("FirstTimeOfTheWeek":true,"ForceOpenView":false,"ShouldShowExpired":true,"TierSave":{"tierNumber":1,)"
-      R"("stepData":[{"stepType":2,"currentAmount":19,"requiredAmount":20,"claimed":false}]},)"
+      R"("stepData":[{"stepType":2,"currentAmount":9,"requiredAmount":10,"claimed":false}]},)"
       R"("CurrentAnalyticsStep":1,"ProperActivationDate":"2026-03-03T00:00:00","EventActivated":true,)"
       R"("AmountOfTimesActivated":3,"RenovateState":2,"DateStateUpdated":639080928000000000,"LastEventIndex":4,)"
       R"("SelectedEvent":"Garden","LastSelectedEvent":"Cafe"})";
@@ -58,9 +58,9 @@ TEST_F(RenovationRules, TheStoredFormIsKept) {
   EXPECT_EQ(Preferences::GetString("RENOVATE_SAVE_KEY"), stored);
 
   record.IncreaseStepAmount(2, 3);
-  EXPECT_TRUE(record.GetStepData(2).IsClaimable());
+  EXPECT_TRUE(record.GetStepData(2).IsClaimable()) << "a begun step keeps its need, whatever is asked today";
   EXPECT_TRUE(record.forceOpenView);
-  EXPECT_EQ(record.GetPreviousAmountOfStep(2), 19);
+  EXPECT_EQ(record.GetPreviousAmountOfStep(2), 9);
   EXPECT_THROW(record.SetStepAsClaimed(3), Engine::Error);
 }
 

@@ -18,10 +18,10 @@ void ShowRenovationMidway() {
     record.SetStepAsClaimed(step);
   }
   record.IncreaseStepAmount(11, record.GetStepData(11).requiredAmount);
-  record.IncreaseStepAmount(12, 8);
-  record.IncreaseStepAmount(13, 4);
-  record.SyncTierDataWithPrevStepAmount();
   record.IncreaseStepAmount(12, 3);
+  record.IncreaseStepAmount(13, 2);
+  record.SyncTierDataWithPrevStepAmount();
+  record.IncreaseStepAmount(12, 2);
   renovation.ShowMainPanel();
 }
 
