@@ -17,6 +17,7 @@ void WayOutOffer::OnStart() {
 
 void WayOutOffer::Offer() {
   if (!_settings.metallicGates) return;
+  board->WayOutWasShown();
   DataManager::Get()->ManualRestartTransition();
   const Callback<> goOn([] { DataManager::Get()->ManualContinueGame(); });
   const Callback<> openGates(this, [this, goOn] {

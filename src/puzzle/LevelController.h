@@ -41,7 +41,7 @@ class LevelController : public Engine::Component, public ILevelController {
   CallbackList<> OnBoardCleared;       // won: all that has to leave is on its way
   CallbackList<bool> OnLevelFinished;  // all has gone. Always true: the board never reports a loss
   CallbackList<> OnBoardBlocked;       // no exit would take any piece
-  CallbackList<> OnStuck;              // once a board, when the player lets go of a piece on a blocked one
+  CallbackList<> OnStuck;              // each time the player lets go of a piece, until a way out was shown
 
   void OnCreate() override;
 
@@ -81,6 +81,7 @@ class LevelController : public Engine::Component, public ILevelController {
   std::vector<PieceAndExit> GetAllPiecesThatCarryingPieceCanFitExit() const;
   bool HasGates() const;  // that have shut an exit
   void OpenGates();
+  void WayOutWasShown() { _wayOutWasShown = true; }  // once a board
 
   // --- power-ups: the callback runs when the tap is accepted, before the effect ---
   void StartPowerUpHammer(Callback<> onPowerUpFinished);
@@ -162,7 +163,7 @@ class LevelController : public Engine::Component, public ILevelController {
   bool _hasAllItsPieces = false;
   bool _isCleared = false;
   bool _inBlockedState = false;
-  bool _toldOfBeingStuck = false;
+  bool _wayOutWasShown = false;
 };
 
 }  // namespace RUV::Core

@@ -91,7 +91,7 @@ void LevelController::OpenGates() {
 }
 
 void LevelController::TellWhenStuck(GridElements::Piece&) {
-  if (_inBlockedState && !std::exchange(_toldOfBeingStuck, true)) OnStuck();
+  if (_inBlockedState && !_wayOutWasShown) OnStuck();
 }
 
 }  // namespace RUV::Core

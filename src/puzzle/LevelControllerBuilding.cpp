@@ -53,7 +53,7 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
                                 Callback<> onAnimationFinishedAndGameCanStart) {
   RequireTemplates(*levelDataScriptable);
 
-  _toldOfBeingStuck = false;
+  _wayOutWasShown = false;
   _currentTheme = std::make_shared<VNTheme>(currentTheme);
   _piecesCoveredByCrates.clear();
   _currentGlobalLevelIndex = globalLevelIndex;

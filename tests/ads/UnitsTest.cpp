@@ -96,6 +96,12 @@ TEST_F(AdUnits, AFailedLoadIsTriedAgainWithANewClientAndOnlyNoFillCounts) {
       << text;
 }
 
+TEST_F(AdUnits, ALoadThatTellsNoTimeHasNotFailed) {
+  FakeAds::Latest("local-interstitial").Fill();
+  const auto& unit = dynamic_cast<Ads::IAdTimesReporter&>(*Slots().Interstitial());
+  EXPECT_EQ(unit.Timers().ToString().find("Last request failed"), std::string::npos);
+}
+
 TEST_F(AdUnits, ARewardIsPaidOnceAfterTheCloseAndNotCarriedToTheNextVideo) {
   const auto unit = Slots().RewardedVideo();
   FakeAd& first = FakeAds::Latest("local-rewarded");

@@ -90,13 +90,16 @@ TEST_F(FrameworkInventory, StopsAtCapacities) {
   EXPECT_EQ(inventory.GetItemsCount("free"), Most);
 }
 
-TEST_F(FrameworkInventory, TakesTheValuesOfALateFetch) {
-  Configure("{}");
+TEST_F(FrameworkInventory, TakesTheValuesOfALateFetchOnlyWhileItHasNone) {
+  const auto capacityOf = [](int most) {
+    return R"({"Capacities": [{"ItemId": "life", "Capacity": )" + std::to_string(most) + "}]}";
+  };
+  Configure(capacityOf(5));
   Inventory& late = stage.Add<Inventory>();
   late.Initialize(cloud, RemoteConfig::Instance());
-  Configure(R"({"InitialItems": [{"ItemId": "life", "Count": 9}],
-                "Capacities": [{"ItemId": "life", "Capacity": 5}]})");
+  Configure(capacityOf(6));
   EXPECT_EQ(late.GetItemsCapacity("life"), 5);
+  EXPECT_EQ(inventory.GetItemsCapacity("life"), 6);
 }
 
 TEST_F(FrameworkInventory, FirstItemsAreGrantedOnceAnInstallation) {

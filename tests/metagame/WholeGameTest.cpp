@@ -8,6 +8,7 @@
 #include "metagame/segmentation/EngagementLevelController.h"
 #include "metagame/time/AppTime.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
+#include "platform/time/LocalTimeService.h"
 #include "screens/leaderboard/LeaderBoardButton.h"
 #include "support/WholeGame.h"
 
@@ -82,6 +83,20 @@ TEST(EconomyInTheGameTest, ADevicesWrongClockIsNoAbsence) {
     game.Restart();
     game.Play(1);
     EXPECT_FALSE(game.Sees("Welcome back!")) << service;
+  }
+}
+
+// A laptop that has just woken has none for some seconds. Then it may turn out that its clock was wrong.
+TEST(EconomyInTheGameTest, AGiftWaitsForTheNetwork) {
+  for (const int daysAhead : {0, 3}) {
+    WholeGame game(
+        {.profiles = {R"({"standIns": {"Time": {"fails": true}}})"}, .level = 8, .saved = LastPlayed(4)});
+    game.Play(3);
+    EXPECT_FALSE(game.Sees("Welcome back!"));
+    Platform::LocalTimeService::Get().deviceIsAhead = daysAhead * 86400;
+    Platform::LocalTimeService::Get().fails = false;
+    game.Play(12);
+    EXPECT_EQ(game.Sees("Welcome back!"), daysAhead == 0);
   }
 }
 

@@ -457,6 +457,20 @@ TEST(Playing, ABlockedBoardOffersAWayOutOnce) {
   EXPECT_EQ(views.offers, 1);
 }
 
+TEST(Playing, AWayOutThatRemoteSettingsForbadeIsNotUsedUp) {
+  PlayedBoard board(Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)}));
+  const Views& views = ShowHintsAndOffers(board);
+  SmallFlow flow(board.stage);
+  flow.Open();
+  board.Tap({1, 2});
+  board.Settle();
+  for (const bool isAllowed : {false, true}) {
+    FetchRemoteValues({{"ruv_blocked_rv_popups", isAllowed ? R"({"metallicGates": true})" : "{}"}});
+    board.Drag({isAllowed ? 4 : 3, 5}, {isAllowed ? 3 : 4, 5});
+    EXPECT_EQ(views.offers, isAllowed);
+  }
+}
+
 TEST(Playing, ABoardThatStaysBlockedWithoutItsGatesSaysSo) {
   auto level = Room({Levels::Piece({1, 2}, Red), Levels::Piece({3, 5}, Yellow)});
   for (bool hasGate : {true, false}) {

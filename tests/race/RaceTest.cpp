@@ -246,6 +246,8 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
   ClaimRaceChest(game);
   game.Tap("Activator/Container/Panel/Close");
   game.Tap("RaceStrip");
+  game.Tap("RaceStrip");
+  EXPECT_FALSE(Race().IsVisible()) << "the car still drives";
   Race().ShowActivatorPanel();  // late from the queue
   game.Tap("RaceStrip");
   EXPECT_TRUE(Race().RaceStarted());

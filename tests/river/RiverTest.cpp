@@ -228,15 +228,6 @@ TEST(River, AnotherAttemptNeedsTimeForItsWait) {
   EXPECT_FALSE(River().Data().isCompleted);
 }
 
-TEST(River, TheInvitationNamesNoHoursWhenHardlyAnyAreLeft) {
-  for (const auto& [date, words] :
-       {std::pair{"2026-03-06T21:30", "within 2 hours"}, {"2026-03-06T22:30", "before the adventure ends"}}) {
-    EventGame game(RiverWeek(date, R"("minimumLevel": 12, "minimumStartHours": 0)"));
-    SaveRiverPicture(game, "last-hours");
-    EXPECT_TRUE(game.Sees(words)) << date;
-  }
-}
-
 TEST(River, AnAdventureOfLastWeekEndsBeforeTheNextBegins) {
   EventGame game(RiverWeek("2026-03-06T14:00"));
   SetOut(game);

@@ -165,6 +165,19 @@ TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
   EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
 }
 
+TEST(PickOne, OnePurchaseCompletesAlsoAWindowThatWouldEndNextWeek) {
+  EventGame::Options options = Met("PickOne", "2026-03-06T12:00", PickOneDataManager::KEY_FOR_SAVE);
+  options.profiles.emplace_back(
+      R"({"records": {"PickOneSaleProperties": {"activationDay": "Friday", "durationHours": 72}}})");
+  EventGame game(options);
+  game.Allow("doesn't fit its week");
+  WaitForTheStore(game);
+  for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Buy"})
+    game.Tap(tap);
+  Wait(game, 1);
+  EXPECT_TRUE(The<PickOneSaleController>().Data().isCompleted);
+}
+
 TEST(PickOne, ItsButtonLeavesInTheHourInWhichItEnds) {
   EventGame game(PickOneMet());
   ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PickOneButton/Open"); }));

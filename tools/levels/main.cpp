@@ -15,6 +15,7 @@
 #include "Workshop.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/storage/Assets.h"
 #include "engine/storage/Json.h"
 #include "engine/values/Text.h"
 #include "puzzle/levels/LevelCheck.h"
@@ -168,7 +169,8 @@ refuses a level in which a game can end dead without "No more moves", and names
 - levels with games that the solver gives up: they may be lost or not.
 
 `levels pack FILE...` prints what the remote value `custom_progression` has to hold for such files to replace the
-built-in levels after which they are named. Such a board keeps the time and the badge of the one that it replaces.
+built-in levels after which they are named, and below it a profile with which to try them. Such a board keeps the
+time and the badge of the one that it replaces; `pack` says so when a slow player needs more.
 
 - **Moves**: drags of the stored solution. **Room**: those of them that only make room for others.
 - **Ahead**: the most of these in a row: how far a player has to think ahead.
@@ -229,6 +231,12 @@ void NameFlaws(const Drafts& drafts, int number) {
   }
 }
 
+bool EndsSilently(const std::string& name, const Draft& draft) {
+  if (draft.grade.silentEnds == 0) return false;
+  fmt::print(stderr, "{}: a game can end dead, and the board doesn't say so\n", name);
+  return true;
+}
+
 int GradeAll(const fs::path& folder) {
   int count = 0;
   while (fs::exists(FileOf(folder, count + 1)))
@@ -244,10 +252,7 @@ int GradeAll(const fs::path& folder) {
       ++faults;
       continue;
     }
-    if (draft->grade.silentEnds > 0) {
-      fmt::print("{}: a game can end dead, and the board doesn't say so\n", number);
-      ++faults;
-    }
+    faults += EndsSilently(std::to_string(number), *draft);
     NameFlaws(drafts, number);
     table += TableRow(number, *draft);
     solutions += fmt::format("{:03}: {}\n", number, draft->solution);
@@ -264,10 +269,18 @@ bool Pack(const std::vector<std::string>& files) {
     const auto number = Engine::Text::TryParseInt(fs::path(file).stem().string());
     if (!number) throw Engine::ArgumentError(file + " isn't named after a level, like 030.json");
     const auto draft = Judge(file);
-    if (!draft) return false;
+    if (!draft || EndsSilently(file, *draft)) return false;
+    const int time =
+        Puzzle::LevelText::Read(ReadAll(FileOf(Engine::Assets::Path("levels"), *number))).duration;
+    if (time < draft->grade.slowSeconds)
+      fmt::print(stderr, "{}: a slow player needs {} seconds, and the level that it replaces gives {}\n",
+                 file, draft->grade.slowSeconds, time);
     levels.push_back(Puzzle::RcLevelCompressionDecompression::CompressLevel(*number, *draft->entry.levelId));
   }
-  fmt::print("{}\n", Puzzle::RcProgression::Write(levels));
+  const std::string value = Puzzle::RcProgression::Write(levels);
+  Engine::JsonValue profile;
+  profile["remote"][Puzzle::RcProgression::RemoteConfigKey] = value;
+  fmt::print("{}\n\n{}\n", value, profile.ToText());
   return true;
 }
 

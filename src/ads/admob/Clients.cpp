@@ -112,12 +112,15 @@ class BannerRelay : public Relay<Contract, Native> {
   }
 };
 
-class FooterRelay final : public BannerRelay<IBannerAdClient, AdmobBridge::QNAdmobFooterClient> {
+// Testers see these names.
+namespace Relays {
+
+class FooterClient final : public BannerRelay<IBannerAdClient, AdmobBridge::QNAdmobFooterClient> {
  public:
   using BannerRelay::BannerRelay;
 };
 
-class MrecRelay final : public BannerRelay<IMrecAdClient, AdmobBridge::QNAdmobMrecClient> {
+class MrecClient final : public BannerRelay<IMrecAdClient, AdmobBridge::QNAdmobMrecClient> {
  public:
   using BannerRelay::BannerRelay;
   using BannerRelay::Show;
@@ -130,18 +133,20 @@ class MrecRelay final : public BannerRelay<IMrecAdClient, AdmobBridge::QNAdmobMr
   }
 };
 
-class InterstitialRelay final : public Relay<IFullscreenAdClient, AdmobBridge::QNAdmobInterstitialClient> {
+class InterstitialClient final : public Relay<IFullscreenAdClient, AdmobBridge::QNAdmobInterstitialClient> {
  public:
   using Relay::Relay;
   bool IsLoaded() const override { return _client->IsLoaded(); }
 };
 
-class RewardedRelay final : public Relay<IRewardedAdClient, AdmobBridge::QNAdmobRewardedClient> {
+class RewardedClient final : public Relay<IRewardedAdClient, AdmobBridge::QNAdmobRewardedClient> {
  public:
   using Relay::Relay;
   bool IsLoaded() const override { return _client->IsLoaded(); }
   std::int64_t AdRevenue() const override { return 0; }  // the plug-in doesn't tell it beforehand
 };
+
+}  // namespace Relays
 
 template <class Client>
 std::shared_ptr<Client> MakeRelay(const char* name, const std::string& adUnitId,
@@ -155,21 +160,21 @@ std::shared_ptr<Client> MakeRelay(const char* name, const std::string& adUnitId,
 
 std::shared_ptr<IBannerAdClient> FooterClient::Create(const std::string& adUnitId,
                                                       const std::string& amazonId) {
-  return MakeRelay<FooterRelay>("FooterClient", adUnitId, amazonId);
+  return MakeRelay<Relays::FooterClient>("FooterClient", adUnitId, amazonId);
 }
 
 std::shared_ptr<IMrecAdClient> MrecClient::Create(const std::string& adUnitId, const std::string& amazonId) {
-  return MakeRelay<MrecRelay>("MrecClient", adUnitId, amazonId);
+  return MakeRelay<Relays::MrecClient>("MrecClient", adUnitId, amazonId);
 }
 
 std::shared_ptr<IFullscreenAdClient> InterstitialClient::CreateNormal(const std::string& adUnitId,
                                                                       const std::string& amazonId) {
-  return MakeRelay<InterstitialRelay>("InterstitialClient", adUnitId, amazonId);
+  return MakeRelay<Relays::InterstitialClient>("InterstitialClient", adUnitId, amazonId);
 }
 
 std::shared_ptr<IRewardedAdClient> RewardedClient::CreateNormal(const std::string& adUnitId,
                                                                 const std::string& amazonId) {
-  return MakeRelay<RewardedRelay>("RewardedClient", adUnitId, amazonId);
+  return MakeRelay<Relays::RewardedClient>("RewardedClient", adUnitId, amazonId);
 }
 
 }  // namespace Ads::Admob

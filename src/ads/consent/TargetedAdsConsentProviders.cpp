@@ -3,13 +3,15 @@
 #include "ads/consent/ConsentBridge.h"
 #include "ads/consent/ConsentMigrators.h"
 #include "ads/consent/UmpConsentProvider.h"
+#include "framework/Guarded.h"
 #include "framework/storage/DataCache.h"
 
 namespace Ads {
 
 void AWithdrawableConsentProvider::WithdrawConsent() {
   Answer(false, ": Consent Withdrawn");
-  ConsentBridge::Instance().Reset();  // back in Europe the form asks anew: a yes given there no longer holds
+  // Back in Europe the form asks anew: a yes given there no longer holds.
+  Quillon::Guarded("The consent form can't be reset", [] { ConsentBridge::Instance().Reset(); });
   OnConsentWithdrawn();
 }
 

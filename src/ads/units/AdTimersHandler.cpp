@@ -63,7 +63,6 @@ void AdTimersHandler::OnLoaded(std::int64_t loadingTime, const std::string&) {
 
 void AdTimersHandler::OnFailed(const std::string&, std::int64_t loadingTime, bool) {
   Enter(LoadingState::Failed);
-  _successLoadingDurationTime = -1;
   _failureLoadingDurationTime = loadingTime;
 }
 
@@ -86,7 +85,7 @@ std::string AdTimersHandler::DateText(::Ads::LoadingState state) const {
 
 std::string AdTimersHandler::LoadTimeText() const {
   if (_state == LoadingState::Requested) return "Currently loading...";
-  if (_successLoadingDurationTime == -1) return "Last request failed";
+  if (_state == LoadingState::Failed) return "Last request failed";
   return Format("(Max-Only) Loading Time: {0:F1}", _successLoadingDurationTime / 1000.0);
 }
 

@@ -44,7 +44,7 @@ class Animator : public Component {
 
   // From its beginning. `times` replaces what the state says.
   void Play(std::string_view state, int times = -1);
-  void Stop();  // back to the pose in which it was built
+  void Stop();  // back to the pose in which the state began
   void SetTrigger(const std::string& name);
   void ResetTrigger(const std::string& name);
   void SetBool(const std::string& name, bool on);
@@ -58,7 +58,7 @@ class Animator : public Component {
   void Update() override;
 
  private:
-  struct Part {  // an animated property and its value in the pose in which it was built
+  struct Part {  // an animated property and its value in the pose in which the state began
     std::string path;
     Clip::Property property;
     Ref<SceneObject> object;

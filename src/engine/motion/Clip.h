@@ -11,8 +11,8 @@ namespace Engine {
 // A motion of an object and of what stands below it, by keyframes:
 //   Clip(0.4f).Scale("Lid", {{0, 1}, {0.2f, {1.2, 0.8, 1}}, {0.4f, 1}}).Fade("Shine", {{0, 0}, {0.3f,
 //   1}}).Event(0.2f, "open")
-// Moves and turns add to the pose in which the object was built, scales multiply it; so one clip serves many
-// objects.
+// Moves and turns add to the pose in which the clip finds the object, scales multiply it; so one clip serves
+// many objects.
 class Clip {
  public:
   struct Key {

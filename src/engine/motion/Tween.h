@@ -119,7 +119,7 @@ class Tween {
   float Duration() const;  // of one pass, in seconds
   bool operator==(const Tween&) const = default;
 
-  // co_await tween.Ended();  goes on in the frame in which it completes or is killed
+  // co_await tween.Ended();  goes on with the tween update that completes it, or the next after a kill
   struct End : Waiter {
     std::shared_ptr<TweenBody> body;
     explicit End(std::shared_ptr<TweenBody> body) : body(std::move(body)) {}

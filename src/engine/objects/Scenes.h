@@ -53,7 +53,8 @@ class Scenes {
     }
     return all;
   }
-  static SceneObject* FindObject(std::string_view name);  // active ones, by name or "Canvas/Panel"
+  // Active ones by name; by a path like "Canvas/Panel" also inactive ones below an active first.
+  static SceneObject* FindObject(std::string_view name);
 };
 
 }  // namespace Engine

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Plays its clip, and any number of one-shots over it. Changes of volume, pitch and loop are heard at once,
-// in one-shots too. Falls silent when it is switched off.
+// Plays its clip, and any number of one-shots over it. Changes of volume, pitch and loop are heard at once;
+// one-shots follow only the volume. Falls silent when it is switched off.
 class AudioSource final : public Component {
  public:
   AudioClip clip;

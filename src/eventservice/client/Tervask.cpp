@@ -173,8 +173,8 @@ void Tervask::TransmitWithResponse(const std::string& eventType, const std::stri
     Transmit(_events.PassTheQueue(std::move(*event)), std::move(callback));
     return;
   }
-  Logger().Info(
-      fmt::format("Nothing may be sent yet, going to queue instead of transmit {} {}.", eventType, json));
+  const char* reason = _isHeldBack ? "Nothing may be sent yet" : "User id is pending";
+  Logger().Info(fmt::format("{}, going to queue instead of transmit {} {}.", reason, eventType, json));
   _events.Add(std::move(*event));
   if (callback) callback({TransmitResponseError::FailedToTransmitPendingUserId});
 }

@@ -1,6 +1,5 @@
 #include "framework/native/Native.h"
 
-#include "engine/base/Device.h"
 #include "engine/data/Encoding.h"
 #include "engine/draw/Screen.h"
 #include "framework/native/NativeUtilsFactory.h"

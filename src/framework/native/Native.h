@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Device.h"
 #include "framework/native/INativeUtils.h"
 #include "framework/native/INativeUtilsSupplier.h"
 
@@ -23,6 +24,7 @@ class Native {
   static std::string PlatformName() { return Utils().PlatformName(); }
   static std::string CountryCode() { return Utils().CountryCode(); }  // two letters, upper case
   static std::string DeviceModel() { return Utils().DeviceModel(); }
+  static bool IsNetworkAvailable() { return Engine::Device::HasNetwork(); }
 
   // Density-independent pixels. The factor of each conversion is taken at its first use and then stays, also
   // when the device is turned.

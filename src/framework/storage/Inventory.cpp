@@ -47,8 +47,9 @@ void Inventory::Initialize(IDataCloud& dataCloud, IRemoteConfig& remoteConfig) {
   dataCloud.DataUpdated.AddOnce(this, &Inventory::OnDataUpdated);
   dataCloud.AccountStatusChanged.AddOnce(this, &Inventory::OnAccountStatusChanged);
   _data = LoadData();
+  // What comes later counts from the next start.
+  if (remoteConfig.Status() > RemoteConfigStatus::Fetching) return OnConfigFetched();
   remoteConfig.OnConfigFetched.AddOnce(this, &Inventory::OnConfigFetched);
-  if (remoteConfig.Status() > RemoteConfigStatus::Fetching) ApplyConfigAsync();
 }
 
 // --- remote configuration ---

@@ -32,6 +32,8 @@ void CarRaceFooter::SetupRaceInProgress() {
 }
 
 void CarRaceFooter::OnPressed() {
+  const bool isDriving = _showsRace && car->Object().ActiveSelf();
+  if (isDriving) return;
   if (_showsRace) return ChallengeController->ShowMainPanel();
   _showsRace = ChallengeController->StartRaceFromFooter();
   _showsRace ? MoveCarAnimation() : Setup();

@@ -21,7 +21,9 @@ using Metagame::DataManager;
 namespace {
 
 constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";  // a product a line, the oldest first
-constexpr const char* OrderKey = "SALE_ORDER_";                    // and the product: the end of its window
+// And the product: the end of its window's first second. Earlier releases noted the window's end, which may
+// lie in the next week.
+constexpr const char* OrderKey = "SALE_ORDER_";
 
 std::vector<std::string> LateDeliveries() {
   constexpr bool dropEmpty = true;
@@ -136,15 +138,17 @@ void SaleController::NoteOrder(const std::string& productId) {
   if (productId.empty()) return;  // several sales have gifts without a product
   for (const auto* sale : Engine::Scenes::FindAll<SaleController>()) {
     if (sale->Sells(productId))
-      Preferences::SetString(OrderKey + productId, std::to_string(sale->GetDataManager().eventEndTime));
+      Preferences::SetString(OrderKey + productId,
+                             std::to_string(sale->ActivationTime.AddSeconds(1).Ticks()));
   }
 }
 
 std::optional<EventWindow> SaleController::WindowOfOrder(const std::string& productId) const {
-  const std::int64_t end = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
-  const bool isSound = end > DateTime::UnixEpoch().Ticks() && end < DateTime::MaxValue().AddYears(-1).Ticks();
+  const std::int64_t noted = std::atoll(Preferences::GetString(OrderKey + productId).c_str());
+  const bool isSound =
+      noted > DateTime::UnixEpoch().Ticks() && noted < DateTime::MaxValue().AddYears(-1).Ticks();
   if (!isSound) return std::nullopt;
-  return EventWindow::Weekly(Properties().DateHandler(), DateTime(end).AddSeconds(-1), WeekShift::OnSunday);
+  return EventWindow::Weekly(Properties().DateHandler(), DateTime(noted).AddSeconds(-1), WeekShift::OnSunday);
 }
 
 // Whatever window the clock shows by now.

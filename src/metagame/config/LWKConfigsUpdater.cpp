@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "ads/midgame/InterstitialMidGameConfig.h"
+#include "framework/Debug.h"
 #include "framework/Guarded.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/config/AdsStartingLevelConfigs.h"
@@ -33,13 +34,10 @@ void ApplyGuarded(Apply apply) {
 }
 
 template <class Apply>
-void ApplyRequired(const std::string& key, Apply apply) {
-  ApplyGuarded([&] {
-    if (!RemoteConfig::Instance().HasValue(key)) {
-      throw Engine::Error(MissingRemoteValue(key));
-    }
-    apply(RemoteConfig::Instance().GetValue(key));
-  });
+void ApplyRequired(const std::string& key, Apply apply, const Quillon::LogContext& context = {}) {
+  if (!RemoteConfig::Instance().HasValue(key))
+    return Quillon::Debug::LogHandledException({nullptr, context, MissingRemoteValue(key)});
+  ApplyGuarded([&] { apply(RemoteConfig::Instance().GetValue(key)); });
 }
 
 int AsInt(const RemoteConfig::Value& value) {
@@ -122,9 +120,10 @@ void LWKConfigsUpdater::UpdateSharedValues() {
 }
 
 void LWKConfigsUpdater::UpdateLivesInterval() {
-  ApplyRequired(LivesRegenerationIntervalKey, [](const RemoteConfig::Value& value) {
+  const auto apply = [](const RemoteConfig::Value& value) {
     if (AsInt(value) > 0) SharedValues::LivesRegenerationInterval().intValue = AsInt(value);
-  });
+  };
+  ApplyRequired(LivesRegenerationIntervalKey, apply, this);
 }
 
 }  // namespace Metagame

@@ -31,18 +31,19 @@ bool WinningStreakController::IsActive(int globalLevelIndex) const {
 int WinningStreakController::GetAmountByStreak(int streakProgress,
                                                const Engine::Record<Collectable>& collectable) const {
   if (!_configuration.isEnabled) return 0;
+  const auto& kinds = GameConfiguration::Get().CollectablesDatabase->streakCollectables;
+  const auto kind = std::ranges::find(kinds, collectable);
+  if (kind == kinds.end()) {
+    Quillon::Debug::LogHandledException(
+        {nullptr, "You requested to get streak amount for a collectable that is not in the database. name: " +
+                      collectable->recordName});
+    return 0;
+  }
   try {
-    const auto& kinds = GameConfiguration::Get().CollectablesDatabase->streakCollectables;
-    const auto kind = std::ranges::find(kinds, collectable);
-    if (kind == kinds.end()) {
-      throw Engine::Error(
-          "You requested to get streak amount for a collectable that is not in the database. name: " +
-          collectable->recordName);
-    }
     return _configuration.streakProperties.at(static_cast<std::size_t>(kind - kinds.begin()))
         .amountByStreak.at(static_cast<std::size_t>(streakProgress));
   } catch (const std::exception&) {
-    Quillon::Debug::LogHandledException({std::current_exception(), "The streak has no such amount"});
+    Quillon::Debug::LogHandledException({std::current_exception(), ""});
     return 0;
   }
 }

@@ -71,7 +71,11 @@ Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel)
     const TimeSpan pause =
         TimeSpan::FromDays(Rules().claimBonusEveryXDays) - TimeSpan(now - _data.LastClaimDateTicks);
     if (TimeSpan(now - _data.LastActiveDateTicks) >= absence && pause <= TimeSpan::Zero()) {
-      if (!isSure) co_return;  // the device's clock alone says so: a start with online time will decide
+      if (!isSure) {  // the device's clock alone says so
+        co_await Engine::Until([] { return AppTime::Get().OnlineTimeConnected(); }, _end.Token());
+        Load();
+        co_return co_await CheckWhenLoaded(currentLevel);
+      }
       Claim(currentLevel);
     } else if (const auto notifications = LwkNotificationsManager::Get()) {
       // This visit has begun the absence anew.

@@ -121,7 +121,7 @@ StoreProduct LocalStore::Describe(const Definition& definition) const {
   const auto* listing = ListingOf(product.id);
   if (!listing) return product;
   product.available = true;
-  product.title = SpeaksGerman() ? listing->germanTitle : listing->title;
+  product.title = SpeaksGerman() && !listing->germanTitle.empty() ? listing->germanTitle : listing->title;
   product.description = listing->description;
   product.price = listing->price;
   product.currency = currency.empty() ? listing->currency : currency;

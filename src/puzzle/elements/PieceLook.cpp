@@ -153,8 +153,7 @@ void Piece::ShowCollectable() {
     collectableRenderer->Object().SetLocalScale({scale, scale, 1});
     collectableRenderer->Object().SetActive(true);
   } catch (const std::exception&) {
-    Framework::Debug::LogHandledException(
-        Framework::HandledException(std::current_exception(), "The collectable's picture."));
+    Framework::Debug::LogHandledException({std::current_exception(), ""});
   }
 }
 

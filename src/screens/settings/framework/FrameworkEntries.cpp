@@ -8,13 +8,14 @@
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
 #include "framework/Debug.h"
-#include "framework/Guarded.h"
+#include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
 #include "framework/storage/Inventory.h"
 #include "framework/storage/InventoryExtensions.h"
 #include "presentation/localization/LocalizationController.h"
 #include "services/sharing/ShareManager.h"
 #include "services/support/ZenDeskManager.h"
+#include "store/market/MarketManager.h"
 #include "store/market/RestorePurchaseCommon.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/vip/Vip.h"
@@ -46,7 +47,12 @@ bool SettingsManageSubscriptionEntry::ShouldShow() const {
 
 void SettingsManageSubscriptionEntry::Act() {
   Analytics::Analytics::SendUserClickedManageSubscription();
-  Quillon::Guarded("The subscriptions can't be opened", Vip::OpenManageSubscription);
+  try {
+    Vip::OpenManageSubscription();
+  } catch (const std::exception&) {
+    Quillon::Firebase::Crashlytics().LogExceptionAsync(std::current_exception());
+    throw;
+  }
 }
 
 bool SettingsRemoveAdsEntry::ShouldShow() const {
@@ -79,6 +85,7 @@ void SettingsPersonalizedAdsEntry::Act() {
 }
 
 void SettingsRestorePurchasesEntry::Act() {
+  if (!Store::MarketManager::Instance()) return;
   const auto overlay = StoreLoadingScreenController::Get();
   const Engine::Callback<> uncover([] {
     if (const auto overlay = StoreLoadingScreenController::Get()) overlay->DeactivateScreen();

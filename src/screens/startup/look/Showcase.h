@@ -11,7 +11,7 @@ struct Showcase {
   std::string name;   // below Gallery/
   std::string date;   // "2026-03-04T12:00"; --date chooses another, and the device's where both are empty
   std::string event;  // the only one in the game; empty for none
-  std::function<int()> level;           // at which the view can be had; --level chooses another
+  std::function<int()> level;           // at which the view can be had, or the profile's gallery.level
   std::function<void()> whileStarting;  // each frame; may be absent
   std::function<void()> open;           // at home
 };
