@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <utility>
 
 #include "puzzle/LevelController.h"
 #include "puzzle/elements/Exit.h"

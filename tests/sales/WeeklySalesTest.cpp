@@ -165,17 +165,20 @@ TEST(PickOne, OnePurchaseCompletesItUntilTheNextWindow) {
   EXPECT_TRUE(The<PickOneSaleController>().IsEnabled());
 }
 
-TEST(PickOne, OnePurchaseCompletesAlsoAWindowThatWouldEndNextWeek) {
-  EventGame::Options options = Met("PickOne", "2026-03-06T12:00", PickOneDataManager::KEY_FOR_SAVE);
-  options.profiles.emplace_back(
-      R"({"records": {"PickOneSaleProperties": {"activationDay": "Friday", "durationHours": 72}}})");
-  EventGame game(options);
-  game.Allow("doesn't fit its week");
-  WaitForTheStore(game);
-  for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Buy"})
-    game.Tap(tap);
-  Wait(game, 1);
-  EXPECT_TRUE(The<PickOneSaleController>().Data().isCompleted);
+// It would end next week, or has begun in the last.
+TEST(PickOne, OnePurchaseCompletesAlsoAWindowThatDoesNotFitItsWeek) {
+  for (const auto& [day, date] : {std::pair{"Friday", "2026-03-06T12:00"}, {"Sunday", "2026-03-09T12:00"}}) {
+    EventGame::Options options = Met("PickOne", date, PickOneDataManager::KEY_FOR_SAVE);
+    options.profiles.push_back(R"({"records": {"PickOneSaleProperties": {"activationDay": ")" +
+                               std::string(day) + R"(", "durationHours": 72}}})");
+    EventGame game(options);
+    game.Allow("doesn't fit its week");
+    WaitForTheStore(game);
+    for (const char* tap : {"PickOneButton/Open", "Offer1/Price", "Buy"})
+      game.Tap(tap);
+    Wait(game, 1);
+    EXPECT_TRUE(The<PickOneSaleController>().Data().isCompleted) << day;
+  }
 }
 
 TEST(PickOne, ItsButtonLeavesInTheHourInWhichItEnds) {

@@ -25,7 +25,7 @@ class Component : public Mortal {
   virtual void OnAttached() {}  // as soon as it has an object, also inside a template's builder
   virtual void OnCreate() {}    // once, at the first activation of the object
   virtual void OnEnable() {}
-  virtual void OnStart() {}      // once, before the first update; after a click in the same frame
+  virtual void OnStart() {}      // once, before the first update; what a click makes starts in its frame
   virtual void FixedUpdate() {}  // every 0.02 s of game time
   virtual void Update() {}
   virtual void LateUpdate() {}

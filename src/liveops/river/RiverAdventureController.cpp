@@ -157,7 +157,7 @@ bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
   }
 
   Data().DropCopy();
-  Data().Begin(EndOfNextAdventure().Ticks());
+  Data().Begin(std::min(Now().AddDays(1).Ticks(), Data().eventEndTime));
   SetButtonsWaitingStart(false);
   UpdateButtonsFill(0);
   ChallengeMainPanel* board = MainViewWithGenericText();

@@ -33,9 +33,6 @@ class RiverAdventureController final
   void DevelopmentReset() override;
   std::string FindCurrentActivePeriod() const;  // throws outside the window
   TimeSpan GetTimeUntilEndOfEventForRemainingTime() const override;
-  DateTime EndOfNextAdventure() const {  // it lasts a day, but no longer than the event
-    return std::min(Now().AddDays(1), DateTime(Data().eventEndTime));
-  }
   TimeSpan ThisAdventureTimeRemaining() const {
     return DateTime(std::min(Data().currentAdventureEndTime, Data().eventEndTime)) - Now();
   }

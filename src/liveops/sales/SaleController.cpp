@@ -4,7 +4,6 @@
 #include <optional>
 #include <vector>
 
-#include "engine/objects/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
 #include "liveops/ChallengeDataManager.h"
@@ -21,8 +20,7 @@ using Metagame::DataManager;
 namespace {
 
 constexpr const char* LateDeliveryKey = "SALE_LATE_DELIVERY_KEY";  // a product a line, the oldest first
-// And the product: the end of its window's first second. Earlier releases noted the window's end, which may
-// lie in the next week.
+// And the product: when it was ordered. Earlier releases noted the end of its window.
 constexpr const char* OrderKey = "SALE_ORDER_";
 
 std::vector<std::string> LateDeliveries() {
@@ -136,11 +134,7 @@ void SaleController::CountLateDeliveries() {
 
 void SaleController::NoteOrder(const std::string& productId) {
   if (productId.empty()) return;  // several sales have gifts without a product
-  for (const auto* sale : Engine::Scenes::FindAll<SaleController>()) {
-    if (sale->Sells(productId))
-      Preferences::SetString(OrderKey + productId,
-                             std::to_string(sale->ActivationTime.AddSeconds(1).Ticks()));
-  }
+  Preferences::SetString(OrderKey + productId, std::to_string(Now().Ticks()));
 }
 
 std::optional<EventWindow> SaleController::WindowOfOrder(const std::string& productId) const {
