@@ -99,6 +99,7 @@ Engine::Task<void> Ads::ApplyConfigAsync() {
   _config = std::make_shared<AdsConfig>(ConfigurationHandler::FillConfig(
       *_services.appDeclination, remote, _mediationType, ShouldStartAmazon()));
 
+  if (!_services.quillonConfig) throw Engine::InvalidOperationError("The framework's record is missing.");
   const auto& templates = _services.quillonConfig->Prefabs;
   const bool loadsOnDemand = !_config->FastInterstitialUnitId.empty() || !_config->FastRewardedUnitId.empty();
   _adsUi = std::make_shared<AdsUi>(

@@ -12,6 +12,8 @@
 #include "app/Features.h"
 #include "engine/base/Device.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Run.h"
 #include "engine/objects/SceneRegistry.h"
 #include "engine/storage/Profile.h"
 #include "engine/values/DateTime.h"
@@ -95,13 +97,21 @@ std::string MachineProfile() {
   return profile.ToText();
 }
 
-// Asked in a run of its own, so that a slip of the finger doesn't count as a launch of the game.
 void RequireScene(const std::string& scene) {
-  Engine::Run run;
-  RegisterFeatures();
   if (Engine::Scenes::IsRegistered(scene)) return;
   throw FormatError(fmt::format("No scene is called \"{}\". There are: {}.", scene,
                                 fmt::join(Engine::SceneRegistry::Names(), ", ")));
+}
+
+// In a run of its own, so that a slip of the finger doesn't count as a launch of the game.
+void TryOut(const std::string& scene, const std::vector<std::string>& profiles) {
+  const Engine::RunOptions options = Profile(profiles).Over({});
+  Engine::Run run;
+  Engine::Log::Current().echo = false;  // what else is wrong is said when the game starts
+  RegisterFeatures();
+  if (!scene.empty()) RequireScene(scene);
+  for (const Engine::StartStep& step : options.startUp)
+    step.action();
 }
 
 }  // namespace
@@ -158,7 +168,7 @@ void CommandLine::Take(const std::string& name, const std::string& value) {
 }
 
 Engine::RunOptions CommandLine::ToOptions() const {
-  if (!scene.empty()) RequireScene(scene);
+  if (!scene.empty() || !profiles.empty()) TryOut(scene, profiles);
   std::vector<std::string> layers = profiles;
   layers.insert(layers.begin(), MachineProfile());
   if (!size.empty()) layers.push_back(size);

@@ -23,8 +23,8 @@ namespace {
 
 constexpr const char* Title = "Tray Away";
 
-// Few players read the log. They hear of each file of theirs that was set aside, and of the first part of the
-// game that is damaged: a screen may stay empty for want of it.
+// Few players read the log. They hear of each file of theirs that was set aside, and of the first file of the
+// game that is missing or damaged: a screen may stay empty for want of it.
 void TellOfDamage(const Engine::LogEntry& entry) {
   if (entry.level < Engine::LogLevel::Error) return;
   const auto names = [&](std::string_view what) { return entry.text.find(what) != entry.text.npos; };
@@ -33,8 +33,7 @@ void TellOfDamage(const Engine::LogEntry& entry) {
   };
   if (names(Engine::Files::DamagedMark)) return show(entry.text);
   static Engine::RunLocal<std::atomic<bool>> told;
-  const bool isOfTheGame = names(Engine::Assets::Folder()) || entry.text.starts_with("records/");
-  if (isOfTheGame && !told->exchange(true))
+  if (names(Engine::Assets::Folder()) && !told->exchange(true))
     show("A part of the game can't be read. Please install it again.\n\n" + entry.text);
 }
 

@@ -55,8 +55,13 @@ DataManager::DataManager() = default;
 DataManager::~DataManager() = default;
 
 void DataManager::OnCreate() {
-  MakePlayerRecords();
-  Load();
+  try {
+    MakePlayerRecords();
+    Load();
+  } catch (...) {              // a record that it needs is gone
+    Engine::DestroyNow(this);  // half made, it must be neither used nor saved
+    throw;
+  }
   if (GameConfiguration::Get().CloudSaveEnabled) Object().Add<CloudSync>().InitializeCloudSave();
   if (Preferences::GetInt(LevelIsActiveKey) == 1) PunishLevelLeftOpen();
 }

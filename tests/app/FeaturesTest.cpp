@@ -8,6 +8,10 @@
 #include "engine/ui/Canvas.h"
 #include "engine/values/Decimal.h"
 #include "kit/Kit.h"
+#include "metagame/DataManager.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/config/SaleItems.h"
+#include "support/EventGame.h"
 #include "support/WholeGame.h"
 
 namespace {
@@ -26,7 +30,24 @@ BOOST_DESCRIBE_STRUCT(Stall, (), (icon, sound, panel, ease, curve, price))
 
 TEST(Features, EveryShippedRecordLoads) {
   Stage stage;
-  EXPECT_THAT(Records::LoadAll(), testing::IsEmpty());
+  Records::LoadAll();  // the stage fails for what the log names
+}
+
+TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) {
+  WholeGame game({.profiles = {R"({"records": {
+      "GameConfiguration": {"InventoryDatabase": 5, "Prefabz": "PrefabFactory"},
+      "lives.PowerUpPriceSettings": {"coinsCost": -100},
+      "Endless.SaleItemProperties": {"SaleItems": [
+        {"productIdd": "com.trayaway.game.endless1", "items": [{)" +
+                               Goods("coins", 500) + R"(}]}, {"items": [{)" + Goods("coins", 5) + "}]}]}}}"},
+                  .level = 8,
+                  .items = {{"lives", 1}, {"coins", 99}}});
+  game.Allow("records/");
+  const auto data = Metagame::DataManager::Get();
+  EXPECT_FALSE(data->RefillLives());
+  const auto& offers = Metagame::GameConfiguration::Get().EndlessSaleSaleItems->SaleItems;
+  ASSERT_EQ(offers.size(), 1u) << "only the gift";
+  EXPECT_EQ(offers.front().items.front(), Metagame::BaseReward::Of("coins", 5));
 }
 
 // Else a changed record would change nothing: the remote default would overrule it.

@@ -522,19 +522,31 @@ TEST_F(RecordsTest, AreOneObjectHoweverTheyAreFound) {
   EXPECT_THAT(ErrorOf(""), HasSubstr("Several records answer to \"Bundle\""));
 }
 
-TEST_F(RecordsTest, FaultsNameFileFieldAndReason) {
-  folder.Write("records/Bad.Bundle.json", R"({"items": ["a", 5]})");
-  folder.Write("records/Typo.Bundle.json", R"({"prise": 5})");
+TEST_F(RecordsTest, ASlipCostsOnlyWhatItStandsIn) {
+  folder.Write("records/Slips.Bundle.json",
+               R"({"prise": 5, "price": 7, "items": ["a", 5, "b"], "better": "Lost"})");
+  folder.Write("records/Cut.Bundle.json", R"({"price": 7, "ite)");
   Stage stage;
-  EXPECT_EQ(ErrorOf("Bad"), "records/Bad.Bundle.json: items[1]: expected a text, found a number");
-  EXPECT_THAT(ErrorOf("Lost"), HasSubstr("There is no record Lost.Bundle.json"));
-  EXPECT_THAT(ErrorOf("../../secret.json"), HasSubstr("is no name of a file below"));
+  const auto slips = Records::Get<Bundle>("Slips");
+  EXPECT_EQ(slips->price, 7);
+  EXPECT_THAT(slips->items, ElementsAre("a", "b"));
+  EXPECT_FALSE(slips->better);
+  EXPECT_TRUE(stage.Logged("records/Slips.Bundle.json: no field is called \"prise\""));
+  EXPECT_TRUE(stage.Logged("records/Slips.Bundle.json: items[1]: expected a text, found a number"));
+  EXPECT_TRUE(stage.Logged("records/Slips.Bundle.json: better: There is no record Lost.Bundle.json"));
 
-  auto standIn = Records::GetOrDefault<Bundle>("Bad");
+  EXPECT_EQ(Records::Get<Bundle>("Cut")->price, 100);
+  EXPECT_TRUE(stage.Logged("Could not read " + folder.Path() + "/records/Cut.Bundle.json: parse error"));
+}
+
+TEST_F(RecordsTest, AMissingOneIsAnErrorUnlessDefaultsDo) {
+  Stage stage;
+  EXPECT_THAT(ErrorOf("Lost"), HasSubstr("There is no record Lost.Bundle.json"));
+  EXPECT_THAT(ErrorOf("../../secret.json"), HasSubstr("There is no record"));
+  const auto standIn = Records::GetOrDefault<Bundle>("Lost");
   EXPECT_EQ(standIn->price, 100);
-  EXPECT_EQ(Records::GetOrDefault<Bundle>("Bad"), standIn);
-  EXPECT_TRUE(stage.Logged("items[1]: expected a text"));
-  EXPECT_EQ(ErrorOf("Typo"), "records/Typo.Bundle.json: no field is called \"prise\"");
+  EXPECT_EQ(Records::GetOrDefault<Bundle>("Lost"), standIn);
+  EXPECT_TRUE(stage.Logged("There is no record Lost.Bundle.json"));
 }
 
 }  // namespace StorageTests

@@ -38,15 +38,16 @@ TEST_F(AppRecord, IsReadOverItsDefaults) {
   EXPECT_EQ(AppDeclinationManager::Android(), record);
 }
 
-TEST_F(AppRecord, IsAbsentWhenMissingOrMalformed) {
+TEST_F(AppRecord, IsAbsentOnlyWhenMissing) {
   {
     Stage stage;
     EXPECT_EQ(AppDeclinationManager::AppDeclination(), nullptr);
     EXPECT_TRUE(stage.Logged("Android.json"));
   }
-  Write("records/AppDeclinations/Android.json", R"({"IAPEnabled": "perhaps"})");
+  Write("records/AppDeclinations/Android.json", R"({"IAPEnabled": "perhaps", "AppName": "Test"})");
   Stage stage;
-  EXPECT_EQ(AppDeclinationManager::AppDeclination(), nullptr);
+  ASSERT_TRUE(AppDeclinationManager::AppDeclination());
+  EXPECT_EQ(AppDeclinationManager::AppDeclination()->AppName, "Test");
   EXPECT_TRUE(stage.Logged("IAPEnabled"));
 }
 

@@ -115,10 +115,9 @@ void Generate(const fs::path& folder, int first, int last) {
 
 // None for a file without a level that can be won; says what is wrong with it.
 std::optional<Draft> Judge(const fs::path& file) try {
-  Engine::Json::UnknownMembers unknown;
+  Engine::Json::Faults faults;
   const LevelInProgression entry = Puzzle::LevelText::Read(ReadAll(file));
-  if (!unknown.names.empty())
-    throw Engine::FormatError(fmt::format("the game knows no \"{}\"", unknown.names.front()));
+  Engine::Json::Faults::RefuseSince(0);
   if (!entry.levelId) throw Engine::FormatError("there is no board in it");
   Puzzle::LevelCheck::Require(*entry.levelId);
   auto draft = Workshop::Judge(entry);

@@ -6,6 +6,7 @@
 #include "engine/motion/Ease.h"
 #include "engine/objects/Templates.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/storage/Assets.h"
 #include "engine/values/Decimal.h"
 
 namespace Engine {
@@ -13,8 +14,8 @@ namespace {
 
 using KeyRows = std::vector<std::vector<float>>;
 
-void RequireNamed(bool exists, const char* sort, const std::string& name) {
-  if (!exists && !name.empty()) throw JsonError(std::string("no ") + sort + " is called \"" + name + "\"");
+void RequireNamed(bool exists, const std::string& sort, const std::string& name) {
+  if (!exists && !name.empty()) throw JsonError("no " + sort + " is called \"" + name + "\"");
 }
 
 }  // namespace
@@ -25,7 +26,7 @@ JsonValue JsonForm<Image>::Write(const Image& image, const JsonStyle&) {
 
 void JsonForm<Image>::Read(const JsonValue& from, Image& to) {
   const std::string& name = from.AsText();
-  RequireNamed(Image::Exists(name), "picture", name);
+  RequireNamed(Image::Exists(name), "picture below " + Assets::Path("pictures"), name);
   to = name.empty() ? Image() : Image::Load(name);
 }
 
@@ -34,7 +35,7 @@ JsonValue JsonForm<AudioClip>::Write(const AudioClip& clip, const JsonStyle&) {
 }
 
 void JsonForm<AudioClip>::Read(const JsonValue& from, AudioClip& to) {
-  RequireNamed(AudioClip::Exists(from.AsText()), "sound", from.AsText());
+  RequireNamed(AudioClip::Exists(from.AsText()), "sound below " + Assets::Path("sounds"), from.AsText());
   to = from.AsText();
 }
 

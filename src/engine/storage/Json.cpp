@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-thread_local Json::UnknownMembers* unknownMembers = nullptr;
+thread_local Json::Faults* faults = nullptr;
 
 // Records that hold each other in a circle would be written for ever.
 struct Depth {
@@ -40,25 +40,15 @@ void Json::ReadFields(std::span<const Field> fields, const JsonValue& from, void
       Within("." + field.name, [&] { field.read(*member, record); });
     }
   }
-  if (unknownMembers && taken < object.size()) {
+  if (faults && taken < object.size()) {
     for (const auto& [name, value] : object) {
       bool known =
           name.starts_with('$') ||
           std::any_of(fields.begin(), fields.end(), [&](const Field& field) { return field.name == name; });
       if (!known) {
-        unknownMembers->names.push_back(name);
+        faults->found.emplace_back("no field is called \"" + name + "\"");
       }
     }
-  }
-}
-
-void Json::RethrowInside(std::string_view step) {
-  try {
-    throw;
-  } catch (const JsonError& error) {
-    throw error.Inside(step);
-  } catch (const Error& error) {
-    throw JsonError(error.what(), std::string(step));
   }
 }
 
@@ -68,11 +58,41 @@ std::string Json::TypeName(const std::type_info& type) {
   return scope == std::string::npos ? name : name.substr(scope + 2);
 }
 
-Json::UnknownMembers::UnknownMembers() : _outer(unknownMembers) {
-  unknownMembers = this;
+Json::Faults::Faults() : _outer(faults) {
+  faults = this;
 }
-Json::UnknownMembers::~UnknownMembers() {
-  unknownMembers = _outer;
+Json::Faults::~Faults() {
+  faults = _outer;
+}
+
+std::size_t Json::Faults::Count() {
+  return faults ? faults->found.size() : 0;
+}
+
+void Json::Faults::RefuseSince(std::size_t earlier) {
+  if (Count() <= earlier) return;
+  const JsonError first = faults->found[earlier];
+  faults->found.erase(faults->found.begin() + static_cast<std::ptrdiff_t>(earlier), faults->found.end());
+  throw first;
+}
+
+void Json::Faults::NoteOrRethrow(std::string_view step) {
+  const auto take = [&](const JsonError& error) {
+    if (!faults) throw error.Inside(step);
+    faults->found.push_back(error);
+  };
+  try {
+    throw;
+  } catch (const JsonError& error) {
+    take(error);
+  } catch (const Error& error) {
+    take(JsonError(error.what()));
+  }
+}
+
+void Json::Faults::PlaceInside(std::string_view step, std::size_t earlier) {
+  for (std::size_t i = earlier; i < Count(); ++i)
+    faults->found[i] = faults->found[i].Inside(step);
 }
 
 }  // namespace Engine

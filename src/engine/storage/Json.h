@@ -70,14 +70,17 @@ class Json {
     }
   }
 
-  // Reads one part of a value; errors tell where it stands: ".name" or "[2]".
+  // Reads one part of a value; errors tell where it stands: ".name" or "[2]". Faults that are collected cost
+  // this part alone.
   template <class Reading>
   static void Within(std::string_view step, Reading reading) {
+    const std::size_t earlier = Faults::Count();
     try {
       reading();
     } catch (const Error&) {
-      RethrowInside(step);
+      Faults::NoteOrRethrow(step);
     }
+    Faults::PlaceInside(step, earlier);
   }
 
   // A type's name without its namespace.
@@ -91,24 +94,33 @@ class Json {
   static JsonValue WriteFields(std::span<const Field> fields, const void* record, const JsonStyle& style);
   static void ReadFields(std::span<const Field> fields, const JsonValue& from, void* record);
 
-  // While it lives, members of the text that no field takes are noted (on this thread).
-  class UnknownMembers {
+  // While it lives (on this thread), what doesn't fit is left out and noted here instead of thrown, and so
+  // are members that no field takes.
+  class Faults {
    public:
-    UnknownMembers();
-    ~UnknownMembers();
-    std::vector<std::string> names;
+    Faults();
+    ~Faults();
+    std::vector<JsonError> found;
+
+    // Of the innermost one that lives; 0 when there is none.
+    static std::size_t Count();
+    // The first that came after so many is thrown, and the others are forgotten.
+    static void RefuseSince(std::size_t earlier);
 
    private:
-    UnknownMembers* _outer;
-  };
+    friend Json;
+    static void NoteOrRethrow(std::string_view step);
+    static void PlaceInside(std::string_view step, std::size_t earlier);
 
- private:
-  [[noreturn]] static void RethrowInside(std::string_view step);
+    Faults* _outer;
+  };
 };
 
 // --- described structs, members of bases first, each in declared order ---
 
-// One with a method `Check` is asked as soon as it has been read: what it throws refuses the text.
+// One with a method `Check` is asked as soon as it has been read: what it throws refuses the text, and
+// nothing changes. One with `static constexpr bool refusesFaults = true` would be worth something else if a
+// part of it were left out, and so is left out whole.
 template <class T>
 struct JsonForm {
   static_assert(boost::describe::has_describe_members<T>::value,
@@ -118,8 +130,17 @@ struct JsonForm {
     return Json::WriteFields(Fields(), &value, style);
   }
   static void Read(const JsonValue& from, T& to) {
-    Json::ReadFields(Fields(), from, &to);
-    if constexpr (requires { to.Check(); }) to.Check();
+    if constexpr (
+        requires { to.Check(); } || requires { T::refusesFaults; }) {
+      const std::size_t earlier = Json::Faults::Count();
+      T read = to;
+      Json::ReadFields(Fields(), from, &read);
+      if constexpr (requires { T::refusesFaults; }) Json::Faults::RefuseSince(earlier);
+      if constexpr (requires { to.Check(); }) read.Check();
+      to = std::move(read);
+    } else {
+      Json::ReadFields(Fields(), from, &to);
+    }
   }
 
  private:

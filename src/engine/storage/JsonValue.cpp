@@ -8,6 +8,8 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/storage/Files.h"
+
 namespace Engine {
 namespace {
 
@@ -142,6 +144,15 @@ JsonValue::JsonValue(float value) {
   double shortest = 0;
   std::from_chars(digits.data(), digits.data() + digits.size(), shortest);
   _value = static_cast<float>(shortest) == value ? shortest : static_cast<double>(value);
+}
+
+JsonValue JsonValue::ReadFile(const std::string& path) {
+  const std::string text = Files::ReadAll(path);
+  try {
+    return Parse(text);
+  } catch (const JsonError& error) {
+    throw IoError("Could not read " + path + ": " + error.what());
+  }
 }
 
 JsonValue JsonValue::Parse(std::string_view text) {

@@ -56,6 +56,8 @@ class JsonValue {
 
   // Throws JsonError with the place of the fault.
   static JsonValue Parse(std::string_view text);
+  // Throws IoError with the file's path when it can't be read or holds no JSON.
+  static JsonValue ReadFile(const std::string& path);
   // Compact without any white space, or indented by two blanks a level.
   std::string ToText(bool indented = false) const;
 

@@ -67,13 +67,13 @@ void TakeDeviceFacts() {
   const JsonValue* facts = Profile::Find({"device"});
   if (!facts) return;
   Device& device = Device::Current();
-  Json::UnknownMembers unknown;
-  Json::Fill(device, *facts);
+  Json::Faults faults;
+  Json::Within("device", [&] { Json::Fill(device, *facts); });
   if (facts->Find("language") || facts->Find("country")) {
     Culture::SetCurrent(
         Culture::Of(device.language + "-" + (device.formats.empty() ? device.country : device.formats)));
   }
-  if (!unknown.names.empty()) throw JsonError("the device has no fact \"" + unknown.names.front() + "\"");
+  Json::Faults::RefuseSince(0);
 }
 
 }  // namespace

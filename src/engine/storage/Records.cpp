@@ -55,10 +55,10 @@ BOOST_DESCRIBE_STRUCT(Substitutes, (), (amount, items))
 std::map<std::string, Substitutes> SubstitutesOfProfile() {
   const JsonValue* section = Profile::Find({"replace"});
   if (!section) return {};
-  Json::UnknownMembers unknown;
-  auto all = Json::FromValue<std::map<std::string, Substitutes>>(*section);
-  if (!unknown.names.empty())
-    throw RecordError("The profile's \"replace\" knows no \"" + unknown.names.front() + "\".");
+  Json::Faults faults;
+  std::map<std::string, Substitutes> all;
+  Json::Within("replace", [&] { Json::Fill(all, *section); });
+  Json::Faults::RefuseSince(0);
   return all;
 }
 
@@ -104,9 +104,18 @@ bool ReplaceItems(JsonValue& value, const std::string& member, const Substitutes
   return ReplaceItem(value, member, substitutes);
 }
 
-// With what the run's profile says of it.
+// Null, which leaves all defaults, when the file is damaged.
 JsonValue ReadRecordFile(const std::string& path) {
-  JsonValue record = JsonValue::Parse(Files::ReadAll(Files::Join(Folder(), path)));
+  try {
+    return JsonValue::ReadFile(Files::Join(Folder(), path));
+  } catch (const IoError& error) {
+    Log::Error(error.what());
+    return {};
+  }
+}
+
+// With what the run's profile says of it.
+JsonValue WithProfile(const std::string& path, JsonValue record) {
   if (const JsonValue* changes = Profile::Find({"records"})) {
     for (const auto& [name, change] : changes->AsObject()) {
       if (AnswersTo(path, name)) Profile::Lay(change, record);
@@ -166,22 +175,15 @@ std::shared_ptr<void> Records::LoadDerived(std::type_index base, std::string_vie
   return nullptr;
 }
 
-std::vector<std::string> Records::LoadAll() {
-  std::vector<std::string> faults;
+void Records::LoadAll() {
   const Shelf& shelf = Current();
   for (const std::string& path : shelf.files) {
-    const Kind* kind = shelf.KindOf(path);
-    if (!kind) {
-      faults.push_back("records/" + path + ": its name ends in no registered type");
-      continue;
-    }
-    try {
+    if (const Kind* kind = shelf.KindOf(path)) {
       Load(*kind, path);
-    } catch (const RecordError& error) {
-      faults.push_back(error.what());
+    } else {
+      Log::Error("records/" + path + ": its name ends in no registered type");
     }
   }
-  return faults;
 }
 
 std::vector<std::string> Records::Changes() {
@@ -194,7 +196,7 @@ std::vector<std::string> Records::Changes() {
     if (found == shelf.kinds.end() || std::ranges::count(shelf.files, path) == 0) continue;
     const Kind& kind = *found->second;
     const std::shared_ptr<void> asLoaded = kind.make();
-    kind.fill(asLoaded.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
+    Fill(kind, asLoaded.get(), path, WithProfile(path, ReadRecordFile(path)));
     const JsonValue before = kind.write(asLoaded.get()), now = kind.write(record.get());
     if (!before.Is<JsonValue::Object>()) continue;  // a type that is only read
     for (const auto& [member, value] : before.AsObject()) {
@@ -206,6 +208,7 @@ std::vector<std::string> Records::Changes() {
 }
 
 void Records::CheckProfile() {
+  SubstitutesOfProfile();
   const JsonValue* changes = Profile::Find({"records"});
   if (!changes) return;
   const Shelf& shelf = Current();
@@ -214,10 +217,19 @@ void Records::CheckProfile() {
     for (const std::string& path : shelf.files) {
       if (!AnswersTo(path, change.first)) continue;
       isThere = true;
-      if (const Kind* kind = shelf.KindOf(path)) Load(*kind, path);
+      if (const Kind* kind = shelf.KindOf(path)) CheckChanges(*kind, path);
     }
     if (!isThere)
       throw RecordError("The profile names the record \"" + change.first + "\", which is not there.");
+  }
+}
+
+// A fault that the record was shipped with is none of the profile's.
+void Records::CheckChanges(const Kind& kind, const std::string& path) {
+  const JsonValue shipped = ReadRecordFile(path);
+  const auto known = Fill(kind, kind.make().get(), path, shipped);
+  for (const std::string& fault : Fill(kind, kind.make().get(), path, WithProfile(path, shipped))) {
+    if (std::ranges::count(known, fault) == 0) throw RecordError("The profile's " + fault);
   }
 }
 
@@ -233,7 +245,7 @@ std::vector<std::string> Records::PathsOf(const Kind& kind) {
 
 // The path below the records' folder.
 std::string Records::Find(const Kind& kind, std::string_view name) {
-  if (name.ends_with(Extension)) {
+  if (std::ranges::count(Current().files, name) > 0) {
     return std::string(name);
   }
   const std::string exact = name.empty() ? kind.name : std::string(name) + "." + kind.name;
@@ -260,30 +272,37 @@ std::string Records::Find(const Kind& kind, std::string_view name) {
 
 bool Records::Exists(const Kind& kind, std::string_view name) {
   try {
-    return std::ranges::count(Current().files, Find(kind, name)) > 0;
+    Find(kind, name);
+    return true;
   } catch (const RecordError&) {
     return false;
   }
+}
+
+// Lays what fits over the record; gives a line for each part that doesn't.
+std::vector<std::string> Records::Fill(const Kind& kind, void* record, const std::string& path,
+                                       const JsonValue& text) {
+  Json::Faults faults;
+  Json::Within("", [&] { kind.fill(record, text, std::string(NameOfFile(path))); });
+  std::vector<std::string> lines;
+  for (const JsonError& fault : faults.found)
+    lines.push_back("records/" + path + ": " + fault.what());
+  return lines;
 }
 
 std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   Shelf& shelf = Current();
   std::lock_guard lock(shelf.mutex);
   const std::string path = Find(kind, name);
-  auto [place, isNew] = shelf.loaded.try_emplace({path, kind.type});
-  if (!isNew) {
-    return place->second;
+  const std::pair key(path, kind.type);
+  if (auto found = shelf.loaded.find(key); found != shelf.loaded.end()) {
+    return found->second;
   }
+  const JsonValue text = WithProfile(path, ReadRecordFile(path));
   // It stands on the shelf before it is filled, so that records can refer to each other in a circle.
-  std::shared_ptr<void> record = place->second = kind.make();
-  try {
-    Json::UnknownMembers unknown;
-    kind.fill(record.get(), ReadRecordFile(path), std::string(NameOfFile(path)));
-    if (!unknown.names.empty()) throw JsonError("no field is called \"" + unknown.names.front() + "\"");
-  } catch (const Error& error) {
-    shelf.loaded.erase(place);
-    throw RecordError("records/" + path + ": " + error.what());
-  }
+  const std::shared_ptr<void> record = shelf.loaded[key] = kind.make();
+  for (const std::string& fault : Fill(kind, record.get(), path, text))
+    Log::Error(fault, kind.name);
   return record;
 }
 

@@ -14,7 +14,7 @@
 
 namespace Engine {
 
-// A designer record is missing or malformed; names the file, the field and the reason.
+// A designer record is missing.
 class RecordError : public Error {
  public:
   using Error::Error;
@@ -22,7 +22,8 @@ class RecordError : public Error {
 
 // Designer records: JSON files whose members are laid over a struct's defaults. Each is loaded once a run and
 // then shared, so records can be compared by identity, and what remote configuration changes in one,
-// everybody sees. They lie anywhere below assets/records/ and are found by
+// everybody sees. What doesn't fit is named in the log and keeps its default; a list does without it. The
+// files lie anywhere below assets/records/ and are found by
 //   type: Get<ShopRules>()               ShopRules.json, or the only file that ends in .ShopRules.json
 //   name: Get<Bundle>("Starter")         Starter.Bundle.json, or Starter.json
 //   path: Get<Bundle>("shop/odd.json")   below assets/records/
@@ -41,7 +42,7 @@ class Records {
       return std::static_pointer_cast<T>(Load(KindOf<T>(), name));
     }
   }
-  // Reports what is wrong and gives a record with the defaults, which is shared in the same way.
+  // In place of a missing one, which is reported, gives a record with the defaults, shared in the same way.
   template <class T>
   static std::shared_ptr<T> GetOrDefault(std::string_view name = {}) {
     return std::static_pointer_cast<T>(LoadOrDefault(KindOf<T>(), name));
@@ -67,12 +68,11 @@ class Records {
     Register(KindOf<T>());
     (RegisterDerived(typeid(Bases), {&KindOf<T>(), AsBase<T, Bases>}), ...);
   }
-  // Loads every file as the registered type that its name ends in, and says what is wrong with each.
-  static std::vector<std::string> LoadAll();
+  // Loads every file as the registered type that its name ends in; the log says what is wrong with each.
+  static void LoadAll();
   // What the run has changed in records since it loaded them: "items/Lives.json: amount was 5 and is 3".
   static std::vector<std::string> Changes();
-  // Loads what the run's profile changes. Throws RecordError when a record is not there, or has no such
-  // field.
+  // Throws when the run's profile brings a fault into a record, or names one that is not there.
   static void CheckProfile();
   // Where a loaded record came from; empty for any other object.
   static std::string PathOf(const void* record);
@@ -117,6 +117,9 @@ class Records {
   static std::shared_ptr<void> LoadDerived(std::type_index base, std::string_view name);
   static std::string Find(const Kind& kind, std::string_view name);
   static bool Exists(const Kind& kind, std::string_view name);
+  static std::vector<std::string> Fill(const Kind& kind, void* record, const std::string& path,
+                                       const JsonValue& text);
+  static void CheckChanges(const Kind& kind, const std::string& path);
   static std::vector<std::string> PathsOf(const Kind& kind);
   static std::shared_ptr<void> Load(const Kind& kind, std::string_view name);
   static std::shared_ptr<void> LoadOrDefault(const Kind& kind, std::string_view name);

@@ -19,7 +19,7 @@ struct ChestChallengeProperties : Metagame::ListedChest {
   Presentation::ChallengeHomeButtonPlacement homeButtonPlacement{};
   Presentation::ChallengeResultsButtonPlacement resultsButtonPlacement{};
   int minimumLevel = 0;  // not read: the chests are there from the first level on
-  int requiredAmountToOpen = 0;
+  int requiredAmountToOpen = 20;
   std::vector<ChestReward> coinsRewards, powerUpsRewards, boostersRewards;
   std::vector<Metagame::LevelSpecificReward> levelSpecificRewards;
   Engine::Record<Metagame::InventoryItemId> livesBankId, noneId;

@@ -10,7 +10,7 @@
 namespace LiveOps {
 
 struct GemChest {
-  int requiredGems = 0;  // of this tier alone
+  int requiredGems = 10;  // of this tier alone
   std::vector<Metagame::ChestReward> coins, powerUps, boosters;
 };
 BOOST_DESCRIBE_STRUCT(GemChest, (), (requiredGems, coins, powerUps, boosters))

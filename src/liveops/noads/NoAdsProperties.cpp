@@ -18,13 +18,17 @@ static bool CanBeSold(const std::string& productId) {
   return !productId.empty() && (!isStarted || store->Market().FindQnProductInfo(productId));
 }
 
+// An offer without a product was left out of the record, with all that it would give.
+static void TakeProduct(Metagame::SaleItem& offer, const std::string& productId) {
+  if (!offer.productId.empty() && CanBeSold(productId)) offer.productId = productId;
+}
+
 void NoAdsProperties::UpdateFromRemoteConfig() {
   if (!HasRemoteValue(NoAdsProducts)) return;
   const auto ids = Metagame::ReadRemoteRecord<Metagame::NoAdsProductIds>(NoAdsProducts);
   if (!ids) return;
-  if (CanBeSold(ids->NoAdsWithCoinsProductId))
-    piecesDetails().noAdWithCoins.productId = ids->NoAdsWithCoinsProductId;
-  if (CanBeSold(ids->NoAdsProductId)) piecesDetails().noAd.productId = ids->NoAdsProductId;
+  TakeProduct(piecesDetails().noAdWithCoins, ids->NoAdsWithCoinsProductId);
+  TakeProduct(piecesDetails().noAd, ids->NoAdsProductId);
 }
 
 }  // namespace LiveOps

@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(BotLossLimits, (), (x, y))
 
 // One race of a period. The three tables have an entry for each CarRaceBotDifficulty.
 struct TierOptions {
-  int requiredWins = 0;
+  int requiredWins = 5;
   std::vector<int> hardnessProbability;            // weights
   std::vector<Engine::Vector2> minMaxMultipliers;  // of a level's time limit: how long a bot takes
   BotLossLimits minMaxLosses;

@@ -10,7 +10,7 @@
 namespace LiveOps {
 
 struct WeeklyChallengeReward : Metagame::BaseReward {
-  int collectablesRequired = 0;  // of this tier alone
+  int collectablesRequired = 10;  // of this tier alone
 };
 BOOST_DESCRIBE_STRUCT(WeeklyChallengeReward, (Metagame::BaseReward), (collectablesRequired))
 

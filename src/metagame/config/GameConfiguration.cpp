@@ -60,9 +60,20 @@ GameConfiguration& GameConfiguration::Get() {
   static Engine::RunLocal<std::shared_ptr<GameConfiguration>> kept;
   if (!*kept) {
     *kept = Presentation::ConfigurationManager::GetConfiguration<GameConfiguration>();
+    (*kept)->FindWhatItDoesNotName();
     (*kept)->JoinOfferedEvents();
   }
   return **kept;
+}
+
+// A slip here must not cost the game: what it can't do without is then the only record of its type.
+void GameConfiguration::FindWhatItDoesNotName() {
+  const auto find = []<class... T>(Record<T>&... records) {
+    ((records = records ? records : Record<T>(Engine::Records::GetOrDefault<T>())), ...);
+  };
+  find(Prefabs, SoundsConfiguration, InventoryDatabase, unlockProperties, RewardsViewDatabase,
+       CollectablesDatabase, TimerConfiguration, WinningStreakConfig, settingsEntries,
+       adsStartingLevelConfigs, RewardedVideoConfig, liveRequestProperties, StoreOrder);
 }
 
 void GameConfiguration::OfferEvent(std::string name, std::function<void(GameConfiguration&)> join) {
@@ -77,7 +88,7 @@ void GameConfiguration::ChooseEvents(std::vector<std::string> names) {
   game.JoinOfferedEvents();
 }
 
-// The game goes on without an event whose record is faulty.
+// The game goes on without an event whose record is missing.
 void GameConfiguration::JoinOfferedEvents() {
   for (const auto& [name, join] : *offeredEvents) {
     if (onlyEvents && std::ranges::count(*onlyEvents, name) == 0) continue;

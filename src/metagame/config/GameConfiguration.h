@@ -68,7 +68,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   static void ChooseEvents(std::vector<std::string> names);  // sets `onlyEvents`; before the home scene loads
 
   Metagame::MonetizationStrategy MonetizationStrategy = Metagame::MonetizationStrategy::IAP;
-  std::string GamePlaySceneName;
+  std::string GamePlaySceneName = "Gameplay";
   int AutoOpenUpUntilLevelNo = 2;  // levels up to this one open without the home screen
   Record<Loomwick::ColorPaletteCore::ColorPaletteScriptable> ColorPalette;
   Record<PrefabFactory> Prefabs;
@@ -137,6 +137,7 @@ struct GameConfiguration : Presentation::AConfigurationScriptable {
   std::shared_ptr<ListedChest> GetChestChallengeProperties(const std::string& identifier) const;
 
  private:
+  void FindWhatItDoesNotName();
   void JoinOfferedEvents();
   template <class T>
   std::shared_ptr<T> FindChallenge() const {

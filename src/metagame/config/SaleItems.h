@@ -8,6 +8,8 @@
 namespace Metagame {
 
 struct SaleItem {
+  static constexpr bool refusesFaults = true;  // else a slip in the product would make it a gift
+
   std::string productId;  // in the store
   Rewards items;
 };

@@ -4,7 +4,7 @@
 
 #include "engine/base/Describe.h"
 #include "engine/draw/Image.h"
-#include "metagame/config/CheckPrices.h"
+#include "metagame/config/Price.h"
 
 namespace Metagame {
 
@@ -12,12 +12,10 @@ namespace Metagame {
 // them.
 struct PowerUpPriceSettings {
   std::string key;
-  int coinsCost = 0;
-  int packAmount = 0;
+  Price coinsCost = 250;
+  int packAmount = 1;
   Engine::Image sprite;
   std::string titleKey, descriptionKey;
-
-  void Check() const { CheckPrices({coinsCost, packAmount}); }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpPriceSettings, (),
                       (key, coinsCost, packAmount, sprite, titleKey, descriptionKey))

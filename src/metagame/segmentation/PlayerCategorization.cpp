@@ -26,12 +26,13 @@ void PlayerCategorization::OnProfileDataLoaded(const PlayerProfileData& profile)
 int PlayerCategorization::CalculateLevelTime(std::optional<int> normalTimeAvailable) const {
   if (!normalTimeAvailable) return 0;
   const float skill = AGameplayManager::Get()->GetLevelMultiplierBasedOnSkill();
+  const float acquisition = timeMultiplier ? timeMultiplier->floatValue : 1;
   Quillon::Debug::Log(fmt::format(
       "[PlayerCategorization]: CalculateLevelTime: normalTimeAvailable: {}, skillCategorization: {}, "
       "acquisitionChannelCategorization: {}",
-      *normalTimeAvailable, skill, timeMultiplier->floatValue));
+      *normalTimeAvailable, skill, acquisition));
   constexpr float MostSeconds = 24 * 3600;  // the multiplier is a remote value
-  const float seconds = static_cast<float>(*normalTimeAvailable) * skill * timeMultiplier->floatValue;
+  const float seconds = static_cast<float>(*normalTimeAvailable) * skill * acquisition;
   return static_cast<int>(std::min(seconds, MostSeconds));
 }
 

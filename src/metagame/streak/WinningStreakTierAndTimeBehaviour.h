@@ -12,7 +12,7 @@ namespace Metagame {
 class BaseTimerController;
 
 struct WinningStreakTierUnlockActiveTime {
-  int levelsToUnlock = 0;  // wins within this tier
+  int levelsToUnlock = 3;  // wins within this tier
 };
 BOOST_DESCRIBE_STRUCT(WinningStreakTierUnlockActiveTime, (), (levelsToUnlock))
 

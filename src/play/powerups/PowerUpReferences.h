@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "metagame/config/CheckPrices.h"
+#include "metagame/config/Price.h"
 #include "metagame/inventory/InventoryItemId.h"
 #include "presentation/audio/GameAudioClip.h"
 #include "store/StoreOpenOrigin.h"
@@ -18,12 +18,10 @@ struct PowerUpReferences {
   std::string rewardedOrigin;  // names its video in analytics
   Engine::Record<Metagame::InventoryItemId> inventoryItemId;
   Engine::Record<Metagame::GameInventoryItem> gameInventoryItem;
-  int coinsPurchaseValue = 100;
+  Metagame::Price coinsPurchaseValue = 100;
   bool canBeCanceled = false;  // it waits for a target
   Store::StoreOpenOrigin storeOpenOrigin = Store::StoreOpenOrigin::None;
   Presentation::GameAudioClip audioToBePlayed;
-
-  void Check() const { Metagame::CheckPrices({coinsPurchaseValue}); }
 };
 BOOST_DESCRIBE_STRUCT(PowerUpReferences, (),
                       (rewardedOrigin, inventoryItemId, gameInventoryItem, coinsPurchaseValue, canBeCanceled,

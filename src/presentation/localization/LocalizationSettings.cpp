@@ -25,17 +25,21 @@ std::set<fs::path> Inside(const fs::path& folder) {
   return paths;
 }
 
-// One broken file costs its own texts only.
+// One broken file costs its own texts only, and a text that is none costs itself.
 void AddFile(LocalizationDictionary& dictionary, const fs::path& file) {
+  const std::string name = (file.parent_path().filename() / file.filename()).string();
   try {
     LocalizationDictionary::Texts texts;
-    const auto json = Engine::JsonValue::Parse(Engine::Files::ReadAll(file.string()));
+    Engine::Json::Faults faults;
+    const auto json = Engine::JsonValue::ReadFile(file.string());
     for (const auto& [key, text] : json.AsObject()) {
       Engine::Json::Within("." + key, [&] { texts[key] = text.AsText(); });
     }
-    dictionary.AddJsonData(texts, file.filename().string());
+    dictionary.AddJsonData(texts, name);
+    for (const Engine::JsonError& fault : faults.found)
+      Engine::Log::Error("texts/" + name + ": " + fault.what());
   } catch (const Engine::Error& error) {
-    Engine::Log::Error("The texts of " + file.string() + " can't be read: " + error.what());
+    Engine::Log::Error("texts/" + name + ": " + error.what());
   }
 }
 

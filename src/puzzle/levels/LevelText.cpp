@@ -125,4 +125,8 @@ LevelInProgression LevelText::Read(std::string_view text) {
   return Json::Read<LevelInProgression>(text);
 }
 
+LevelInProgression LevelText::ReadFile(const std::string& path) {
+  return Json::FromValue<LevelInProgression>(JsonValue::ReadFile(path));
+}
+
 }  // namespace Puzzle

@@ -13,6 +13,7 @@ class LevelText {
  public:
   static std::string Write(const LevelInProgression& entry);
   static LevelInProgression Read(std::string_view text);  // FormatError with the place of the fault
+  static LevelInProgression ReadFile(const std::string& path);
 };
 
 }  // namespace Puzzle

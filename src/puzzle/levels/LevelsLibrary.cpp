@@ -7,7 +7,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/storage/Assets.h"
-#include "engine/storage/Files.h"
 #include "puzzle/levels/LevelText.h"
 
 namespace Puzzle {
@@ -39,10 +38,10 @@ LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
   LevelsLibrary library;
   for (const auto& file : files) {
     try {
-      library.levels.push_back(LevelText::Read(Engine::Files::ReadAll(file.string())));
+      library.levels.push_back(LevelText::ReadFile(file.string()));
       library.levels.back().name = file.stem().string();
     } catch (const Engine::Error& fault) {
-      Engine::Log::Error("The level " + file.string() + " can't be read: " + fault.what());
+      Engine::Log::Error("The level " + file.stem().string() + " can't be read: " + fault.what());
     }
   }
   return library;

@@ -26,8 +26,8 @@ int RevivePanel::PriceOf(const Metagame::LevelRuntimeData& levelData) const {
   const int cost = AReviveOffer::PriceOf(levelData);
   if (levelData.LoseType != Metagame::LoseType::TimeRunsOut) return cost;
   const auto rules = Engine::Records::Get<RevivePrice>();
-  return std::min(cost + rules->moreAfterEachTimeOut * levelData.TotalTimeRunsOutRevivesUsed,
-                  rules->highestCost);
+  return std::min<int>(cost + rules->moreAfterEachTimeOut * levelData.TotalTimeRunsOutRevivesUsed,
+                       rules->highestCost);
 }
 
 void RevivePanel::OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) {

@@ -1,17 +1,15 @@
 #pragma once
 
 #include "engine/base/Describe.h"
-#include "metagame/config/CheckPrices.h"
+#include "metagame/config/Price.h"
 
 namespace Screens {
 
 // A designer record: what a revive costs, in coins.
 struct RevivePrice {
-  int coinsCost = 100;
-  int moreAfterEachTimeOut = 50;  // in the same attempt, up to the highest
-  int highestCost = 200;
-
-  void Check() const { Metagame::CheckPrices({coinsCost, moreAfterEachTimeOut, highestCost}); }
+  Metagame::Price coinsCost = 100;
+  Metagame::Price moreAfterEachTimeOut = 50;  // in the same attempt, up to the highest
+  Metagame::Price highestCost = 200;
 };
 BOOST_DESCRIBE_STRUCT(RevivePrice, (), (coinsCost, moreAfterEachTimeOut, highestCost))
 
