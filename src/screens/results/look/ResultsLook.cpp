@@ -142,8 +142,12 @@ void AddResultsTopBar(Results& results, Parent parent) {
                                                       .name = "Replay"});
 }
 
-// The weekly banner hangs at the top and the chests below it, between the two columns.
+// The weekly banner hangs at the top and the chests below it, between the two columns, whose tokens fly above
+// the chests.
 void AddEventPlaces(Results& results, Rectangle& area) {
+  auto& chests = AddColumn(area, Place::At({0.5f, 1}, {620, 320}, {0, -220}), 10);
+  chests.alignment = {0.5f, 0};
+  results.chestContainer = chests.Box();
   ButtonScreenManager& columns = AddButtonColumns(area, results.buttonsScale);
   results.supportsChallengeButtons = true;
   results.resultsButtonScreenManager = columns;
@@ -151,9 +155,6 @@ void AddEventPlaces(Results& results, Rectangle& area) {
   results.rightButtonContainer = columns.rightSide;
   results.middleObjectsContainer = columns.abovePlayButtonParent;
   results.weeklyContainer = AddWidget<Rectangle>(area, "WeeklyBanner", Place::Top(190, 10));
-  auto& chests = AddColumn(area, Place::At({0.5f, 1}, {620, 320}, {0, -220}), 10);
-  chests.alignment = {0.5f, 0};
-  results.chestContainer = chests.Box();
   auto& heading = area.Add<ResultsHeading>();
   heading.bannerPlace = results.weeklyContainer;
   heading.label = AddLabel(area, {.key = "lwk_results_level_complete",
