@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "ads/RewardedVideoManager.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Ease.h"
 #include "engine/objects/Templates.h"
@@ -35,7 +36,7 @@ TEST(Features, EveryShippedRecordLoads) {
 
 TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) {
   WholeGame game({.profiles = {R"({"records": {
-      "GameConfiguration": {"InventoryDatabase": 5, "Prefabz": "PrefabFactory"},
+      "GameConfiguration": {"InventoryDatabase": 5, "Prefabz": "PrefabFactory", "RewardedVideoConfig": "Lost"},
       "lives.PowerUpPriceSettings": {"coinsCost": -100},
       "Endless.SaleItemProperties": {"SaleItems": [
         {"productIdd": "com.trayaway.game.endless1", "items": [{)" +
@@ -43,8 +44,8 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
                   .level = 8,
                   .items = {{"lives", 1}, {"coins", 99}}});
   game.Allow("records/");
-  const auto data = Metagame::DataManager::Get();
-  EXPECT_FALSE(data->RefillLives());
+  EXPECT_FALSE(Metagame::DataManager::Get()->RefillLives());
+  EXPECT_TRUE(Ads::RewardedVideoManager::IsRewardedVideoAllowedByRules()) << "asked when the time is up";
   const auto& offers = Metagame::GameConfiguration::Get().EndlessSaleSaleItems->SaleItems;
   ASSERT_EQ(offers.size(), 1u) << "only the gift";
   EXPECT_EQ(offers.front().items.front(), Metagame::BaseReward::Of("coins", 5));

@@ -267,6 +267,9 @@ TEST(CommandLine, NamesWhatItDoesNotUnderstand) {
       {{"--profile", R"({"screen": {"width": 0}})"}, "width"},
       {{"--profile", R"({"device": {"pixelsPerDp": "two"}})"}, "pixelsPerDp: expected a number"},
       {{"--profile", R"({"replace": {"ItemIdToReward": {"amounts": "RewardAmount"}}})"}, "\"amounts\""},
+      {{"--profile", R"({"replace": {"ItemIdToReward": {"amount": "RewardAmount",
+                                                        "items": {"coins": {"with": "coinz"}}}}})"},
+       "There is no record coinz"},
       {{"--profile", R"({"records": {"DeleteAccountSettings": {"GmailSmtpHots": "example.com"}}})"},
        "DeleteAccountSettings.json: no field is called \"GmailSmtpHots\""},
   };

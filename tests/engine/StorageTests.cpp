@@ -21,6 +21,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/PreferencesXml.h"
+#include "engine/storage/Profile.h"
 #include "engine/storage/Records.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -537,6 +538,17 @@ TEST_F(RecordsTest, ASlipCostsOnlyWhatItStandsIn) {
 
   EXPECT_EQ(Records::Get<Bundle>("Cut")->price, 100);
   EXPECT_TRUE(stage.Logged("Could not read " + folder.Path() + "/records/Cut.Bundle.json: parse error"));
+}
+
+TEST_F(RecordsTest, AShippedSlipIsNoneOfTheProfiles) {
+  folder.Write("records/Slip.Bundle.json", R"({"price": "5", "better": "Large"})");
+  Stage stage(Profile({R"({"records": {"Slip.Bundle": {"items": []}},
+      "replace": {"better": {"amount": "price", "items": {"Large": {"with": "Starter"}}}}})"})
+                  .Over({}));
+  Records::Register<Bundle>();
+  EXPECT_NO_THROW(Records::CheckProfile());
+  EXPECT_THAT(Records::Get<Bundle>("Slip")->items, ElementsAre());
+  EXPECT_TRUE(stage.Logged("records/Slip.Bundle.json: price: expected a whole number"));
 }
 
 TEST_F(RecordsTest, AMissingOneIsAnErrorUnlessDefaultsDo) {

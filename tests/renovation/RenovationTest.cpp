@@ -28,7 +28,7 @@ std::string UnlockedAt(int level) {
 // A level carries two tokens, each of a tier's three steps asks for two more than in the tier before, and the
 // last gift is a large one.
 std::string OwnTiers() {
-  std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1}]})";
+  std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1, "RequiredAmount": 0}]})";
   for (int tier = 1; tier <= 5; ++tier) {
     tiers += R"(, {"TierNumber": )" + std::to_string(tier) + R"(, "Steps": [)";
     for (int step = 3 * tier - 1; step <= 3 * tier + 1; ++step) {

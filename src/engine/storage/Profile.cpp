@@ -68,7 +68,7 @@ void TakeDeviceFacts() {
   if (!facts) return;
   Device& device = Device::Current();
   Json::Faults faults;
-  Json::Within("device", [&] { Json::Fill(device, *facts); });
+  Json::Within("The profile's device", [&] { Json::Fill(device, *facts); });
   if (facts->Find("language") || facts->Find("country")) {
     Culture::SetCurrent(
         Culture::Of(device.language + "-" + (device.formats.empty() ? device.country : device.formats)));

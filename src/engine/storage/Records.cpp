@@ -57,13 +57,19 @@ std::map<std::string, Substitutes> SubstitutesOfProfile() {
   if (!section) return {};
   Json::Faults faults;
   std::map<std::string, Substitutes> all;
-  Json::Within("replace", [&] { Json::Fill(all, *section); });
+  Json::Within("The profile's replace", [&] { Json::Fill(all, *section); });
   Json::Faults::RefuseSince(0);
   return all;
 }
 
+// A slip is none: it is named when the record is read.
+const JsonValue* AmountOf(const JsonValue& line, const std::string& member) {
+  const JsonValue* amount = line.Find(member);
+  return amount && amount->Is<std::int64_t>() ? amount : nullptr;
+}
+
 bool ReplaceItem(JsonValue& line, const std::string& member, const Substitutes& substitutes) {
-  const JsonValue *item = line.Find(member), *amount = line.Find(substitutes.amount);
+  const JsonValue *item = line.Find(member), *amount = AmountOf(line, substitutes.amount);
   if (!item || !amount || !item->Is<std::string>()) return false;
   const auto found = substitutes.items.find(item->AsText());
   if (found == substitutes.items.end()) return false;
@@ -77,7 +83,7 @@ void JoinEqualLines(JsonValue::List& lines, const std::string& amount) {
   JsonValue::List joined;
   for (JsonValue& line : lines) {
     const auto equal = std::ranges::find_if(joined, [&](JsonValue earlier) {
-      if (!earlier.Find(amount) || !line.Find(amount)) return false;
+      if (!AmountOf(earlier, amount) || !AmountOf(line, amount)) return false;
       earlier[amount] = line[amount];
       return earlier == line;
     });
@@ -105,11 +111,11 @@ bool ReplaceItems(JsonValue& value, const std::string& member, const Substitutes
 }
 
 // Null, which leaves all defaults, when the file is damaged.
-JsonValue ReadRecordFile(const std::string& path) {
+JsonValue ReadRecordFile(const std::string& path, bool reportsDamage = false) {
   try {
     return JsonValue::ReadFile(Files::Join(Folder(), path));
   } catch (const IoError& error) {
-    Log::Error(error.what());
+    if (reportsDamage) Log::Error(error.what());
     return {};
   }
 }
@@ -208,27 +214,24 @@ std::vector<std::string> Records::Changes() {
 }
 
 void Records::CheckProfile() {
-  SubstitutesOfProfile();
   const JsonValue* changes = Profile::Find({"records"});
-  if (!changes) return;
+  if (!changes && !Profile::Find({"replace"})) return;
   const Shelf& shelf = Current();
-  for (const auto& change : changes->AsObject()) {
-    bool isThere = false;
-    for (const std::string& path : shelf.files) {
-      if (!AnswersTo(path, change.first)) continue;
-      isThere = true;
-      if (const Kind* kind = shelf.KindOf(path)) CheckChanges(*kind, path);
-    }
-    if (!isThere)
+  for (const auto& change : changes ? changes->AsObject() : JsonValue::Object()) {
+    if (std::ranges::none_of(shelf.files, [&](const auto& path) { return AnswersTo(path, change.first); }))
       throw RecordError("The profile names the record \"" + change.first + "\", which is not there.");
+  }
+  for (const std::string& path : shelf.files) {
+    if (const Kind* kind = shelf.KindOf(path)) CheckChanges(*kind, path);
   }
 }
 
 // A fault that the record was shipped with is none of the profile's.
 void Records::CheckChanges(const Kind& kind, const std::string& path) {
-  const JsonValue shipped = ReadRecordFile(path);
+  const JsonValue shipped = ReadRecordFile(path), changed = WithProfile(path, shipped);
+  if (changed == shipped) return;
   const auto known = Fill(kind, kind.make().get(), path, shipped);
-  for (const std::string& fault : Fill(kind, kind.make().get(), path, WithProfile(path, shipped))) {
+  for (const std::string& fault : Fill(kind, kind.make().get(), path, changed)) {
     if (std::ranges::count(known, fault) == 0) throw RecordError("The profile's " + fault);
   }
 }
@@ -298,7 +301,7 @@ std::shared_ptr<void> Records::Load(const Kind& kind, std::string_view name) {
   if (auto found = shelf.loaded.find(key); found != shelf.loaded.end()) {
     return found->second;
   }
-  const JsonValue text = WithProfile(path, ReadRecordFile(path));
+  const JsonValue text = WithProfile(path, ReadRecordFile(path, true));
   // It stands on the shelf before it is filled, so that records can refer to each other in a circle.
   const std::shared_ptr<void> record = shelf.loaded[key] = kind.make();
   for (const std::string& fault : Fill(kind, record.get(), path, text))

@@ -14,7 +14,7 @@
 
 namespace Engine {
 
-// A designer record is missing.
+// A designer record is missing, or the run's profile brings a fault into one.
 class RecordError : public Error {
  public:
   using Error::Error;

@@ -23,7 +23,7 @@ struct MonthlyPassReward {
 BOOST_DESCRIBE_STRUCT(MonthlyPassReward, (), (isChest, chestSprite, origin, reward))
 
 struct MonthlyPassTier {
-  int tierCost = 1;                           // in stars; the first tier is free whatever it says
+  int tierCost = 9;                           // in stars; the first tier is free whatever it says
   MonthlyPassReward normalReward, vipReward;  // either may be empty
 };
 BOOST_DESCRIBE_STRUCT(MonthlyPassTier, (), (tierCost, normalReward, vipReward))

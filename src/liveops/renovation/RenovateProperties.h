@@ -23,7 +23,7 @@ struct RenovateProperties : CycleProperties {
 
   struct Step {
     int ItemType = 0;  // from 1, unique over all tiers: the step's place in a theme
-    int RequiredAmount = 0;
+    int RequiredAmount = 6;
     float Probability = 0;  // its weight in the draw
   };
   struct Tier {

@@ -73,7 +73,9 @@ void GameConfiguration::FindWhatItDoesNotName() {
   };
   find(Prefabs, SoundsConfiguration, InventoryDatabase, unlockProperties, RewardsViewDatabase,
        CollectablesDatabase, TimerConfiguration, WinningStreakConfig, settingsEntries,
-       adsStartingLevelConfigs, RewardedVideoConfig, liveRequestProperties, StoreOrder);
+       adsStartingLevelConfigs, liveRequestProperties, StoreOrder);
+  if (!RewardedVideoConfig)
+    RewardedVideoConfig = {Engine::Records::GetOrDefault<ReviveRewardedVideoConfig>()};
 }
 
 void GameConfiguration::OfferEvent(std::string name, std::function<void(GameConfiguration&)> join) {

@@ -13,7 +13,7 @@ namespace Metagame {
 struct PowerUpPriceSettings {
   std::string key;
   Price coinsCost = 250;
-  int packAmount = 1;
+  std::uint16_t packAmount = 1;
   Engine::Image sprite;
   std::string titleKey, descriptionKey;
 };

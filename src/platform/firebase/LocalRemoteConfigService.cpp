@@ -31,14 +31,6 @@ JsonValue AsRecord(const std::string& text) {
   }
 }
 
-std::string ReadValue(const std::string& file) {
-  try {
-    return AsRemoteText(JsonValue::Parse(Engine::Files::ReadAll(Engine::Assets::Path(file))));
-  } catch (const Engine::JsonError& error) {
-    throw Engine::IoError(file + ": " + error.what());
-  }
-}
-
 }  // namespace
 
 RemoteConfigService& RemoteConfigService::Current() {
@@ -206,7 +198,8 @@ LocalRemoteConfigService::Values LocalRemoteConfigService::ReadFiles() {
   Values values;
   for (const std::string& name : Engine::Files::List(Engine::Assets::Path("remote"))) {
     if (name.ends_with(ending))
-      values[name.substr(0, name.size() - ending.size())] = ReadValue("remote/" + name);
+      values[name.substr(0, name.size() - ending.size())] =
+          AsRemoteText(JsonValue::ReadFile(Engine::Assets::Path("remote/" + name)));
   }
   return values;
 }
