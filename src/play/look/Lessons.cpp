@@ -134,9 +134,10 @@ RuvTutorialController& MakeLessons(SceneObject& root, const PowerUpsManager& pow
   lessons.level1Step = Records::Get<TutorialStep>("FirstDrag");
   lessons.gameMechanicSteps = MechanicLessons();
   for (const auto& button : powerUps.powerUpButtons) {
-    const Metagame::GameInventoryItem& item = *button->references->gameInventoryItem;
+    const auto& item = button->references->gameInventoryItem;
+    if (!item || !item->TutorialForThisItem) continue;
     lessons.powerUpSteps.push_back(
-        {button->Need<RuvPowerUpButton>(), item.TutorialForThisItem, item.ItemIcon});
+        {button->Need<RuvPowerUpButton>(), item->TutorialForThisItem, item->ItemIcon});
   }
   std::ranges::sort(lessons.powerUpSteps, {}, [](const PowerUpTutorialStep& step) {
     return step.tutorialStep->TutorialLevelWantsToBeShown;

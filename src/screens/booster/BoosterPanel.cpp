@@ -1,5 +1,6 @@
 #include "screens/booster/BoosterPanel.h"
 
+#include "framework/Guarded.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/booster/BoosterTutorial.h"
@@ -34,7 +35,8 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
   winningStreakFillBar->fillAmount = static_cast<float>(currentWinningStreak) / 3;
   for (const Listeners* listeners : {&_challengeProgressNotches, &_challengeFooters}) {
     for (const auto& listener : *listeners) {
-      if (listener) listener->BeforeShowPanel();
+      if (listener)
+        Quillon::Guarded("An event's part of the booster panel failed", [&] { listener->BeforeShowPanel(); });
     }
   }
   for (const auto& view : streakLevelViews)
