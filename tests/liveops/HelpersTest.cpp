@@ -2,7 +2,7 @@
 #include <set>
 
 #include "engine/draw/Screen.h"
-#include "engine/storage/Json.h"
+#include "engine/storage/AssetForms.h"
 #include "kit/Panels.h"
 #include "liveops/BaseChallengeProperties.h"
 #include "liveops/common/AmountProbability.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "OpenLevel.h"
+#include "engine/storage/Records.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/GameConfiguration.h"
