@@ -13,7 +13,7 @@ namespace Metagame {
 struct PowerUpPriceSettings {
   std::string key;
   Price coinsCost = 250;
-  std::uint16_t packAmount = 1;
+  Price packAmount = 1;
   Engine::Image sprite;
   std::string titleKey, descriptionKey;
 };

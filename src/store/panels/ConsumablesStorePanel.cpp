@@ -53,7 +53,7 @@ void ConsumablesStorePanel::ShowOffer() {
   storeDescription->SetLocalizationKey(_offer->descriptionKey);
   itemImage->image = _offer->sprite;
   itemAmount->SetText("x" + std::to_string(_offer->packAmount));
-  itemPrice->SetText(Engine::Text::Format(PriceTextFormat, _offer->coinsCost));
+  itemPrice->SetText(Engine::Text::Format(PriceTextFormat, int(_offer->coinsCost)));
 }
 
 void ConsumablesStorePanel::Buy() {

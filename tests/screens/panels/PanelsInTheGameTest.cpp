@@ -131,10 +131,10 @@ TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin)
 // A designer changes it in one place.
 TEST(PanelsInTheGame, ThePricesAreThoseOfTheRecords) {
   WholeGame game({.profiles = {R"({"records": {"lives.PowerUpPriceSettings": {"coinsCost": 101},
-                                               "magnet.PowerUpReferences": {"coinsPurchaseValue": 102},
+                                               "magnet.PowerUpReferences": {"coinsPurchaseValue": 70000},
                                                "RevivePrice": {"coinsCost": 103}}})"},
                   .level = 30,
-                  .items = {{"coins", 306}, {"lives", 0}, {"powerup1", 0}}});
+                  .items = {{"coins", 70204}, {"lives", 0}, {"powerup1", 0}}});
   const auto pay = [&game](const char* button, int price) {
     const int coins = AmountOwned("coins");
     EXPECT_TRUE(ComesToSee(game, std::to_string(price).c_str()));
@@ -146,7 +146,7 @@ TEST(PanelsInTheGame, ThePricesAreThoseOfTheRecords) {
   pay("RefillLives", 101);
   game.Tap("Continue");
   game.OpenLevel();
-  pay("magnet", 102);
+  pay("magnet", 70'000);
   DataManager::Get()->DecreaseTimer(10'000);
   pay("ReviveForCoins", 103);
 }
