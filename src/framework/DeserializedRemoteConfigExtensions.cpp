@@ -22,6 +22,12 @@ void DeserializedRemoteConfigExtensions::ReportMissing(const std::string& key, c
   Warn(Format("[{0}] Key `{1}` not found or contents empty.", logTag, key));
 }
 
+void DeserializedRemoteConfigExtensions::ReportSlips(const std::string& key,
+                                                     const Engine::Json::Faults& slips) {
+  for (const Engine::JsonError& slip : slips.found)
+    Engine::Log::Error("The shipped " + key + ": " + slip.what());
+}
+
 void DeserializedRemoteConfigExtensions::ReportUnreadable(const std::string& key, const std::string& logTag,
                                                           std::exception_ptr error) {
   Warn(Format("[{0}] Error deserializing RC value for {1}: {2}", logTag, key, Engine::TextOf(error)));

@@ -39,11 +39,16 @@ class DeserializedRemoteConfigExtensions {
   static T Shipped(const std::string& key) {
     const auto* defaults = RemoteConfigDefaults::Instance();
     const std::string* text = defaults ? defaults->Defaults.Find(key) : nullptr;
-    return text ? DataCache::Deserialize<T>(*text) : T();
+    if (!text) return T();
+    Engine::Json::Faults slips;
+    T record = DataCache::Deserialize<T>(*text);
+    ReportSlips(key, slips);
+    return record;
   }
 
  private:
   static void ReportMissing(const std::string& key, const std::string& logTag);
+  static void ReportSlips(const std::string& key, const Engine::Json::Faults& slips);
   static void ReportUnreadable(const std::string& key, const std::string& logTag, std::exception_ptr error);
 };
 

@@ -38,6 +38,7 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
   WholeGame game({.profiles = {R"({"records": {
       "GameConfiguration": {"InventoryDatabase": 5, "Prefabz": "PrefabFactory", "RewardedVideoConfig": "Lost"},
       "lives.PowerUpPriceSettings": {"coinsCost": -100},
+      "booster1.GameInventoryItem": {"CanHaveUnlimitedState": 2},
       "Endless.SaleItemProperties": {"SaleItems": [
         {"productIdd": "com.trayaway.game.endless1", "items": [{)" +
                                Goods("coins", 500) + R"(}]}, {"items": [{)" + Goods("coins", 5) + "}]}]}}}"},
@@ -49,6 +50,9 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
   const auto& offers = Metagame::GameConfiguration::Get().EndlessSaleSaleItems->SaleItems;
   ASSERT_EQ(offers.size(), 1u) << "only the gift";
   EXPECT_EQ(offers.front().items.front(), Metagame::BaseReward::Of("coins", 5));
+  game.Back();  // out of the store
+  game.WinLevel();
+  game.Tap("Level 9");
 }
 
 // Else a changed record would change nothing: the remote default would overrule it.

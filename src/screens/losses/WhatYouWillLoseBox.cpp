@@ -4,6 +4,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/motion/Views.h"
+#include "framework/Guarded.h"
 
 namespace Screens {
 
@@ -16,11 +17,13 @@ void WhatYouWillLoseBox::CreateView(const IWhatYouWillLosePage::Collectables& co
   _shownPages.clear();
   for (const auto& page : pages) {
     page->PageObject().MoveLast();
-    const bool takesPart = page->CanBeShown();
-    if (takesPart) {
+    bool takesPart = false;
+    Quillon::Guarded("A page of what would be lost failed", [&] {
+      if (!page->CanBeShown()) return;
       page->Setup(collectables);
-      _shownPages.push_back(page);
-    }
+      takesPart = true;
+    });
+    if (takesPart) _shownPages.push_back(page);
     page->SetActive(takesPart);
   }
   _currentPage = 0;

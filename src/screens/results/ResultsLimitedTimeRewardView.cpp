@@ -18,6 +18,7 @@ void ResultsLimitedTimeRewardView::UpdateState(bool state) {
 }
 
 void ResultsLimitedTimeRewardView::FollowTimer(bool follow) {
+  if (!_timer) return;  // the item is never unlimited
   _timer->onTimeRemainingUpdate.Remove(this, &ResultsLimitedTimeRewardView::OnTimeRemainingUpdate);
   if (!follow) return;
   ShowTime(_timer->TimeRemaining());

@@ -19,13 +19,15 @@ using testing::ElementsAre;
 
 struct PageOfTest final : Component, IWhatYouWillLosePage {
   int priority = 0;
-  bool wanted = true;
+  bool wanted = true, fails = false;
   std::vector<std::string>* told = nullptr;
 
   int Priority() const override { return priority; }
   SceneObject& PageObject() const override { return Object(); }
   bool CanBeShown() const override { return wanted; }
-  void Setup(const Collectables&) override {}
+  void Setup(const Collectables&) override {
+    if (fails) throw InvalidOperationError("nothing to show");
+  }
   void OnAfterPageShow() override { told->push_back("show " + Name()); }
   void OnBeforePageHide() override { told->push_back("hide " + Name()); }
   void SetActive(bool active) override { Object().SetActive(active); }
@@ -44,11 +46,11 @@ struct Losses : testing::Test {
                                  .GetInChildren<WhatYouWillLoseBox>();
   std::vector<std::string> told;
 
-  void AddPage(const std::string& name, int priority, bool wanted = true) {
+  void AddPage(const std::string& name, int priority, bool wanted = true, bool fails = false) {
     box.AddPage(ObjectTemplate(name, [=, this](SceneObject& root) {
       Look::MakeLossPage(root, "lwk_lose_collectables");
       auto& page = root.Add<PageOfTest>();
-      page.priority = priority, page.wanted = wanted, page.told = &told;
+      page.priority = priority, page.wanted = wanted, page.fails = fails, page.told = &told;
     }));
   }
   void Next() {
@@ -64,6 +66,8 @@ struct Losses : testing::Test {
 TEST_F(Losses, PagesComeByPriorityAndEveryShowingBeginsAtTheFirst) {
   AddPage("late", 5);
   AddPage("unwanted", 0, false);
+  AddPage("failing", 2, true, true);
+  stage.Allow("nothing to show");
   AddPage("early", 1);
   box.AddPage(Templates::Get("CollectableUI"));
   for (int showing = 0; showing < 2; ++showing) {
