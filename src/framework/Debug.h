@@ -14,8 +14,8 @@
 
 namespace Quillon {
 
-// The whole program logs through this: to the engine's log, and as breadcrumbs to crash reporting where that
-// is switched on.
+// The whole program logs through this: to the engine's log, where a player's build drops what is below an
+// error, and as breadcrumbs to crash reporting where that is switched on.
 class Debug {
  public:
   static void Log(std::string_view message, const LogContext& context = {});

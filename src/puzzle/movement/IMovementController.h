@@ -10,7 +10,8 @@ class IMovementController {
   virtual ~IMovementController() = default;
 
   CallbackList<GridElements::Piece&> OnPieceBeginDrag;
-  CallbackList<GridElements::Piece&> OnPieceSnappedToPosition;  // let go, whether set down or sent out
+  // Let go, whether set down or sent out. Never for a piece that leaves under the finger.
+  CallbackList<GridElements::Piece&> OnPieceSnappedToPosition;
 };
 
 }  // namespace RUV::Core::Movement
