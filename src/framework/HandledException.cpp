@@ -5,9 +5,7 @@
 
 namespace Quillon {
 
-namespace {
-
-std::string FullText(std::exception_ptr error) {
+std::string HandledException::FullText(std::exception_ptr error) {
   try {
     std::rethrow_exception(error);
   } catch (const std::exception& known) {
@@ -16,8 +14,6 @@ std::string FullText(std::exception_ptr error) {
     return "unknown error";
   }
 }
-
-}  // namespace
 
 HandledException::HandledException(std::exception_ptr inner, const LogContext& context,
                                    std::string_view message)

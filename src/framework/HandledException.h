@@ -18,6 +18,7 @@ class HandledException : public Engine::Error {
       : HandledException(std::move(inner), LogContext(), message) {}
   HandledException(std::exception_ptr inner, const LogContext& context, std::string_view message);
 
+  static std::string FullText(std::exception_ptr error);  // with its type
   static std::string GetMessageString(std::exception_ptr inner, const LogContext& context,
                                       std::string_view message);
 };

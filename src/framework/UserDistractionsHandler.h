@@ -6,7 +6,6 @@
 #include <memory>
 #include <string>
 
-#include "core/utilities/TypeNames.h"
 #include "engine/base/Life.h"
 
 namespace Quillon {
@@ -17,8 +16,7 @@ class Distraction {
  public:
   Distraction() = default;
   template <class Owner, class Class>
-  Distraction(Owner* owner, bool (Class::*method)(),
-              std::string name = QuillonCore::Utilities::ShortTypeName<Class>())
+  Distraction(Owner* owner, bool (Class::*method)(), std::string name = {})  // the method's, for the list
       : _body(std::make_shared<Body<Class>>(owner, method)), _name(std::move(name)) {}
 
   // An owner that is gone shows nothing.

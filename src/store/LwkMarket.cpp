@@ -77,6 +77,10 @@ void LwkMarket::Subscribe() {
   if (!manager) return;  // the run ends
   manager->Market().Granters.push_back({"items", {this, &LwkMarket::Grant}});
   manager->Market().OnPurchasedProductSuccess.Add(this, &LwkMarket::OnPurchaseProductIAP);
+  manager->Market().OnPurchasedProductFailure.Add(this, [](PurchaseFailReason reason) {
+    if (reason == PurchaseFailReason::DuplicateTransaction)
+      Quillon::Debug::Log("[QHXPURCHASE]  skipping failed purchase because it's a duplicate transaction");
+  });
   manager->Market().OnMarketReady.Add(this, [] { CheckOffers(); });
 }
 

@@ -33,7 +33,7 @@ class EventHub : public testing::Test {
     PopUp& popUp = stage.Add<PopUp>();
     popUp.name = std::move(name);
     popUp.shows = shows;
-    hub.EnqueueDistraction(Distraction(&popUp, &PopUp::TryShow), priority);
+    hub.EnqueueDistraction(Distraction(&popUp, &PopUp::TryShow, "TryShow"), priority);
     return popUp;
   }
   std::vector<std::string> Distract() {
@@ -54,7 +54,7 @@ TEST_F(EventHub, TheLatestOfEqualPopUpsIsOfferedFirst) {
   Queue("newer update", 2147483647);
   EXPECT_THAT(Distract(), ElementsAre("newer update", "update", "c", "b", "a"));
   EXPECT_EQ(Distract().size(), 5u);  // none was shown, so all stay
-  EXPECT_THAT(hub.Distractions().LogOfDistractions(), testing::HasSubstr("\nPriority: 1 Name: PopUp\n"));
+  EXPECT_THAT(hub.Distractions().LogOfDistractions(), testing::HasSubstr("\nPriority: 1 Name: TryShow\n"));
 }
 
 TEST_F(EventHub, OnePopUpAtATimeAndEachOnce) {

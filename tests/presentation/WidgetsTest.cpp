@@ -11,6 +11,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Toggle.h"
 #include "framework/screen/BannerHeightProvider.h"
+#include "platform/crashes/CrashReports.h"
 #include "platform/links/Links.h"
 #include "presentation/common/ButtonClickScaleAnimation.h"
 #include "presentation/common/CodedShine.h"
@@ -244,7 +245,8 @@ TEST_F(WidgetsTest, PicturesKeepTheirShape) {
   Image image;
   EXPECT_FALSE(StreamingAssetsBackgroundLoader::GetTextureFromPath("pictures/no.png", image));
   EXPECT_EQ(image.Size(), (Vector2{2, 2}));
-  EXPECT_TRUE(stage.Logged("Could not load image from path pictures/no.png"));
+  EXPECT_EQ(Platform::CrashReports::Current().Exceptions(),
+            std::vector<std::string>{"Could not load image from path pictures/no.png"});
   EXPECT_TRUE(stage.Logged("Tried to load an image from path pictures/no.png unsuccessfully"));
 }
 

@@ -5,6 +5,7 @@
 #include "debug/pages/Pages.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Preferences.h"
+#include "framework/HandledException.h"
 #include "framework/QuillonInitializer.h"
 #include "framework/Version.h"
 #include "framework/firebase/Firebase.h"
@@ -80,7 +81,8 @@ class MainPage final : public DebugMenuPage {
   static std::string GetQuillonStatus() {
     const auto framework = QuillonInitializer::Instance();
     if (!framework) return Colors::ToYellow("Instance is NULL");
-    if (framework->Exception()) return Colors::ToRed(Engine::TextOf(framework->Exception()));
+    if (framework->Exception())
+      return Colors::ToRed(Quillon::HandledException::FullText(framework->Exception()));
     if (!framework->ModulesCollected()) return Colors::ToYellow("Modules haven't been Collected yet");
 
     const auto modules = framework->AllModules();
@@ -100,7 +102,8 @@ class MainPage final : public DebugMenuPage {
   }
 
   static std::string GetModuleInfo(const Quillon::ModuleInfo& module) {
-    if (module.InitializingException) return Colors::ToRed(Engine::TextOf(module.InitializingException));
+    if (module.InitializingException)
+      return Colors::ToRed(Quillon::HandledException::FullText(module.InitializingException));
     return StatusToString(module.GetStatus()) +
            (module.ModuleMessageProvider ? Colors::ToWhite(" " + module.ModuleMessageProvider()) : "");
   }

@@ -9,6 +9,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/motion/Moves.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/SafeArea.h"
 #include "framework/Debug.h"
 #include "framework/screen/DeviceNotchUtility.h"
 #include "metagame/DataManager.h"
@@ -47,8 +48,10 @@ void TopHud::AdjustToNotches() {
   const float canvas = Engine::Canvas::RootOf(Object())->UnitSize().y;
   const float height = canvas * inset / screen + _initialHeight;
   Need<Engine::Rectangle>().SetHeight(height);
-  Quillon::Debug::Log(fmt::format("Top bar: screen {}, inset {}, canvas {}; height {}, at first {}", screen,
-                                  inset, canvas, height, _initialHeight));
+  const Engine::Rect safe = Engine::SafeArea::Pixels();
+  Quillon::Debug::Log(fmt::format(
+      "Top bar: screen {}, safe area {} x {} at {}, {}, inset {}, canvas {}; height {}, at first {}", screen,
+      safe.width, safe.height, safe.x, safe.y, inset, canvas, height, _initialHeight));
 }
 
 Engine::Routine TopHud::SetupIndexTimeAndTargets(

@@ -2,6 +2,7 @@
 
 #include "engine/storage/Assets.h"
 #include "framework/Debug.h"
+#include "platform/crashes/CrashReports.h"
 
 namespace Presentation {
 
@@ -11,8 +12,7 @@ bool StreamingAssetsBackgroundLoader::GetTextureFromPath(const std::string& path
     return true;
   } catch (const std::exception&) {
     texture = Engine::Image::FromPixels({2, 2, {}});
-    Quillon::Debug::LogHandledException(
-        Quillon::HandledException(std::current_exception(), "Could not load image from path " + path));
+    Platform::CrashReports::Current().LogException(Engine::Error("Could not load image from path " + path));
     Quillon::Debug::LogError("Tried to load an image from path " + path + " unsuccessfully");
     return false;
   }

@@ -1,12 +1,12 @@
 #include "puzzle/remote/RcProgression.h"
 
 #include "engine/base/Describe.h"
-#include "engine/base/Log.h"
 #include "engine/data/Encoding.h"
 #include "engine/data/Hash.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
+#include "framework/Debug.h"
 #include "framework/HandledException.h"
 #include "framework/RemoteConfig.h"
 #include "platform/crashes/CrashReports.h"
@@ -98,7 +98,7 @@ void RcProgression::Deserialize(const std::string& value) {
     _levels = std::move(levels);
   } catch (const std::exception& error) {
     ClearLevelsAndHash();
-    Engine::Log::Error(error.what());
+    Framework::Debug::LogError(error.what());
   }
 }
 

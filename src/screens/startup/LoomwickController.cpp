@@ -41,10 +41,8 @@ void LoomwickController::OnCreate() {
   _adUnitsAvailabilityController.emplace();
   Metagame::Listen(Metagame::HubChannels::Get().openHomeScreen, this, &LoomwickController::OnGoToHome);
   Metagame::LWKConfigsUpdater::Instance()->OnRemoteConfigUpdated.Add(this, &LoomwickController::OnGoToHome);
-  if (prefabs.homeButtonsDebugView) {
-    Log("Instantiating home button debug menu");
-    Engine::Instantiate(prefabs.homeButtonsDebugView, &Object());
-  }
+  Log("Instantiating home button debug menu");
+  if (prefabs.homeButtonsDebugView) Engine::Instantiate(prefabs.homeButtonsDebugView, &Object());
   SetUpAppTime();
 }
 

@@ -39,7 +39,8 @@ Engine::Task<bool> AndroidLocalNotificationsPlatform::RequestNotificationPermiss
   _requestPermissionTcs = {};
   if (!_isHandledManually) {
     EventManager::Instance().EnqueueDistraction(
-        {this, &AndroidLocalNotificationsPlatform::TryShowNotificationRequest}, 0);
+        {this, &AndroidLocalNotificationsPlatform::TryShowNotificationRequest, "TryShowNotificationRequest"},
+        0);
   }
   return _requestPermissionTcs.Get();
 }

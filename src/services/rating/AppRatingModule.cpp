@@ -42,7 +42,8 @@ void AppRatingModule::Initialize(bool isHandledManually, Engine::Ref<IInventory>
 
   CreatePopup();
   if (!isHandledManually)
-    EventManager::Instance().EnqueueDistraction({this, &AppRatingModule::TryShowAppRatingPopup}, 0);
+    EventManager::Instance().EnqueueDistraction(
+        {this, &AppRatingModule::TryShowAppRatingPopup, "TryShowAppRatingPopup"}, 0);
   SetStatus(ModuleStatus::Ready);
 }
 

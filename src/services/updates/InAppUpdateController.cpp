@@ -75,7 +75,8 @@ Engine::Routine InAppUpdateController::KeepReminding() {
 
 void InAppUpdateController::OnUpdateDownloaded(UpdateState state) {
   if (state != UpdateState::Downloaded) return;
-  const Distraction install(this, &InAppUpdateController::TryCompletePendingUpdate);
+  const Distraction install(this, &InAppUpdateController::TryCompletePendingUpdate,
+                            "TryCompletePendingUpdate");
   EventManager::Instance().DequeueDistraction(install);
   EventManager::Instance().EnqueueDistraction(install, DistractionPriority);
 }
