@@ -141,15 +141,20 @@ TEST(Gems, ChestsThatAskForLessThanYesterdayOpenEarlyAndKeepTheRest) {
   }
 }
 
-TEST(Gems, TheFirstThreeLevelsAreGenerous) {
-  EventGame game(GemWeek());
+TEST(Gems, TheFirstThreeLevelsAreGenerousAndFillTheFirstChest) {
+  EventGame game({.events = {"Gems"}, .date = "2026-03-05T12:00", .level = 30});
   game.Tap("Continue");
   Engine::Random::Replace([] { return 0.0; });
-  EXPECT_EQ(Hunt().Data().levelToKeepForcingMinimumTokens, 14);
-  for (const auto& [until, amount] : {std::pair{12, 2}, {11, 1}}) {
+  EXPECT_EQ(Hunt().Data().levelToKeepForcingMinimumTokens, 32);
+  for (const auto& [until, amount] : {std::pair{30, 2}, {29, 1}}) {
     Hunt().Data().levelToKeepForcingMinimumTokens = until;
     EXPECT_EQ(Hunt().GetCollectablesGameplayData().at(0).AmountToInstantiate, amount);
   }
+  for (const bool isFull : {false, false, true}) {
+    Hunt().CollectGems(2, true);
+    EXPECT_EQ(Hunt().ShouldShowForGift(), isFull);
+  }
+  EXPECT_EQ(Hunt().TokensHeld(), 6) << "none of them is in vain";
 }
 
 TEST(Gems, AWrongClockNeitherCollectsNorCostsTheWeek) {
