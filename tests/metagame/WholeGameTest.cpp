@@ -93,10 +93,13 @@ TEST(EconomyInTheGameTest, AGiftWaitsForTheNetwork) {
         {.profiles = {R"({"standIns": {"Time": {"fails": true}}})"}, .level = 8, .saved = LastPlayed(4)});
     game.Play(3);
     EXPECT_FALSE(game.Sees("Welcome back!"));
+    DataManager::Get()->DebugSetGlobalLevelIndex(9);
     Platform::LocalTimeService::Get().deviceIsAhead = daysAhead * 86400;
     Platform::LocalTimeService::Get().fails = false;
     game.Play(12);
     EXPECT_EQ(game.Sees("Welcome back!"), daysAhead == 0);
+    const auto saved = Metagame::SavedRecords::Read<Metagame::WelcomeBackSaveData>("welcome_back_bonus");
+    EXPECT_EQ(saved->LastClaimLevel, daysAhead == 0 ? 9 : 0);
   }
 }
 

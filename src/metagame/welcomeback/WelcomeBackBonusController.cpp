@@ -4,6 +4,7 @@
 
 #include "analytics/Analytics.h"
 #include "engine/flow/Waits.h"
+#include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/notifications/LwkNotificationsManager.h"
 #include "metagame/popups/PopupManager.h"
@@ -74,7 +75,7 @@ Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel)
       if (!isSure) {  // the device's clock alone says so
         co_await Engine::Until([] { return AppTime::Get().OnlineTimeConnected(); }, _end.Token());
         Load();
-        co_return co_await CheckWhenLoaded(currentLevel);
+        co_return co_await CheckWhenLoaded(DataManager::Get()->GlobalLevelIndex());
       }
       Claim(currentLevel);
     } else if (const auto notifications = LwkNotificationsManager::Get()) {
