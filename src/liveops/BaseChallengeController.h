@@ -97,6 +97,7 @@ class BaseChallengeController : public Engine::Component,
   // --- schedule ---
   static Metagame::AppTime& GetAppTime();
   static DateTime Now();
+  static DateTime HomeNow();  // for moments that are saved and measured from; windows keep to Now
   static bool HasOnlineTime();
   void ForceUpdateDates() { UpdateDateData(); }
   TimeSpan TimeUntilEndOfEvent() const { return EndOfEventTime - Now(); }

@@ -19,6 +19,10 @@ DateTime BaseChallengeController::Now() {
   return GetAppTime().CurrentDateTime();
 }
 
+DateTime BaseChallengeController::HomeNow() {
+  return GetAppTime().CurrentHomeTime();
+}
+
 bool BaseChallengeController::HasOnlineTime() {
   return GetAppTime().OnlineTimeConnected();
 }

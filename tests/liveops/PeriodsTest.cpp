@@ -234,6 +234,53 @@ TEST(Periods, WhatHasBegunSinceALossStaysWhenTheClockIsSetBack) {
   }
 }
 
+TEST(Periods, WhatBeganBeforeAFlightOrTheEndOfSummerTimeGoesOnEvenly) {
+  const struct {
+    const char *event, *date;
+    std::function<void()> play;
+    std::function<double()> state;
+  } cases[] = {{"River", Wednesday, PlayRiver,
+                [] { return RiverAdventureController::Get()->ThisAdventureTimeRemaining().TotalHours(); }},
+               {"River", Wednesday,
+                [] {
+                  PlayRiver();
+                  RiverAdventureController::Get()->EndAdventure("lost");
+                },
+                [] { return RiverAdventureController::Get()->RetryTimeRemaining().TotalHours(); }},
+               {"Race", Saturday, PlayRace,
+                [] {  // for how long the rivals have driven
+                  CarRaceController::Get()->UpdateDateData();
+                  const CarRaceDataManager& race = CarRaceController::Get()->Data();
+                  const std::int64_t start = race.carBots.at(0).Timeline.at(0).timeStamp;
+                  return Engine::TimeSpan(race.lastTimeBotsWereUpdatedTicks - start).TotalHours();
+                }},
+               {"Gems", Wednesday, [] { GemChallengeController::Get()->OnActivateChallenge(); },
+                [] {
+                  GemChallengeController& gems = *GemChallengeController::Get();
+                  const int before = gems.TokensHeld();
+                  gems.CollectGems(1, true);
+                  return gems.TokensHeld() - before;
+                }}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.event);
+    EventGame game({.events = {c.event}, .date = c.date, .level = 52});
+    c.play();
+    game.PassTime(300);
+    game.Frames(2);
+    const double state = c.state();
+    EXPECT_GT(state, 0);
+    for (const int hours : {6, -6, 0}) {
+      game.clock.localOffsetTicks = Engine::TimeSpan::FromHours(hours).Ticks();
+      game.Frames(2);
+      EXPECT_NEAR(c.state(), state, 0.01) << "in the time zone " << hours;
+    }
+    game.clock.summerEnds = game.clock.utcTicks;
+    game.PassTime(5);
+    game.Frames(2);
+    EXPECT_NEAR(c.state(), state, 0.01) << "in winter time";
+  }
+}
+
 // It had run out of time at midnight.
 TEST(Periods, ARaceThatGoesOnForATravellerIsWonOnce) {
   EventGame game({.events = {"Race"}, .date = "2026-03-15T22:45", .level = 52});

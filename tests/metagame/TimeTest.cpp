@@ -44,6 +44,20 @@ TEST_F(TimeTest, MidnightIsAnnouncedHourFirstEvenPastAFailingSubscriber) {
   EXPECT_TRUE(Logged("broken event"));
 }
 
+TEST_F(TimeTest, MomentsGoOnEvenlyOverTheEndOfSummerTimeAndAFlight) {
+  time.Initialize();
+  PlayUntil([this] { return time.IsSettled(); });
+  EXPECT_EQ(time.CurrentHomeTime(), time.CurrentDateTime());
+  clock.summerEnds = clock.utcTicks + Engine::TimeSpan::FromMinutes(45).Ticks();
+  for (const int timeZone : {0, 0, 0, 0, 9, -5}) {
+    const DateTime moment = time.CurrentMoment(), home = time.CurrentHomeTime();
+    clock.localOffsetTicks = Engine::TimeSpan::FromHours(timeZone).Ticks();
+    PassHours(0.5);
+    EXPECT_NEAR((time.CurrentMoment() - moment).TotalMinutes(), 30, 0.1);
+    EXPECT_NEAR((time.CurrentHomeTime() - home).TotalMinutes(), 30, 0.1);
+  }
+}
+
 TEST_F(TimeTest, AMonthAsleepIsANewDay) {
   time.Initialize();
   Listen();

@@ -72,6 +72,16 @@ TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
   }
 }
 
+TEST(EconomyInTheGameTest, AFlightWestDelaysNoGift) {
+  WholeGame game({.level = 8, .saved = LastPlayed(1)});
+  game.Play(1);
+  game.Quit();
+  game.clock.localOffsetTicks = Engine::TimeSpan::FromHours(-8).Ticks();
+  game.PassDays(3.1);
+  game.Start();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+}
+
 TEST(EconomyInTheGameTest, ADevicesWrongClockIsNoAbsence) {
   const char* wrong = R"({"standIns": {"Time": {"deviceIsAhead": 691200, "seconds": 4}}})";
   for (const std::string service : {wrong, R"({"standIns": {"Time": {"present": false}}})"}) {

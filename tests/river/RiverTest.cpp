@@ -301,6 +301,7 @@ TEST(River, TheMineCartComesAndGoesAndIsBackAfterAnHour) {
   EXPECT_FALSE(game.finger.CanTap("MineCart"));
   game.Tap("MineCart", 15);
   SaveRiverPicture(game, "cart", 0.6);
+  game.clock.summerEnds = game.clock.utcTicks;
   for (const auto& [date, loaded] : {std::pair{"2026-03-04T12:55", false}, {"2026-03-04T13:05", true}}) {
     game.Tap("Header/Close");
     WaitForHome(game);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 #include <mutex>
 #include <optional>
 #include <source_location>
@@ -24,10 +25,13 @@ class HandClock final : public Engine::Clock {
 
   std::int64_t UtcTicks() override { return utcTicks; }
   double SteadySeconds() override { return steady; }
-  std::int64_t LocalOffsetTicks(std::int64_t) override { return localOffsetTicks; }
+  std::int64_t LocalOffsetTicks(std::int64_t at) override {
+    return localOffsetTicks - (at < summerEnds ? 0 : 3600 * TicksPerSecond);
+  }
 
   std::int64_t utcTicks = Beginning;
   std::int64_t localOffsetTicks = 0;
+  std::int64_t summerEnds = std::numeric_limits<std::int64_t>::max();  // in UTC; it takes an hour away
   double steady = 0;
 };
 

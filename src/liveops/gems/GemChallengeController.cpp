@@ -86,7 +86,8 @@ std::string GemChallengeController::FindCurrentActivePeriod() const {
 
 void GemChallengeController::OnActivateChallenge() {
   const std::string period = FindCurrentActivePeriod();
-  Data().Activate(DataManager::Get()->GlobalLevelIndex() + GenerousLevels - 1, Now().AddHours(-1).Ticks());
+  Data().Activate(DataManager::Get()->GlobalLevelIndex() + GenerousLevels - 1,
+                  HomeNow().AddHours(-1).Ticks());
   UpdateView(true, true);
   OnEventReset();
   EnableButtonsOnScreen();
@@ -143,7 +144,8 @@ std::vector<Metagame::CollectableGameplayData> GemChallengeController::GetCollec
 
 // A clock that was set back collects nothing.
 void GemChallengeController::CollectGems(int amount, bool instant) {
-  if (IsEventPeriodActive() && Now().Ticks() >= Data().lastTimeTokenCollected) IncreaseToken(amount, instant);
+  if (IsEventPeriodActive() && HomeNow().Ticks() >= Data().lastTimeTokenCollected)
+    IncreaseToken(amount, instant);
 }
 
 void GemChallengeController::IncreaseToken(int amount, bool instant) {
@@ -151,7 +153,7 @@ void GemChallengeController::IncreaseToken(int amount, bool instant) {
   if (const auto tier = CurrentTier(); tier && tier->origin != Metagame::AnimationOrigin::GEM_GOLD)
     Data().tokensHeld =
         std::min(TokensHeld(), tier->gemsBefore + tier->chest.requiredGems);  // the next starts empty
-  Data().SetLastTimeTokenCollected(Now().Ticks());
+  Data().SetLastTimeTokenCollected(HomeNow().Ticks());
   GemReport().SetState(TokensHeld());
   UpdateView(instant, false);
 }

@@ -15,7 +15,7 @@ void CarRaceMachine::CreateNewEntries() {
   const TierOptions& tier = controller->GetCurrentTierSettings();
   CarRaceDataManager& data = controller->Data();
   data.carBots =
-      CarRaceBotController::GenerateBotData(tier.requiredWins, CarRaceController::Now().Ticks(), tier);
+      CarRaceBotController::GenerateBotData(tier.requiredWins, CarRaceController::HomeNow().Ticks(), tier);
   data.eventStartDate = controller->EventStartDate.Ticks();
   data.SetCurrentScore(0);
   for (const auto& car : carBots)
@@ -35,7 +35,7 @@ void CarRaceMachine::LoadData(bool haveInternet) {
 void CarRaceMachine::UpdateSavedEntries(bool hasInternet) {
   CarRaceDataManager& data = controller->Data();
   const std::int64_t time =
-      hasInternet ? CarRaceController::Now().Ticks() : data.lastTimeBotsWereUpdatedTicks;
+      hasInternet ? CarRaceController::HomeNow().Ticks() : data.lastTimeBotsWereUpdatedTicks;
   CarRaceBotController::CalculateBots(data.carBots, time, controller->GetCastProperties().resetOnLoss);
   if (hasInternet) data.SetLastTimeBotsUpdated(time);
 

@@ -16,7 +16,7 @@ RiverAdventureController& InventRiverAdventure(int lastSeen, int island) {
   RiverAdventureController& river = *RiverAdventureController::Get();
   Engine::Preferences::SetInt(RiverAdventureViewMain::TutorialKey, 1);
   river.machine->CreateNewEntries();
-  river.Data().Begin(river.Now().AddDays(1).Ticks());
+  river.Data().Begin(river.HomeNow().AddDays(1).Ticks());
   river.Data().lastStageVisited = lastSeen;
   river.Data().currentScore = island;
   river.UpdateDateData();

@@ -67,9 +67,8 @@ Engine::TimeSpan RiverAdventureController::GetTimeUntilEndOfEventForRemainingTim
 // After a checkpoint the player waits until midnight, after a loss half an hour.
 Engine::TimeSpan RiverAdventureController::RetryTimeRemaining() const {
   const DateTime end(Data().retryLimitTime);
-  const TimeSpan longest =
-      end == end.Date() ? TimeSpan::FromDays(1) : TimeSpan::FromMinutes(RiverRetryMinutes);
-  return Engine::Period::Until(end, longest).Left(Now());
+  if (end == end.Date()) return Engine::Period::Until(end, TimeSpan::FromDays(1)).Left(Now());
+  return Engine::Period::Until(end, TimeSpan::FromMinutes(RiverRetryMinutes)).Left(HomeNow());
 }
 
 // --- panels ---
@@ -157,7 +156,7 @@ bool RiverAdventureController::ActivateRiverAdventure(bool fromFooter) {
   }
 
   Data().DropCopy();
-  Data().Begin(std::min(Now().AddDays(1).Ticks(), Data().eventEndTime));
+  Data().Begin((HomeNow() + std::min(TimeSpan::FromDays(1), TimeUntilEndOfEvent())).Ticks());
   SetButtonsWaitingStart(false);
   UpdateButtonsFill(0);
   ChallengeMainPanel* board = MainViewWithGenericText();
@@ -227,14 +226,13 @@ void RiverAdventureController::Finish(const Metagame::Rewards& prize) {
 
 void RiverAdventureController::DropOutReset(bool withRewards) {
   if (withRewards) ReportEnd(AnalyticStrings::EXIT);
-  const DateTime now = Now();
-  const DateTime waitEnds = withRewards ? now.AddDays(1) : now.AddMinutes(RiverRetryMinutes);
+  const TimeSpan wait = withRewards ? TimeSpan::FromDays(1) : TimeSpan::FromMinutes(RiverRetryMinutes);
   RiverAdventureDataManager& record = Data();
-  const bool anotherFits = waitEnds.Ticks() < record.eventEndTime;
+  const bool anotherFits = (Now() + wait).Ticks() < record.eventEndTime;
   record.raceLost = false;
   record.waitingStart = anotherFits;
   if (anotherFits) {
-    record.retryLimitTime = (withRewards ? waitEnds.Date() : waitEnds).Ticks();
+    record.retryLimitTime = (withRewards ? (Now() + wait).Date() : HomeNow() + wait).Ticks();
     record.activeRetrySequence = true;
     record.attempt = record.GetAttempt() + 1;
   } else {

@@ -34,7 +34,8 @@ class RiverAdventureController final
   std::string FindCurrentActivePeriod() const;  // throws outside the window
   TimeSpan GetTimeUntilEndOfEventForRemainingTime() const override;
   TimeSpan ThisAdventureTimeRemaining() const {
-    return DateTime(std::min(Data().currentAdventureEndTime, Data().eventEndTime)) - Now();
+    return std::min(DateTime(Data().currentAdventureEndTime) - HomeNow(),
+                    DateTime(Data().eventEndTime) - Now());
   }
   TimeSpan RetryTimeRemaining() const;
 

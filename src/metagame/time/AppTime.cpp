@@ -87,6 +87,17 @@ DateTime AppTime::CurrentDateTime() const {
   return _now == DateTime() ? WholeSeconds(DateTime::Now()) : _now;
 }
 
+// The date itself doesn't say which of the two hours it is that read the same when summer time ends.
+DateTime AppTime::CurrentMoment() const {
+  return (CurrentDateTime() - CurrentOnlineTime().LocalOffset()).WithKind(Engine::DateTimeKind::Utc);
+}
+
+DateTime AppTime::CurrentHomeTime() const {
+  const int here = static_cast<int>(CurrentOnlineTime().LocalOffset().TotalSeconds());
+  if (IsSettled() && !Preferences::Has(HomeOffsetKey)) Preferences::SetInt(HomeOffsetKey, here);
+  return DateTime(CurrentMoment().Ticks()).AddSeconds(Preferences::GetInt(HomeOffsetKey, here));
+}
+
 std::string AppTime::CurrentDayString() const {
   static constexpr std::array Names{"Sunday",   "Monday", "Tuesday", "Wednesday",
                                     "Thursday", "Friday", "Saturday"};

@@ -26,6 +26,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   static constexpr const char* SAVE_KEY = "APP_TIME_SAVE_KEY";
   static constexpr const char* LocalTimeKeyName = "device-local-time";
   static constexpr const char* SaveTimeValuesKey = "saveTimeValues";
+  static constexpr const char* HomeOffsetKey = "home_time_offset";  // in seconds ahead of UTC
 
   static AppTime& Get();
   AppTime();
@@ -42,7 +43,9 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   // --- the time; before Initialize that of the device ---
   DateTime CurrentDateTime() const;
   // The same in UTC, for moments that are saved and measured from: a traveller takes them along.
-  DateTime CurrentMoment() const { return CurrentDateTime().ToUniversalTime(); }
+  DateTime CurrentMoment() const;
+  // For such moments where records hold local time: by the time zone in which it was first asked for.
+  DateTime CurrentHomeTime() const;
   std::int64_t CurrentDateTicks() const { return CurrentDateTime().Ticks(); }
   SimplifiedDateStruct CurrentDate() const { return SimplifiedDateStruct(CurrentDateTime()); }
   int CurrentYear() const { return CurrentDateTime().Year(); }

@@ -41,7 +41,7 @@ Engine::Task<void> WelcomeBackBonusController::LoadWhenTheTimeIsKnown() {
 }
 
 void WelcomeBackBonusController::Load() {
-  const Engine::DateTime now = AppTime::Get().CurrentDateTime();
+  const Engine::DateTime now = AppTime::Get().CurrentHomeTime();
   const auto saved = SavedRecords::Read<WelcomeBackSaveData>(SaveKey);
   if (!saved || !IsDate(saved->LastActiveDateTicks) || !IsDate(saved->LastClaimDateTicks)) {
     _data = {.LastActiveDateTicks = now.Ticks()};
@@ -66,7 +66,7 @@ Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel)
   if (!Rules().enabled) co_return;
 
   const bool isSure = AppTime::Get().OnlineTimeConnected();
-  const std::int64_t now = AppTime::Get().CurrentDateTicks();
+  const std::int64_t now = AppTime::Get().CurrentHomeTime().Ticks();
   if (_data.TotalActiveDaysBeforeInactivity >= Rules().activeDaysBeforeInactivity) {
     const TimeSpan absence = TimeSpan::FromHours(Rules().inactivityThresholdInHours);
     const TimeSpan pause =
@@ -92,7 +92,7 @@ void WelcomeBackBonusController::Claim(int currentLevel) {
   for (const WelcomeBackBonusReward& part : _config->welcomeBackBonusRewards)
     InventoryManager::Current()->Grant(part.reward);
   SendMyselfToPopup();
-  _data.LastClaimDateTicks = AppTime::Get().CurrentDateTicks();
+  _data.LastClaimDateTicks = AppTime::Get().CurrentHomeTime().Ticks();
   _data.LastClaimLevel = currentLevel;
   _data.TotalActiveDaysBeforeInactivity = 1;
   Analytics::Analytics::SendWelcomeBackClaimEvent(++_data.TotalClaims);

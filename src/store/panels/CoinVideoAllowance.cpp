@@ -21,7 +21,7 @@ void CoinVideoAllowance::Load() {
 
 void CoinVideoAllowance::BeginPeriodIfNone(DateTime now) {
   if (IsInPeriod(now)) return;
-  _periodStart = now.ToUniversalTime();
+  _periodStart = now;
   _watched = 0;
   Save();
 }
@@ -32,8 +32,7 @@ void CoinVideoAllowance::CountVideo() {
 }
 
 bool CoinVideoAllowance::IsInPeriod(DateTime now) const {
-  return !Engine::Period::Minutes(_periodStart.ToUniversalTime(), PeriodDurationInMinutes)
-              .IsOver(now.ToUniversalTime());
+  return !Engine::Period::Minutes(_periodStart.ToUniversalTime(), PeriodDurationInMinutes).IsOver(now);
 }
 
 void CoinVideoAllowance::Save() const {

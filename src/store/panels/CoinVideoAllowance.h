@@ -4,7 +4,8 @@
 
 namespace Store {
 
-// How many videos may still earn coins: ten in two hours, counted from the first. Kept across restarts.
+// How many videos may still earn coins: ten in two hours, counted from the first. Kept across restarts. All
+// times are UTC.
 class CoinVideoAllowance {
  public:
   static constexpr int AmountPerPeriod = 10;

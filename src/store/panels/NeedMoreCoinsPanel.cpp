@@ -29,7 +29,7 @@ void NeedMoreCoinsPanel::OnCreate() {
 
 void NeedMoreCoinsPanel::EnablePanel(StoreOpenOrigin origin) {
   if (!Engine::Device::HasNetwork()) return;
-  if (_allowance.IsUsedUp(AppTime::Get().CurrentDateTime())) return;
+  if (_allowance.IsUsedUp(AppTime::Get().CurrentMoment())) return;
 
   const std::string amount = std::to_string(needMoreCoinsRewardAmount->intValue);
   coinsAmountTMP->SetText(amount);
@@ -43,7 +43,7 @@ void NeedMoreCoinsPanel::EnablePanel(StoreOpenOrigin origin) {
 
 void NeedMoreCoinsPanel::ShowRewardedVideo() {
   SetButtonsInteractable(false);
-  _allowance.BeginPeriodIfNone(AppTime::Get().CurrentDateTime());
+  _allowance.BeginPeriodIfNone(AppTime::Get().CurrentMoment());
   Ads::RewardedVideoManager::ShowRewardedVideo({this, [this] { StartRoutine(Reward()); }},
                                                {this, [this] { SetButtonsInteractable(true); }},
                                                OriginForAnalytics);
@@ -63,7 +63,7 @@ Engine::Routine NeedMoreCoinsPanel::Reward() {
   coinsRewardViewParent->SetActive(false);
 
   SetButtonsInteractable(true);
-  if (_allowance.IsUsedUp(AppTime::Get().CurrentDateTime())) OnClosePanel();
+  if (_allowance.IsUsedUp(AppTime::Get().CurrentMoment())) OnClosePanel();
 }
 
 void NeedMoreCoinsPanel::SetButtonsInteractable(bool interactable) {

@@ -304,6 +304,7 @@ TEST(Shop, TenVideosEarnCoinsAndAKillDuringTheLastEarnsNoMore) {
     game.Back();
     game.Play(0.7);
   };
+  game.clock.summerEnds = game.clock.utcTicks + Engine::TimeSpan::FromMinutes(30).Ticks();
   leaveTheStore();
   for (int video = 1; video <= 10; ++video) {
     FakeAds::OfferVideo(game);
@@ -316,11 +317,15 @@ TEST(Shop, TenVideosEarnCoinsAndAKillDuringTheLastEarnsNoMore) {
   EXPECT_EQ(AmountOwned("coins"), 250);
   leaveTheStore();
   EXPECT_FALSE(game.finger.CanTap("WatchForCoins"));
+
+  game.PassTime(2 * 3600);
+  leaveTheStore();
+  EXPECT_TRUE(game.finger.CanTap("WatchForCoins"));
 }
 
 TEST(Shop, ThePeriodOfVideosLastsTwoHoursFromItsFirst) {
   Stage stage;
-  const Engine::DateTime start = Engine::DateTime::Now();
+  const Engine::DateTime start = Engine::DateTime::UtcNow();
   Store::CoinVideoAllowance allowance;
   for (int video = 0; video < 10; ++video) {
     EXPECT_FALSE(allowance.IsUsedUp(start.AddMinutes(video)));

@@ -21,7 +21,7 @@ void RiverAdventureMineCart::OnEnable() {
   _rolling.Kill();
   const bool loaded =
       Period::Until(DateTime(controller->Data().mineCartTime), TimeSpan::FromHours(HoursBetweenCarts))
-          .IsOver(RiverAdventureController::Now());
+          .IsOver(RiverAdventureController::HomeNow());
   myButton->interactable = false;
   mineCart->SetActive(loaded);
   mineCart->SetLocalPosition(hidePosition->LocalPosition());
@@ -47,7 +47,7 @@ void RiverAdventureMineCart::GetCoin() {
   _rolling.Kill();
   myButton->interactable = false;
   controller->GrantRewards(newListRewards);
-  controller->Data().SetMineCartTime(RiverAdventureController::Now().AddHours(HoursBetweenCarts).Ticks());
+  controller->Data().SetMineCartTime(RiverAdventureController::HomeNow().AddHours(HoursBetweenCarts).Ticks());
   TossCoin();
   _rolling = RollTo(*hidePosition).Delay(CartCoinSeconds);
 }
