@@ -4,6 +4,7 @@
 #include <set>
 #include <utility>
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "analytics/Analytics.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Run.h"
@@ -35,6 +36,20 @@ constexpr float LongestWaitUnderTheOverlay = 60;
 void ShowStoreOverlay(bool show) {
   if (const auto overlay = StoreLoadingScreenController::Get())
     show ? overlay->ActivateAndAutoDisable(LongestWaitUnderTheOverlay) : overlay->DeactivateScreen();
+}
+
+// On a new device the offers don't know yet that the account has one removal of advertisements: whichever the
+// player asks for, the store gives that one back instead of selling another.
+const std::string& OwnedInPlaceOf(const std::string& productId) {
+  const IMarket* market = MarketManager::ReadyMarket();
+  if (!market || !Packs::RemovesAds(productId) ||
+      Ads::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased())
+    return productId;
+  for (const auto& product : market->AvailableProducts()) {
+    if (Packs::RemovesAds(product->ProductId) && market->IsOwned(product->ProductId))
+      return product->ProductId;
+  }
+  return productId;
 }
 
 }  // namespace
@@ -109,6 +124,8 @@ bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string&
     OnPaymentPending()();
     return false;
   }
+  if (const std::string& owned = OwnedInPlaceOf(productId); owned != productId)
+    return PurchaseProduct(owned, origin, storeType, std::move(onPurchased), std::move(onFailed));
   ShowStoreOverlay(true);
   const auto takeBack = OrderedGoods::Keep(productId, goods.empty() ? Packs::RewardsOf(productId) : goods);
   const PurchaseProductDetails request{origin, storeType, productId, std::move(onPurchased), onFailed};

@@ -2,6 +2,7 @@
 #include "liveops/noads/NoAdsController.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
 #include "platform/store/LocalStore.h"
+#include "support/InSettings.h"
 
 namespace {
 
@@ -63,22 +64,28 @@ TEST(NoAds, ASlowPaymentShowsItsCoinsAfterThePanelHasClosed) {
   EXPECT_TRUE(game.Sees("2400")) << game.Texts();
 }
 
-TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsIt) {
-  EventGame game(OfferMet());
-  WaitForTheStore(game);
-  const auto before = EventGame::Owned();
-  Platform::LocalStoreAccount account;
-  account.Open(Platform::LocalStore::Instance().accountPath);
-  account.Pay("com.trayaway.game.noadscoins", 0, 0);
-  account.Confirm(account.Transactions().back().id);
-  game.Restart();
-  WaitForTheStore(game);
-  for (const char* tap : {"NoAdsButton/Open", "Price", "PurchaseRestoredOk"})
-    game.Tap(tap);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
-  EXPECT_TRUE(NoAdsController::AreAdsBought());
-  EXPECT_TRUE(Offer().isCompleted);
-  EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
+TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsItOrTheOtherRemoval) {
+  for (const char* owned : {"noadscoins", "noads"}) {
+    SCOPED_TRACE(owned);
+    EventGame game(OfferMet());
+    WaitForTheStore(game);
+    const auto before = EventGame::Owned();
+    Platform::LocalStoreAccount account;
+    account.Open(Platform::LocalStore::Instance().accountPath);
+    account.Pay(std::string("com.trayaway.game.") + owned, 0, 0);
+    account.Confirm(account.Transactions().back().id);
+    game.Restart();
+    WaitForTheStore(game);
+    for (const char* tap : {"NoAdsButton/Open", "Price", "PurchaseRestoredOk"})
+      game.Tap(tap);
+    EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
+    EXPECT_TRUE(NoAdsController::AreAdsBought());
+    EXPECT_TRUE(Offer().isCompleted);
+    EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
+
+    ScrollInSettings(game, "RemoveAds");
+    EXPECT_TRUE(game.Sees("Become a VIP") && !game.Sees("Remove ads")) << game.Texts();
+  }
 }
 
 TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {

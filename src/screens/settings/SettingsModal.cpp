@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "ads/Ads.h"
-#include "ads/VipHelper.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/SafeArea.h"
 #include "framework/Debug.h"
@@ -36,17 +35,9 @@ void SettingsModal::OnCreate() {
   const Engine::Vector2 screen = Engine::Screen::Size();
   contentsInnerParent->Object().Child(0).Need<Engine::Rectangle>().SetAnchors(safe.Min() / screen,
                                                                               safe.Max() / screen);
-  FollowVip().Detach();
-}
-
-// Two of the rows depend on the subscription.
-Engine::Task<void> SettingsModal::FollowVip() {
-  if (!Ads::VipHelper::VipEnabledInDeclination()) co_return;
-  co_await Ads::VipHelper::WaitForVipModuleReady(DestroyToken());
+  // Two of the rows depend on the subscription.
   const auto vip = Store::Vip::Instance();
-  if (!vip || !vip->AllowVip()) co_return;
-  RefreshViews();
-  if (vip->IsActive() || vip->Status() != Quillon::ModuleStatus::Ready) co_return;
+  vip->OnVipStatusReady.Add(this, &SettingsModal::RefreshViews);
   vip->OnVipGranted.Add(this, [this](const std::string&, bool) { RefreshViews(); });
 }
 

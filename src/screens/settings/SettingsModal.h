@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "ads/AdVisibilityBan.h"
-#include "engine/flow/Task.h"
 #include "presentation/modals/AbstractShowable.h"
 #include "presentation/modals/IQuestionProvider.h"
 #include "presentation/modals/NativeModalsWrapper.h"
@@ -43,7 +42,6 @@ class SettingsModal final : public Modals::AbstractShowable,
   void OnBeforeShow() override;
   void OnHidden() override;
 
-  Engine::Task<void> FollowVip();
   void TakeTopBar();
   void AddRow(Presentation::SettingsEntryAbstract& entry);
   SettingsEntryGO* CreateView(

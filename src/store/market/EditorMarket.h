@@ -17,6 +17,7 @@ class EditorMarket final : public IMarket {
   const std::vector<Purchase>& Purchases() const override { return _purchases; }
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
+  bool IsOwned(const std::string&) const override { return false; }  // by an account, of which it has none
   bool IsSubscriptionActive(const std::string& productId) const override;
   Engine::DateTime SubscriptionEnd(const std::string&) const override { return Engine::DateTime::MaxValue(); }
   bool KnowsAllSubscriptions() const override { return true; }

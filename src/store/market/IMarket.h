@@ -75,6 +75,7 @@ class IMarket : public Quillon::IModuleStatus, public ICanRestorePurchases {
   virtual bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) = 0;
   virtual bool IsSubscriptionActive(const std::string& productId) const = 0;
   virtual Engine::DateTime SubscriptionEnd(const std::string& productId) const = 0;  // UTC; of an active one
+  virtual bool IsOwned(const std::string& productId) const = 0;  // for good: asking for it costs nothing
   // False: there may be subscriptions that the store can't tell of.
   virtual bool KnowsAllSubscriptions() const = 0;
   virtual Core::Product* FindQnProductInfo(const std::string& productId) const = 0;  // may be nullptr

@@ -114,6 +114,11 @@ bool PlatformMarket::HasPurchaseOf(const std::string& productId) const {
   return std::ranges::count(_purchases, productId, &Purchase::ProductId) > 0;
 }
 
+bool PlatformMarket::IsOwned(const std::string& productId) const {
+  const auto product = _store.Find(productId);
+  return product && product->kind == ProductKind::NonConsumable && !product->receipt.empty();
+}
+
 bool PlatformMarket::IsSubscriptionActive(const std::string& productId) const {
   if (!HasPurchaseOf(productId)) return false;
   try {

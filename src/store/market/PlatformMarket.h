@@ -29,6 +29,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   const std::vector<Purchase>& Purchases() const override { return _purchases; }
   void Initialize(Engine::Component& host, const Core::Products& configuredProducts) override;
   bool PurchaseProduct(const std::string& productId, PurchaseAnswer onAnswer = {}) override;
+  bool IsOwned(const std::string& productId) const override;
   bool IsSubscriptionActive(const std::string& productId) const override;
   Engine::DateTime SubscriptionEnd(const std::string& productId) const override;
   bool KnowsAllSubscriptions() const override { return _store.KnowsAllPayments(); }

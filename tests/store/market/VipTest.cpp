@@ -30,6 +30,15 @@ void WaitForVip(WholeGame& game) {
   game.Frames(3);
 }
 
+// On another device of the player, say.
+Platform::LocalStoreAccount SubscribeForAMonth() {
+  Platform::LocalStoreAccount account;
+  account.Open(Platform::LocalStore::Instance().accountPath);
+  account.Pay("com.velbrant.kwx_vip_month", 0, 30);
+  account.Confirm(account.Transactions().back().id);
+  return account;
+}
+
 // The taps on the ways to VIP that analytics has heard of, in their order.
 std::vector<std::string> ReportedTaps() {
   std::vector<std::string> names = Platform::LocalAnalyticsService::Instance().EventNames();
@@ -77,10 +86,7 @@ TEST(VipOfTheGame, IsBoughtFoundOnANewInstallationAndRunsOut) {
 TEST(VipOfTheGame, AStoreThatWasTooSlowStillTakesTheAdsFromASubscriber) {
   WholeGame game({.level = 20});
   WaitForVip(game);
-  Platform::LocalStoreAccount account;
-  account.Open(Platform::LocalStore::Instance().accountPath);
-  account.Pay("com.velbrant.kwx_vip_month", 0, 30);
-  account.Confirm(account.Transactions().back().id);
+  SubscribeForAMonth();
   game.setup.profiles = {R"({"standIns": {"Store": {"seconds": 14}}})"};
   game.Restart();
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("TEST AD"); }, 14));
@@ -123,10 +129,7 @@ TEST(VipOfTheGame, LastsItsTermWhenTheStoreHasLostItsAccount) {
   WholeGame game({.level = 5});
   WaitForVip(game);
   const std::string path = Platform::LocalStore::Instance().accountPath;
-  Platform::LocalStoreAccount account;
-  account.Open(path);
-  account.Pay("com.velbrant.kwx_vip_month", 0, 30);
-  account.Confirm(account.Transactions().back().id);
+  Platform::LocalStoreAccount account = SubscribeForAMonth();
   game.Restart();
   WaitForVip(game);
 
@@ -161,6 +164,28 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
   EXPECT_FALSE(game.Sees("Remove ads"));
   EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_settings_remove_ads", "qz_remove_ads_12months",
                                                    "qz_remove_ads_manage"));
+}
+
+// A row that stays behind would sell another subscription.
+TEST(VipOfTheGame, OpenSettingsHearOfEverySubscriptionThatBegins) {
+  WholeGame game({.level = 5});
+  WaitForVip(game);
+  SubscribeForAMonth();
+  game.setup.profiles = {R"({"standIns": {"Store": {"seconds": 14}}})"};
+  game.Restart();
+  ScrollInSettings(game, "RemoveAds");
+  EXPECT_TRUE(game.Sees("Remove ads"));
+  EXPECT_TRUE(game.PlayUntil([&] { return !game.Sees("Remove ads"); }, 20))
+      << "it began before this installation";
+
+  game.Tap("CloseSettings");
+  game.PassDays(31);
+  Platform::LocalStore::Instance().seconds = 0;
+  TapInSettings(game, "RemoveAds");
+  for (const char* tap : {"VipPlan1", "Buy", "VipContinue"})
+    game.Tap(tap);
+  game.Play(0.5);
+  EXPECT_FALSE(game.Sees("Remove ads"));
 }
 
 TEST(VipOfTheGame, SaysSoWhenNothingWasPaid) {

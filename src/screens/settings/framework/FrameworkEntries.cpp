@@ -1,5 +1,6 @@
 #include "screens/settings/framework/FrameworkEntries.h"
 
+#include "ads/AdUnitAvailabilityController.h"
 #include "ads/VipHelper.h"
 #include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "ads/tracking/AttManager.h"
@@ -53,6 +54,12 @@ void SettingsManageSubscriptionEntry::Act() {
     Quillon::Firebase::Crashlytics().LogExceptionAsync(std::current_exception());
     throw;
   }
+}
+
+// Who has removed them already can still subscribe.
+std::string SettingsRemoveAdsEntry::Title() const {
+  if (!Ads::AdUnitAvailabilityController::IsNoAdsItemPurchased()) return SettingsActionEntry::Title();
+  return LocalizationController::Get("lwk_vip_title", "Become a VIP");
 }
 
 bool SettingsRemoveAdsEntry::ShouldShow() const {

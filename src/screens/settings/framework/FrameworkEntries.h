@@ -36,6 +36,7 @@ class SettingsRemoveAdsEntry final : public Presentation::SettingsActionEntry {
  public:
   static constexpr const char* VipOrigin = "Settings";
 
+  std::string Title() const override;
   bool ShouldShow() const override;
 
  private:
