@@ -78,8 +78,9 @@ void BoosterSelectionToggle::OnAmountChanged(int value) {
 }
 
 void BoosterSelectionToggle::OnToggleChanged(bool on) {
-  std::exchange(_tutorialCallback, {})();
-  Choose(on && IsOwned());
+  const Engine::Callback<> lesson = std::exchange(_tutorialCallback, {});
+  lesson();
+  Choose((on || lesson) && IsOwned());  // unlimited time has chosen it before the lesson asks for the tap
   if (!IsOwned()) LoomwickView::Get()->OpenConsumablesStore(Item().ConsumableKey, {});
 }
 

@@ -145,9 +145,8 @@ Engine::Routine CommunityViewController::CountTime() {
 
 void CommunityViewController::UpdateTime() {
   if (!_initialized || !CheckInternet()) return;
-  if (TimeLeft() >= TimeSpan::Zero()) return ShowTime();
-  requestSystem->DoUpdate();
-  RefreshUserRequestView();
+  const bool isDue = TimeLeft() < TimeSpan::Zero() || requestSystem->IsUpdateDue();
+  isDue ? RefreshView() : ShowTime();
 }
 
 TimeSpan CommunityViewController::TimeLeft() const {

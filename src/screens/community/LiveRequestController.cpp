@@ -24,6 +24,12 @@ DateTime FullHourOf(DateTime moment) {
   return moment.Date().AddHours(moment.Hour());
 }
 
+bool HasAnswerDue(const Request& request, DateTime now) {
+  const std::vector<int>& answers = request.BotResponsesInSecondsSinceStart;
+  const auto next = static_cast<std::size_t>(request.ValidatedBotResponsesCount);
+  return next < answers.size() && (now - request.StartDateTime).TotalSeconds() >= answers[next];
+}
+
 // One of the taken ones only when the table has no other.
 std::string DrawBotName(const std::vector<std::string>& taken) {
   std::vector<std::string> all = Metagame::DataFromCSV::PlayerNames().dataList.at(0).columns, free;
@@ -99,6 +105,11 @@ void LiveRequestController::DoUpdate() {
     UpdateRequests(now);
   }
   Save();
+}
+
+bool LiveRequestController::IsUpdateDue() const {
+  const DateTime now = SimulationDateTime();
+  return IsTimeToGenerate(now) || (_playerRequest && HasAnswerDue(*_playerRequest, now));
 }
 
 bool LiveRequestController::IsTimeToGenerate(DateTime now) const {
@@ -203,15 +214,12 @@ void LiveRequestController::UpdateRequests(DateTime now) {
 }
 
 bool LiveRequestController::CatchUp(const RequestPtr& request, DateTime now) {
-  const std::int64_t seconds = (now - request->StartDateTime).Ticks() / TimeSpan::TicksPerSecond;
-  bool changed = seconds >= 0 && !std::exchange(request->IsActive, true);
-  const std::vector<int>& answers = request->BotResponsesInSecondsSinceStart;
-  int& counted = request->ValidatedBotResponsesCount;
-  while (std::cmp_less(counted, answers.size()) && answers[counted] <= seconds) {
+  bool changed = now >= request->StartDateTime && !std::exchange(request->IsActive, true);
+  while (HasAnswerDue(*request, now)) {
     if (request == _playerRequest) AddLifeToBank();
-    ++counted;
+    ++request->ValidatedBotResponsesCount;
     Quillon::Debug::LogFormat("Request Responses updated to  : {0} <= {1}",
-                              {counted, request->EndDateTime.ToString()});
+                              {request->ValidatedBotResponsesCount, request->EndDateTime.ToString()});
     changed = true;
     if (request->GetTheNumberOfResponses() >= MaxResponsesPerRequest) break;
   }

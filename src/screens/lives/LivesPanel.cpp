@@ -28,7 +28,7 @@ void LivesPanel::OnCreate() {
   for (const auto& button : {closeButton, continueButtonFullLives, continueButtonUnlimitedLives}) {
     button->onClick.Add(this, &LivesPanel::ClosePanel);
   }
-  refillLivesButton->onClick.Add(this, &LivesPanel::RefillLives);
+  refillLivesButton->onClick.Add(this, [] { DataManager::Get()->RefillLives(); });
   freeLivesButton->onClick.Add(this, &LivesPanel::FreeLives);
   useFreeLivesButton->onClick.Add(this, &LivesPanel::UseAsManyFreeLivesAsNeededToFill);
   if (!GameFeatures::LivesEnabled()) return;
@@ -53,11 +53,9 @@ void LivesPanel::EnablePanel(bool popupModeLevelFailed) {
   const auto refill = Engine::Records::Get<PowerUpPriceSettings>(ConstantsLWK::LIVES_KEY);
   refillPrice->SetLocalizationKey("lwk_lives_refill", "Refill {0}", {std::to_string(refill->coinsCost)});
 
-  const std::size_t banked = LivesBankController::Get()->GetActivePrefabs().size();
-  useFreeLivesButton->SetInteractable(banked > 0);
-  useFreeLivesText->SetText(std::to_string(banked));
   freeLivesButton->Object().SetActive(!popupModeLevelFailed);
   useFreeLivesButton->Object().SetActive(popupModeLevelFailed);
+  if (popupModeLevelFailed) CountFreeLives();
   SwitchPanel();
   ShowPanel(AnimationDuration, true, {&Need<BottomMrec>(), &BottomMrec::Show});
 }
@@ -75,26 +73,28 @@ void LivesPanel::SwitchPanel() {
 void LivesPanel::ShowTime(Engine::TimeSpan remaining) {
   const Engine::TimeSpan withinTheHour(0, remaining.Minutes(), remaining.Seconds());
   timeRemainingToGetLiveText->SetText(CountdownText::Of(withinTheHour, CountdownStyle::DaysToSeconds));
+  if (useFreeLivesButton->Object().IsActive()) CountFreeLives();
 }
 
-// Lives that have filled up by themselves must not be sold again.
+// The community may send some at any time.
+void LivesPanel::CountFreeLives() {
+  const auto bank = LivesBankController::Get();
+  bank->UpdateView();
+  const std::size_t banked = bank->GetActivePrefabs().size();
+  useFreeLivesButton->SetInteractable(banked > 0);
+  useFreeLivesText->SetText(std::to_string(banked));
+}
+
+// However it has come: whoever has a life isn't sold any.
 void LivesPanel::OnLivesChanged(int value) {
   livesAmountText->SetText(std::to_string(value));
-  if (_popupMode == PopupMode::LevelFailed && value == ConstantsLWK::MAX_LIVES) return LeaveRefilled();
+  if (_popupMode == PopupMode::LevelFailed && value > 0) return LeaveRefilled();
   SwitchPanel();
 }
 
 void LivesPanel::OnUnlimitedLivesChanges(bool isUnlimited) {
   if (_popupMode == PopupMode::LevelFailed && isUnlimited) return LeaveRefilled();
   SwitchPanel();
-}
-
-// With all lives it has gone already.
-void LivesPanel::RefillLives() {
-  const auto data = DataManager::Get();
-  if (data->RefillLives() && _popupMode == PopupMode::LevelFailed &&
-      data->LivesCount() != ConstantsLWK::MAX_LIVES)
-    LeaveRefilled();
 }
 
 void LivesPanel::LeaveRefilled() {
@@ -112,7 +112,6 @@ void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
   for (int needed = ConstantsLWK::MAX_LIVES - DataManager::Get()->LivesCount();
        needed > 0 && !entries.empty(); --needed)
     entries.front()->ClaimLifeWithoutView();
-  LeaveRefilled();
 }
 
 void LivesPanel::ClosePanel() {

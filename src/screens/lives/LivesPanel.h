@@ -33,8 +33,8 @@ class LivesPanel final : public LoomwickCommon::Panels::PanelWithBackground {
 
  private:
   void SwitchPanel();
-  void ShowTime(Engine::TimeSpan remaining);
-  void RefillLives();
+  void ShowTime(Engine::TimeSpan remaining);  // each second
+  void CountFreeLives();
   void FreeLives();
   void UseAsManyFreeLivesAsNeededToFill();
   void ClosePanel();

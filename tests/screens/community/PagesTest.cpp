@@ -41,7 +41,8 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   game.Tap("AskNow");
   game.Tap("AskForLives");
   EXPECT_TRUE(game.Sees("Help is coming!"));
-  CommunityPage().requestSystem->PlayerRequest()->BotResponsesInSecondsSinceStart = {60, 60, 60, 90, 600};
+  CommunityPage().requestSystem->PlayerRequest()->BotResponsesInSecondsSinceStart = {5, 60, 60, 90, 600};
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("1/5"); }, 7)) << game.Texts();
   game.Leave(70);
   EXPECT_EQ(CommunityPage().percentage->Text(), "3/5");
 
@@ -67,6 +68,15 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   game.PlayUntil([&] { return requests.TimeUntilPlayerCanGenerateAnotherRequest() == TimeSpan::Zero(); }, 60);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0h 0m 0s"); }, 0.9)) << game.Texts();
   game.Tap("AskForLives");
+}
+
+TEST(Community, WhoStaysOnThePageSeesOthersAsk) {
+  EventGame game({.date = "2026-03-02T04:30", .level = 30});  // everybody is asleep
+  game.Tap("CommunityButton");
+  game.Play(0.5);
+  EXPECT_FALSE(game.finger.CanTap("Help"));
+  game.StayUntil("2026-03-02T21:00");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Help"); }, 2));
 }
 
 TEST(Community, HelpingPaysACoinEvenWhenTheCardGoesBeforeItLands) {

@@ -19,11 +19,14 @@
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/themes/ColorPaletteController.h"
 #include "screens/LoomwickView.h"
+#include "screens/community/LiveRequestController.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/FooterController.h"
 #include "screens/home/HomeScreenPanel.h"
 #include "screens/home/IWeeklyAnimation.h"
 #include "screens/home/PlayButtonWithStreakCrown.h"
+#include "screens/lives/LivesBankController.h"
+#include "screens/lives/LivesPanel.h"
 #include "support/EventGame.h"
 #include "support/FakeAds.h"
 #include "support/Observed.h"
@@ -187,6 +190,19 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   EXPECT_EQ(AmountOwned("booster1"), 1);
 }
 
+TEST(Home, TheTapThatALessonAsksForNeverPutsTheBoosterBack) {
+  WholeGame game({.level = 17});
+  DataManager::Get()->BuyUnlimitedItemFromStore("booster1", 10);
+  game.Tap("PlayButton");
+  game.Play(0.6);
+  game.Tap("Booster1");
+  const auto& booster = DataManager::Get()->GetInventoryManager().Item("booster1");
+  EXPECT_TRUE(booster.Active);
+  game.Play(0.5);
+  game.Tap("Booster1");
+  EXPECT_FALSE(booster.Active) << "the lesson is over";
+}
+
 TEST(Home, ALockedBoosterIsOnlyUsedWhileItIsFree) {
   WholeGame game({.level = 10, .items = {{"booster1", 2}}});
   DataManager::Get()->BuyUnlimitedItemFromStore("booster1", 1);
@@ -239,6 +255,27 @@ TEST(Home, ARefillIsSoldOnceHoweverManyLivesItBrings) {
     EXPECT_EQ(tries, 1);
     EXPECT_EQ(AmountOwned("coins"), 250);
   }
+}
+
+TEST(Home, WhoIsOutOfLivesHearsOfThoseThatCome) {
+  WholeGame game({.level = 60, .items = {{"lives", 0}}});
+  auto& requests = *Screens::LivesBankController::Get()->requestSystem;
+  requests.GeneratePlayerRequest();
+  requests.PlayerRequest()->BotResponsesInSecondsSinceStart = {5, 20};
+  game.Play(6);
+  int tries = 0;
+  Screens::LoomwickView::Get()->ShowLevelFailedLivesPanel(false, 0, [&] { ++tries; }, {});
+  game.Tap("TryAgain");
+  game.Play(0.6);
+  const auto& free = *game.Find<Screens::LivesPanel>().useFreeLivesText;
+  EXPECT_EQ(free.Text(), "1");
+  EXPECT_TRUE(game.PlayUntil([&] { return free.Text() == "2"; }, 20));
+
+  game.PassTime(30 * 60);
+  EXPECT_TRUE(game.PlayUntil([&] { return !game.finger.CanTap("RefillLives"); }, 2)) << "there is one";
+  game.Tap("TryAgain");
+  game.Play(0.5);
+  EXPECT_EQ(tries, 1);
 }
 
 TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
