@@ -19,6 +19,8 @@
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/flow/GameFlowStateMachine.h"
+#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
@@ -126,7 +128,8 @@ void DataManager::Load() {
 // Ending the game is no way around a lost level.
 void DataManager::PunishLevelLeftOpen() {
   LoomwickEventsManager::Get()->OnLevelAbandoned(true);
-  ResetStreakAndReductLife();
+  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn();
+  ResetStreakAndReductLife(QuittingCostsALife() && !wasFree);
   Save(false);
 }
 

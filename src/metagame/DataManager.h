@@ -225,7 +225,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void OnReviveVisualyCompleted();
   bool AbandonLevel();
   void OnLevelAbandoned();
-  void ResetStreakAndReductLife();
+  void ResetStreakAndReductLife(bool costsALife);
   bool CloseLevel();
 
   // --- items and power-ups ---

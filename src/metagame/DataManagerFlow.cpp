@@ -347,7 +347,7 @@ bool DataManager::AbandonLevel() {
   if (_currentGameMode->Has(GameModeLevelActions::SendLevelAnalytics)) SendLevelEndAnalytics(QuitString);
   LoomwickEventsManager::Get()->OnLevelAbandoned(
       _currentGameMode->Has(GameModeLevelActions::SendLevelAbandonedForChallenges));
-  ResetStreakAndReductLife();
+  ResetStreakAndReductLife(QuittingCostsALife());
   Save(true);
   return true;
 }
@@ -366,10 +366,10 @@ void DataManager::OnLevelAbandoned() {
   _view->ShowLevelFailedLivesPanel(HasUnlimitedLives(), LivesCount(), tryAgain, goHome);
 }
 
-void DataManager::ResetStreakAndReductLife() {
+void DataManager::ResetStreakAndReductLife(bool costsALife) {
   SetLevelIsActive(false);
   ResetStreak();
-  if (QuittingCostsALife()) _inventory->ChangeInventoryItemAmount(ConstantsLWK::LIVES_KEY, -1, true);
+  if (costsALife) _inventory->ChangeInventoryItemAmount(ConstantsLWK::LIVES_KEY, -1, true);
 }
 
 // --- leaving ---

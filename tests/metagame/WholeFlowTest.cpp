@@ -198,6 +198,23 @@ TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
 }
 
+TEST(WholeFlow, BeingKilledInALevelWhileLivesAreFreeCostsNoneWheneverTheGameIsStartedAgain) {
+  WholeGame game({.level = LevelWithoutLessons});
+  DataManager::Get()->BuyUnlimitedItemFromStore("lives", 10);
+  game.OpenLevel();
+  game.Frame();
+  game.Kill();
+  game.PassTime(11 * 60);
+  game.Start();
+  EXPECT_FALSE(DataManager::Get()->HasUnlimitedLives());
+  EXPECT_EQ(AmountOwned("lives"), 5);
+  game.OpenLevel();
+  game.Frame();
+  game.Kill();
+  game.Start();
+  EXPECT_EQ(AmountOwned("lives"), 4);
+}
+
 TEST(WholeFlow, AWinIsOnTheDiskAtTheEndOfItsFrame) {
   WholeGame game({.profiles = {"sample"}, .level = LevelWithoutLessons});
   game.OpenLevel();

@@ -90,7 +90,7 @@ void GameInventoryItem::Load() {
     _amount = std::clamp(saved->CurrentAmount, 0, MostOfAnItem);
     if (_amount != saved->CurrentAmount)
       ReportDamage("The stored amount of " + ItemKey + " can't be: " + std::to_string(saved->CurrentAmount));
-    _unlimited = saved->UserCurrentlyHasUnlimited;
+    _unlimited = _wasUnlimited = saved->UserCurrentlyHasUnlimited;
     Active = saved->Active;
   }
   if (!UnlimitedTimerCountdown) return;

@@ -44,6 +44,7 @@ class GameInventoryItem : public IDataPersistable, public Engine::Mortal {
 
   int Amount() const { return _amount; }
   bool IsOn() const { return _unlimited; }
+  bool WasOn() const { return _wasUnlimited; }  // when the game was closed
 
   virtual void Setup();
   virtual void ChangeBy(int delta, bool notify);
@@ -78,7 +79,7 @@ class GameInventoryItem : public IDataPersistable, public Engine::Mortal {
   const RewardAmountString& AmountString(bool unlimited) const;
 
   int _amount = 0;
-  bool _unlimited = false;
+  bool _unlimited = false, _wasUnlimited = false;
 };
 BOOST_DESCRIBE_STRUCT(GameInventoryItem, (),
                       (ItemKey, ConsumableKey, possibleAssetIds, StartingAmount, ItemIcon,

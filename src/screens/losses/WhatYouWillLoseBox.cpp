@@ -9,6 +9,7 @@
 namespace Screens {
 
 void WhatYouWillLoseBox::CreateView(const IWhatYouWillLosePage::Collectables& collectables) {
+  _collectables = collectables;
   Hide();
   std::erase(whatYouWillLosePages, nullptr);
   auto pages = whatYouWillLosePages;
@@ -32,6 +33,7 @@ void WhatYouWillLoseBox::CreateView(const IWhatYouWillLosePage::Collectables& co
 }
 
 void WhatYouWillLoseBox::Show() {
+  CreateView(_collectables);  // free lives may have ended since the panel opened
   HoldPage();
   _fade.Kill();
   horizontalLayoutGroup->SetEnabled(false);

@@ -24,7 +24,7 @@ class WhatYouWillLoseBox final : public Engine::Component {
 
   // Chooses and fills the pages of one showing, and leaves the box invisible.
   void CreateView(const IWhatYouWillLosePage::Collectables& collectables);
-  void Show();
+  void Show();  // fills them again
   void Hide() { SetCanvasGroupVisibility(false); }
   void SetCanvasGroupVisibility(bool show);
   // Does nothing while a page has only just come: the second half of a double tap would give up unseen.
@@ -36,6 +36,7 @@ class WhatYouWillLoseBox final : public Engine::Component {
   void HoldPage();
   void Tell(void (IWhatYouWillLosePage::*what)()) const;
 
+  IWhatYouWillLosePage::Collectables _collectables;
   std::vector<Engine::Ref<IWhatYouWillLosePage>> _shownPages;  // in the order of showing
   std::size_t _currentPage = 0;
   double _nextPageFrom = 0;  // in real seconds

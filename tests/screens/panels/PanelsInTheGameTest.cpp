@@ -11,6 +11,7 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/LoomwickView.h"
 #include "screens/booster/BoosterTutorial.h"
+#include "screens/losses/CollectablesPage.h"
 #include "screens/streak/StreakQueries.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
@@ -91,6 +92,23 @@ TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), attempt + 1);
+}
+
+TEST(PanelsInTheGame, WhatWillBeLostIsWhatQuittingCostsNow) {
+  WholeGame game({.level = 4});
+  DataManager::Get()->BuyUnlimitedItemFromStore("lives", 1);
+  game.OpenLevel();
+  game.Tap("PauseButton");
+  const auto itemsAtStake = [&] {
+    game.Tap("Quit");
+    const auto& page = *game.Find("PausePanel").GetInChildren<Screens::CollectablesPage>();
+    return page.collectablesParent->Object().Children().size();
+  };
+  EXPECT_EQ(itemsAtStake(), 1U) << "the star";
+  game.Tap("Stay");
+  game.Tap("PauseButton");
+  game.Play(61);
+  EXPECT_EQ(itemsAtStake(), 2U) << "and a life";
 }
 
 TEST(PanelsInTheGame, TheStreakIsAnnouncedOnTheResultsAndAtStakeFromItsFirstWin) {
