@@ -137,6 +137,13 @@ TEST_F(CloudService, WithoutSigningInSavesStayOnTheDevice) {
   EXPECT_EQ(LevelIn(Binary::DeserializeBase64(Preferences::GetString("data_byte_cloud"))), 4);
   EXPECT_EQ(LevelInCloud(), 0);
   EXPECT_TRUE(cloud.ShouldSync());
+
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  account.fails = true;
+  Commit(5);
+  stage.Play(3.2);
+  Commit(6);
+  EXPECT_EQ(account.CountRequests("Authenticate"), 6) << "once it has refused, no save asks again";
 }
 
 TEST_F(CloudService, AFetchIsTriedThreeTimesAndAConflictGoesToTheUnmergedVersion) {

@@ -2,6 +2,7 @@
 
 #include "CloudRecords.h"
 #include "cloudsave/service/CloudData.h"
+#include "engine/base/Device.h"
 #include "engine/base/Time.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -165,6 +166,15 @@ TEST_F(TwoDevices, ProgressThatArrivesLaterUnlocksTheEvents) {
   game.PlayUntil([] { return Level() == 70; }, 20);
   game.Play(2);
   EXPECT_THAT(game.Texts(), testing::Not(HasSubstr("Unlocks at level")));
+}
+
+TEST_F(TwoDevices, AfterAStartWithoutANetworkTheFirstWinWithOneIsSaved) {
+  WholeGame game({.profiles = {"ads", "offline", Account()}, .level = 4});
+  game.Allow("without a network");
+  game.Play(4);
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  game.WinLevel();
+  EXPECT_TRUE(game.PlayUntil([] { return LevelInCloud() == 5; }, 5));
 }
 
 TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {

@@ -93,6 +93,18 @@ TEST(Deletion, NobodyIsCalledBackAfterwards) {
   EXPECT_EQ(Ln::AndroidLocalNotificationUtils::PermissionStatus(), Ln::PermissionStatus::NotRequested);
 }
 
+TEST(Deletion, WorksAfterAStartWithoutANetwork) {
+  WholeGame game({.profiles = {"offline"}, .level = 5});
+  game.Allow("without a network");
+  game.Play(4);
+  AskForDeletion(game);
+  game.Tap("TryLater");
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  game.Tap("DeleteAccount");
+  game.Tap("ConfirmDeletion");
+  EXPECT_TRUE(game.PlayUntil(SaysFarewell));
+}
+
 TEST(Deletion, EachFailureEndsOnTheFailureScreenAndKeepsTheGame) {
   WholeGame game({.level = 5});
   auto& cloud = Platform::LocalSavedGames::Instance();

@@ -66,10 +66,21 @@ void CloudData::OnDataProviderInitialize(bool success) {
   if (!success) {
     Debug::Log("[DataCloud] Remote data provider failed to initialize");
     _status = Status::Warning;
+    _isRefused = Engine::Device::HasNetwork();
     return;
   }
   Debug::Log("[DataCloud] Remote data provider initialized successfully");
   _remoteDataProvider->GetData({this, &CloudData::OnGetRemoteData});
+}
+
+void CloudData::SignInAgain(Engine::Callback<> then) {
+  if (_status != Status::Warning || !Engine::Device::HasNetwork()) return;
+  _status = Status::Initializing;
+  const auto onAnswer = [this, then = std::move(then)](bool success) {
+    OnDataProviderInitialize(success);
+    if (success) then();
+  };
+  _remoteDataProvider->Initialize({this, onAnswer});
 }
 
 void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
@@ -104,9 +115,13 @@ void CloudData::PushToCloud(const std::string& key, CloudValue value) {
   Debug::Log("[DataCloud] Save data called");
   _localCloudDataDictionary.StampWithNow();
   _localDataProvider->SaveData(_localCloudDataDictionary);
-  if (_remoteDataProvider->IsInitialized() && Engine::Device::HasNetwork()) {
+  if (!_isRefused) SignInAgain({this, &CloudData::SaveRemotely});
+  SaveRemotely();
+}
+
+void CloudData::SaveRemotely() {
+  if (_remoteDataProvider->IsInitialized() && Engine::Device::HasNetwork())
     _remoteDataProvider->GetData({this, &CloudData::CheckDataBeforeSaving});
-  }
 }
 
 // A better record that may no longer be adopted is not overwritten either.

@@ -42,6 +42,8 @@ class CloudData {
   Brisoka::CloudData::Status Status() const { return _status; }
   const std::string& LatestCloudDataVersionKey() const { return _latestCloudDataVersionKey; }
   bool ShouldSync() const { return _syncStrategy && _syncStrategy->ShouldSync(); }
+  // If that has failed, as at a start without a network, and there is one now. `then` follows a success.
+  void SignInAgain(Engine::Callback<> then = {});
   bool IsSyncUnderWay() const;  // a merge that may adopt is still to be expected
 
   // Told once: a record was adopted while nobody listened, or in an earlier run that ended before applying
@@ -74,6 +76,7 @@ class CloudData {
   friend class CloudDataController;
 
   void PushToCloud(const std::string& key, CloudValue value);
+  void SaveRemotely();
   void OnDataProviderInitialize(bool success);
   void OnGetRemoteData(CloudDataDictionary remote);
   void CheckDataBeforeSaving(CloudDataDictionary remote);
@@ -86,6 +89,7 @@ class CloudData {
   std::string _latestCloudDataVersionKey;
   CloudDataDictionary _localCloudDataDictionary;
   bool _wasDataUpdateMissed = false;
+  bool _isRefused = false;           // the player's signing in, by a service that could be reached
   bool _isRemoteUnreadable = false;  // nothing of it is going to be adopted
   std::unique_ptr<ICloudSyncStrategy> _syncStrategy;
   std::unique_ptr<IConflictResolutionStrategy> _conflictResolutionStrategy;

@@ -33,8 +33,13 @@ Engine::Task<void> AnswerNoAfter(double seconds, Engine::TaskSource<bool> answer
 // Whether it worked in time. A late answer is heard by nobody.
 Engine::Task<bool> ClearCloud() {
   auto& cloud = Brisoka::CloudData::CloudData::Instance();
-  if (!cloud.IsInUse()) return Engine::Task<bool>::FromResult(true);
-  if (cloud.Status() != Brisoka::CloudData::Status::Ready) return Engine::Task<bool>::FromResult(false);
+  if (!cloud.IsInUse()) co_return true;
+  if (cloud.Status() == Brisoka::CloudData::Status::Warning) {
+    cloud.SignInAgain();
+    co_await Engine::Within(DeleteAccountPopup::CloudTimeLimitSeconds,
+                            [&cloud] { return cloud.Status() != Brisoka::CloudData::Status::Initializing; });
+  }
+  if (cloud.Status() != Brisoka::CloudData::Status::Ready) co_return false;
   Engine::TaskSource<bool> answer;
   AnswerNoAfter(DeleteAccountPopup::CloudTimeLimitSeconds, answer).Detach();
   try {
@@ -44,7 +49,7 @@ Engine::Task<bool> ClearCloud() {
     Debug::LogException(error);
     answer.Succeed(false);
   }
-  return answer.Get();
+  co_return co_await answer.Get();
 }
 
 }  // namespace
