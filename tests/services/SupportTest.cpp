@@ -48,6 +48,8 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   form.message.field->SetText("It froze.");
   game.Tap("SendTicket");
   EXPECT_TRUE(game.Sees("Please check the address"));
+  game.Back();
+  game.Tap("WriteToUs");  // all that was written is still there
   form.email.field->SetText("ada@example.com");
   Engine::Files::WriteAtomically("memory:/shot.png", "picture");
   form.Attach("memory:/shot.png");
@@ -57,6 +59,7 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   ASSERT_TRUE(game.WaitFor([] { return LocalHelpDesk::Instance().Tickets().size() == 2; }));
   game.Tap("TicketDone");
   EXPECT_FALSE(SupportBansBanners());
+  EXPECT_TRUE(form.message.field->Text().empty() && form.attachmentNames->text.empty()) << "for the next one";
   EXPECT_EQ(Engine::Preferences::GetString("zendeskEmail"), "ada@example.com");
 
   const Request opinion = LocalHelpDesk::Instance().Tickets()[0],

@@ -68,22 +68,20 @@ void ZendeskSupportUIVariant::OnCreate() {
   sendButton->onClick.Add(this, &ZendeskSupportUIVariant::Send);
   attachmentButton->onClick.Add(this, &ZendeskSupportUIVariant::AskForAttachment);
   removeAttachments->onClick.Add(this, [this] { SetAttachments({}); });
+  name.field->SetText(Preferences::GetString(NameKey));
+  email.field->SetText(Preferences::GetString(EmailKey));
+  SetAttachments({});
 }
 
 void ZendeskSupportUIVariant::InitCreateRequestPanel() {
-  ++_visit;
+  if (!form->interactable) return;  // the last message is still on its way
   form->Object().SetActive(true);
-  form->interactable = true;
   const bool hasReaders = HelpDesk::HelpDeskService::Current().HasReaders();
   feedbackToast->text = hasReaders ? "" : LocalizationController::Get("usdk_nobody_reads");
   thanks->SetLocalizationKey(hasReaders ? "usdk_sent_message" : "usdk_kept_message", "");
   feedbackPanel->SetActive(false);
   for (const Input* input : {&name, &email, &message})
     input->Mark(true);
-  name.field->SetText(Preferences::GetString(NameKey));
-  email.field->SetText(Preferences::GetString(EmailKey));
-  message.field->SetText({});
-  SetAttachments({});
   categoryDropdown->options.clear();
   for (const std::string& key : ZendeskConfig::Get().categories)
     categoryDropdown->options.push_back(LocalizationController::Get(key));
@@ -124,11 +122,8 @@ void ZendeskSupportUIVariant::Send() {
   if (!message.Mark(!Text::IsBlank(message.field->Text())) || !hasName || !hasAddress) return;
   form->interactable = false;
   feedbackToast->text.clear();
-  const auto onAnswer = [this, visit = _visit](const ZendeskResponse<Request>& response) {
-    if (visit == _visit) OnSent(response);
-  };
   File(CreateRequestWrapperObject(userName, address, message.field->Text()), _attachmentPaths,
-       {this, onAnswer})
+       {this, &ZendeskSupportUIVariant::OnSent})
       .Detach();
 }
 
@@ -136,9 +131,13 @@ void ZendeskSupportUIVariant::OnSent(const ZendeskResponse<Request>& response) {
   form->interactable = true;
   form->Object().SetActive(response.IsError());
   feedbackPanel->SetActive(!response.IsError());
-  if (!response.IsError()) return;
-  feedbackToast->text =
-      Engine::Device::HasNetwork() ? response.error : LocalizationController::Get("usdk_no_connection");
+  if (response.IsError()) {
+    feedbackToast->text =
+        Engine::Device::HasNetwork() ? response.error : LocalizationController::Get("usdk_no_connection");
+  } else {
+    message.field->SetText({});
+    SetAttachments({});
+  }
 }
 
 void ZendeskSupportUIVariant::SendAppRatingRequest(const std::string& opinion) {

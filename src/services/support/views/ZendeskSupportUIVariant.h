@@ -54,7 +54,6 @@ class ZendeskSupportUIVariant final : public Engine::Component {
                           ZendeskCallback<HelpDesk::Request> callback);
 
   std::vector<std::string> _attachmentPaths;
-  int _visit = 0;  // an answer to an earlier one leaves the form alone
 };
 
 }  // namespace Quillon::Support
