@@ -187,6 +187,8 @@ TEST(PainterTest, EveryScriptHasAWidthAndNoTextBreaks) {
     EXPECT_FLOAT_EQ(measured.lineHeight, painter.Measure("x", style).lineHeight) << text;
   }
   EXPECT_GT(painter.Measure("你好", style).width, 60);
+  for (const char* emoji : {"🦄", "🍀", "🎉", "👑"})
+    EXPECT_NE(painter.Measure(emoji, style).width, painter.Measure("□", style).width) << emoji;
   EXPECT_EQ(painter.Measure("", style).width, 0);
 }
 

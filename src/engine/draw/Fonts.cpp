@@ -146,9 +146,10 @@ TTF_Font* Fonts::FontFor(char32_t character, int script, const TextStyle& style,
   if (TTF_Font* font = Main(style, outline); has(font)) {
     return font;
   }
-  for (const std::string& family : {std::string("NotoSans"), FamilyOf(script), std::string("NotoSansSymbols"),
-                                    std::string("NotoSansSymbols2"), std::string("NotoSansMath"),
-                                    std::string("DejaVuSans"), std::string("NotoSansCJK")}) {
+  for (const std::string& family :
+       {std::string("NotoSans"), FamilyOf(script), std::string("NotoSansSymbols"),
+        std::string("NotoSansSymbols2"), std::string("NotoSansMath"), std::string("DejaVuSans"),
+        std::string("NotoSansCJK"), std::string("Symbola_hint")}) {
     if (TTF_Font* font = Open(FileOf(family, style.bold), style, outline); has(font)) {
       return font;
     }
