@@ -98,6 +98,18 @@ TEST(Heard, APowerUpClicksOnceAlsoWhenTheBackKeyPutsItBack) {
   EXPECT_THAT(names(), ElementsAre("whoosh", "popup_close"));
 }
 
+TEST(Heard, AnAttemptThatFollowsAFrozenOneBeginsWithoutAThaw) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 1}}});
+  const Ear ear;
+  game.Tap("freeze");
+  for (const char* button : {"PauseButton", "Quit", "QuitLevel", "TryAgain"}) {
+    game.Play(0.5);
+    game.Tap(button);
+  }
+  ASSERT_TRUE(game.PlayUntil([&] { return game.ClockRuns(); }));
+  EXPECT_EQ(std::ranges::count(ear.Sounds(), "freeze_end", &Ear::Sound::name), 0);
+}
+
 // The freeze loop is the one that a level starts.
 TEST(Heard, PauseFocusAndLeavingALevelSilenceWhatGoesOn) {
   OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 3}}});

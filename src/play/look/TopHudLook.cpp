@@ -2,6 +2,7 @@
 #include "kit/Kit.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/LevelClock.h"
@@ -149,7 +150,9 @@ FreezePowerUpAnimation& MakeFreezeOverlay(SceneObject& root) {
   below.Object().SetLocalAngles({0, 0, 180});
   freeze.fallingParticles = {AddSnow(root, {18, 30}, 6), AddSnow(root, {40, 60}, 2)};
 
-  Metagame::Listen(Metagame::HubChannels::Get().onLevelOpened, &freeze, &FreezePowerUpAnimation::SetupEvents);
+  // Before its clock stands at the beginning: nobody hears a thaw that belongs to the last attempt.
+  if (const auto hub = Metagame::LoomwickEventsManager::Get())
+    hub->OnLevelOpeningEvent.Add(&freeze, &FreezePowerUpAnimation::SetupEvents);
   Metagame::Listen(Metagame::HubChannels::Get().onCloseLevel, &freeze, &FreezePowerUpAnimation::OnCloseLevel);
   return freeze;
 }
