@@ -261,6 +261,25 @@ TEST(River, AFinishReachedInTimeIsPaidHoweverLate) {
   EXPECT_EQ(River().Data().currentScore, 0) << "A win after the adventure's day is no hop.";
 }
 
+TEST(River, ADayThatEndsAtHomeIsShownByTheButtonAndPaysTheBoatThatWaited) {
+  EventGame game(RiverWeek("2026-03-04T12:20"));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("within a day!") && game.Sees("1d 0h"); }))
+      << game.Texts();
+  SetOut(game);
+  game.StayUntil("2026-03-05T12:10");
+  game.Play(3);  // the home screen has asked for its popups
+  WinUnseen(7);
+  const Belongings before = EventGame::Owned();
+  game.StayUntil("2026-03-05T12:30");
+  game.Tap(RiverButton);
+  game.Tap("LeaveRiver", 20);
+  EXPECT_EQ(EventGame::GainedSince(before), (Belongings{{"coins", 30}, {"freeze", 1}}));
+  EXPECT_THAT(LastChallengeEnd(), HasSubstr("expired"));
+  EXPECT_TRUE(River().ShouldShowRetryPanel());
+  game.ReturnAt("2026-03-05T11:00");
+  EXPECT_FALSE(River().Data().BoatWaits()) << "It was paid under a clock that was ahead.";
+}
+
 TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
   using Ads::AdVisibilityBanManager;
   EventGame::Options options = RiverWeek("2026-03-04T12:00", R"("minimumLevel": 13)");
@@ -414,6 +433,14 @@ Claim RiverClaim(int wins, const char* button) {
 TEST(River, ACheckpointPaysOnce) {
   EXPECT_EQ(ExpectPaidOnce(RiverClaim(7, "TakeBoat")), (Belongings{{"coins", 30}, {"freeze", 1}}));
   EXPECT_EQ(ExpectPaidOnce(RiverClaim(14, "TakeBoat")), (Belongings{{"coins", 60}}));
+
+  Claim afterTheWeek = RiverClaim(14, "LeaveRiver");
+  afterTheWeek.game.date = "2026-03-06T14:00";
+  afterTheWeek.play = [](EventGame& game) {
+    if (game.clock.utcTicks < Engine::DateTime(2026, 3, 7).Ticks()) game.ReturnAt("2026-03-07T10:00");
+    game.TapIfOffered("LeaveRiver", 20);
+  };
+  EXPECT_EQ(ExpectPaidOnce(afterTheWeek), (Belongings{{"coins", 60}}));
 }
 
 TEST(River, ThePrizeIsPaidOnce) {

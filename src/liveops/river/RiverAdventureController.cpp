@@ -104,13 +104,13 @@ bool RiverAdventureController::CanEndedBeShown() const {
 
 // The finish counts too: the game may have been closed between the last hop and the prize.
 bool RiverAdventureController::CheckpointConditionalShow() const {
-  const RiverAdventureDataManager& record = Data();
-  return (record.currentScore == RiverFirstCheckpoint && !record.boat7Left) ||
-         (record.currentScore == RiverSecondCheckpoint && !record.boat14Left) || record.HasReachedFinish();
+  return Data().BoatWaits() || Data().HasReachedFinish();
 }
 
 void RiverAdventureController::ShowBoard() {
-  Data().HasUnseenLoss() ? EndedView(false)->Show() : MainViewWithGenericText()->Show();
+  if (Data().HasUnseenLoss()) return EndedView(false)->Show();
+  const bool timeIsUp = Data().isExpired && HasOnlineTime() && ShouldShowEarlyEndedPanel();
+  timeIsUp ? EndedView(true)->Show() : MainViewWithGenericText()->Show();
 }
 
 ChallengeEndedPanel* RiverAdventureController::EndedView(bool kickPlayerOnly) {
@@ -201,12 +201,15 @@ void RiverAdventureController::LoseRace() {
 
 void RiverAdventureController::EndAdventure(const std::string& reason) {
   ReportEnd(reason);
-  if (IsPeriodOver()) {
+  if (Data().BoatWaits()) {  // nobody took it in time, so it pays now, and no copy leads back to it
+    GrantRewards(GetCastProperties().GetRewardBasedOnLevel(Data().currentScore));
+  } else if (IsPeriodOver()) {
     ReportState(AnalyticStrings::NOT_VISIBLE);
     EndPeriod();
     return UpdateDateData();
+  } else if (reason == AnalyticStrings::EXPIRED) {
+    Data().KeepCopy();
   }
-  if (reason == AnalyticStrings::EXPIRED) Data().KeepCopy();
   DropOutReset(false);
 }
 

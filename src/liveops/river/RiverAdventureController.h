@@ -49,7 +49,7 @@ class RiverAdventureController final
   bool ShouldShowRetryPanel() const { return RetryTimeRemaining() > TimeSpan(); }
   bool ShouldShowEarlyEndedPanel() const { return ThisAdventureTimeRemaining() <= TimeSpan(); }
   bool CheckpointConditionalShow() const;  // the player stands where a decision, or the prize, still waits
-  void ShowBoard();                        // as it stands, or the loss that waits on it
+  void ShowBoard();                        // as it stands, or how the adventure ended
   RiverAdventureViewCheckpoint& GetCheckpointView() const;
   const RiverBot& GetPlayerToken() const;
 

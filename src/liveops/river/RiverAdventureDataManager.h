@@ -28,6 +28,10 @@ class RiverAdventureDataManager final : public ContestDataManager {
 
   int GetAttempt() const { return std::max(attempt, 1); }
   bool HasUnseenLoss() const { return raceLost && isExpired; }
+  bool BoatWaits() const {  // for the player to take it or to stay
+    return showWhatYouLose && ((currentScore == RiverFirstCheckpoint && !boat7Left) ||
+                               (currentScore == RiverSecondCheckpoint && !boat14Left));
+  }
   bool HasReachedFinish() const { return currentScore == RiverFinish && showWhatYouLose; }  // not paid yet
   void SetLastVisitedStage(int island) { Set(lastStageVisited, island); }
   void SetMineCartTime(std::int64_t ticks) { Set(mineCartTime, ticks); }
