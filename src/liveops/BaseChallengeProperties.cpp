@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "engine/base/EnumName.h"
-#include "engine/base/Errors.h"
 #include "framework/Debug.h"
 #include "framework/RemoteConfig.h"
 #include "metagame/config/MissingRemoteValue.h"
@@ -13,8 +12,7 @@ namespace LiveOps {
 
 bool BaseChallengeProperties::HasRemoteValue(const std::string& key) const {
   if (Quillon::RemoteConfig::Instance().HasValue(key)) return true;
-  const Engine::Error missing(Metagame::MissingRemoteValue(key));
-  Quillon::Debug::LogHandledException({std::make_exception_ptr(missing), challengeName});
+  Quillon::Debug::LogHandledException({nullptr, Metagame::MissingRemoteValue(key)});
   return false;
 }
 

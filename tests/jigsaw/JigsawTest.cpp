@@ -219,9 +219,12 @@ TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   EXPECT_EQ(EventGame::GainedSince(before)["coins"], 200);
 
   StartPuzzle(game);
-  SkipTo(7);
+  SkipTo(32);
+  Jigsaw().machine->EarnAPiece(3);
   game.StayUntil("2026-04-08T00:00:01");
   game.Play(2);
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("expired"), HasSubstr("34")));
+  EXPECT_EQ(EventGame::GainedSince(before)["coins"], 400);
   EXPECT_EQ(Jigsaw().Data().PlacedCount(), 0);
   EXPECT_FALSE(game.TapIfOffered(JigsawButton, 1));
 }

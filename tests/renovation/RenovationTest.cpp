@@ -28,7 +28,7 @@ std::string UnlockedAt(int level) {
 // A level carries two tokens, each of a tier's three steps asks for two more than in the tier before, and the
 // last gift is a large one.
 std::string OwnTiers() {
-  std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1, "RequiredAmount": 0}]})";
+  std::string tiers = R"({"TierNumber": 0, "Steps": [{"ItemType": 1}]})";
   for (int tier = 1; tier <= 5; ++tier) {
     tiers += R"(, {"TierNumber": )" + std::to_string(tier) + R"(, "Steps": [)";
     for (int step = 3 * tier - 1; step <= 3 * tier + 1; ++step) {
@@ -157,6 +157,30 @@ TEST(Renovation, AnUnfinishedPeriodIsReportedAndTheNextBeginsAfresh) {
   EXPECT_EQ(Site().EndOfEventTime, Engine::DateTime(2026, 4, 6));
 }
 
+// With all tokens of that tier and those before it, and every step claimed that comes before the named one.
+void FillUpTo(int tier, int unclaimed) {
+  RenovateDataManager& record = Site().Data();
+  record.tierSave.tierNumber = tier;
+  for (int step = 2; step <= 3 * tier + 1; ++step)
+    record.IncreaseStepAmount(step, 200);
+  for (int step = 2; step < unclaimed; ++step)
+    record.SetStepAsClaimed(step);
+}
+
+TEST(Renovation, AFullTierThatNobodyTappedPaysWhenThePeriodIsOver) {
+  for (const int tier : {1, 5}) {
+    EventGame game(FirstDay());
+    StartRenovating(game);
+    FillUpTo(tier, 3 * tier - 1);
+    const auto before = EventGame::Owned();
+    game.ReturnAt("2026-03-10T08:00");
+    game.Play(2);
+    EXPECT_GT(EventGame::GainedSince(before)["coins"], 0) << tier;
+    EXPECT_THAT(LastReported("qz_challenge_end"), HasSubstr(tier == 5 ? "completed" : "expired"));
+    EXPECT_EQ(Site().Data().tierSave.tierNumber, 0);
+  }
+}
+
 TEST(Renovation, APeriodThatEndsUnderItsActivatorIsNotStarted) {
   EventGame game(FirstDay());
   game.Play(2);
@@ -235,6 +259,7 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
   game.Allow("Lost");
   game.Allow("Waited more than 5 seconds for Renovate content to load");
   EXPECT_TRUE(game.PlayUntil([] { return Site().CanProceedToGameplay(); }, 6));
+  EXPECT_TRUE(game.Logged("Message: Waited more than 5 seconds"));
   EXPECT_FALSE(game.TapIfOffered(RenovateButton, 1));
   EXPECT_TRUE(Site().GetCollectablesGameplayData().empty());
   game.OpenLevel();
@@ -284,12 +309,7 @@ TEST(Renovation, ATierPaysOnce) {
     const int last = 3 * tier + 1;
     const auto reach = [tier, last](EventGame& game) {
       StartRenovating(game);
-      RenovateDataManager& record = Site().Data();
-      record.tierSave.tierNumber = tier;
-      for (int step = 2; step <= last; ++step)
-        record.IncreaseStepAmount(step, 200);
-      for (int step = 2; step < last; ++step)
-        record.SetStepAsClaimed(step);
+      FillUpTo(tier, last);
       Site().ResetRenovateView();
     };
     ExpectPaidOnce(

@@ -137,10 +137,8 @@ void CycleController::OnComplete() {
 
 void CycleController::OnExpired() {
   if (IsOver()) {
-    if (Period().IsInProgress()) {
-      PayWhatIsOwed();
-      ReportEnd(AnalyticStrings::EXPIRED);
-    }
+    if (Period().IsInProgress()) PayWhatIsOwed();
+    if (Period().IsInProgress()) ReportEnd(AnalyticStrings::EXPIRED);  // what was owed may have completed it
     EndPeriod();
   }
   UpdateDateData();

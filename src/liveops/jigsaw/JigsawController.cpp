@@ -51,9 +51,13 @@ void JigsawController::SettlePeriodThatIsOver() {
   DisableButtonsOnScreen();
 }
 
+// Pieces that lead to a gift, and only lack their place, get it first.
 void JigsawController::PayWhatIsOwed() {
-  for (const int tier : PayOwedTiers())
-    CacheReceivedRewards(GetCastProperties().GetRewardsBaseOnTierIndex(tier));
+  while (GetCastProperties().willHaveRewards && Tiers().ShouldBreakForReward()) {
+    if (!OwedTier()) Data().PlaceRandomPiece();
+    for (const int tier : PayOwedTiers())
+      CacheReceivedRewards(GetCastProperties().GetRewardsBaseOnTierIndex(tier));
+  }
 }
 
 // --- pieces ---

@@ -5,6 +5,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
+#include "framework/firebase/Firebase.h"
 #include "liveops/renovation/RenovateHomeButton.h"
 #include "liveops/renovation/RenovateViewMain.h"
 #include "liveops/renovation/RenovateViews.h"
@@ -42,13 +43,12 @@ void RenovateController::FollowCycle() {
 void RenovateController::PickTheme(DateTime runStart) {
   const DateTime today = Now().Date();
   if (const int days = Data().GetDaysInSameState(today); days != 0) {
-    const Engine::Error late(Format("Days in state: {0}, Date: {1}, Activation Date: {2}", days,
-                                    today.ToString(), Data().properActivationDate.ToString()));
-    Debug::LogHandledException({std::make_exception_ptr(late), GetChallengeName()});
+    Debug::LogHandledException({nullptr, Format("Days in state: {0}, Date: {1}, Activation Date: {2}", days,
+                                                today.ToString(), Data().properActivationDate.ToString())});
   }
   const int index = Data().GetLastEventIndex();
   const std::string theme = GetCastProperties().GetEventName(runStart, index, _eventPicker);
-  if (theme.empty()) Debug::LogBreadcrumb("Get event name returned null");
+  if (theme.empty()) Quillon::Firebase::Crashlytics().LogAsync("Get event name returned null");
   Data().SetLastEventIndex(index + 1);
   Data().SetSelectedEvent(theme);
 }
@@ -70,9 +70,9 @@ Engine::Routine RenovateController::WaitForContent() {
     co_await Engine::NextFrame();
   _canProceedToGameplay = true;
   if (loader->DidDoFirstLoad()) co_return;
-  const Engine::Error late(Format(WaitedTooLongMessage, WaitForContentLoadMaxSeconds));
-  Debug::LogError(late.what());
-  Debug::LogHandledException({std::make_exception_ptr(late), GetChallengeName()});
+  const std::string late = Format(WaitedTooLongMessage, WaitForContentLoadMaxSeconds);
+  Debug::LogError(late);
+  Debug::LogHandledException({nullptr, late});
 }
 
 // --- buttons and panels ---

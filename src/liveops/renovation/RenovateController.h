@@ -71,6 +71,7 @@ class RenovateController final : public ChallengeControllerOf<RenovateController
   void ShowProgress() override;
   void OnReset() override;
   void SettlePeriodThatIsOver() override;
+  void PayWhatIsOwed() override;
   void ForgetPeriod() override;
 
  private:

@@ -73,6 +73,17 @@ void RenovateController::ClaimStep(int stepId) {
   RefreshAttentionIcon();
 }
 
+// A tier whose steps are all full has its reward, whether they were tapped or not.
+void RenovateController::PayWhatIsOwed() {
+  const int tier = Data().tierSave.tierNumber;
+  const std::vector<RenovateTierStepSaveData> steps = StepsOfTier();
+  if (!std::ranges::all_of(steps, &RenovateTierStepSaveData::IsFull)) return;
+  for (const RenovateTierStepSaveData& step : steps)
+    ClaimStep(step.stepType);
+  if (Data().tierSave.tierNumber > tier && GetCastProperties().willHaveRewards)
+    CacheReceivedRewards(GetCastProperties().GetRewardsBaseOnTierIndex(tier));
+}
+
 void RenovateController::OnStepClaimed(int stepId) {
   Data().SetStepAsClaimed(stepId);
   mainView->ToggleBottomButtons(false);

@@ -80,7 +80,8 @@ void RenovateDataManager::PatchSetStateToCooldown(DateTime now) {
 RenovateTierStepSaveData& RenovateDataManager::StepOf(int step) {
   const auto found = std::ranges::find(tierSave.stepData, step, &RenovateTierStepSaveData::stepType);
   if (found != tierSave.stepData.end()) return *found;
-  const int required = properties->GetStepBasedOnStepIndex(step).RequiredAmount;
+  const int required =
+      step == RenovateProperties::OpeningStep ? 0 : properties->GetStepBasedOnStepIndex(step).RequiredAmount;
   tierSave.stepData.push_back({.stepType = step, .requiredAmount = required});
   Save();
   return tierSave.stepData.back();
