@@ -116,6 +116,8 @@ TEST(Race, ABotWinsAndTheTierIsOfferedAgain) {
   game.StayUntil("2026-03-06T15:00");
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Winner!"); }));
   EXPECT_FALSE(game.Sees("Claim"));
+  EXPECT_TRUE(game.Sees("\nLevel 1\n"));
+  Photograph(game, "race-lost");
   EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("20260302"), HasSubstr("lost")));
   game.Tap("Continue");
   game.Tap("Start");
@@ -237,6 +239,9 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
   game.Play(0.5);
   Photograph(game, "race-prize");
   EXPECT_TRUE(game.Sees("60"));
+  game.finger.TapOver(game.Find<CarRaceCarBot>());
+  game.Play(0.12);
+  EXPECT_FALSE(game.Sees("60"));
   game.Tap(CloseTrack);
   game.Play(2);
   EXPECT_TRUE(game.Sees(CarRaceCarBot::NameOf(Race().Data().carBots.at(3))));
@@ -284,14 +289,29 @@ TEST(Race, LockedItOnlyNamesItsLevel) {
   EXPECT_FALSE(Race().RaceStarted());
 }
 
-TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
-  EventGame game(RaceWeek());
-  StartFirstRace(game);
+std::shared_ptr<RiverAdventureProperties> AddRiverFromLevel13() {
   const auto river = std::make_shared<RiverAdventureProperties>();
   river->isEnabled = true;
   river->minimumLevel = 13;
   Metagame::GameConfiguration::Get().challenges.emplace_back(
       std::shared_ptr<Metagame::ListedChallenge>(river));
+  return river;
+}
+
+TEST(Race, TheWinThatUnlocksTheRiverMovesARaceThatHasNotBegun) {
+  EventGame game(RaceWeek());
+  game.Tap("Activator/Container/Panel/Close");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(RaceButton); }));
+  const auto river = AddRiverFromLevel13();
+  game.WinLevel();
+  game.LeaveResults();
+  EXPECT_FALSE(game.TapIfOffered(RaceButton, 1));
+}
+
+TEST(Race, ARunningRaceKeepsItsWindowWhenTheRiverUnlocks) {
+  EventGame game(RaceWeek());
+  StartFirstRace(game);
+  const auto river = AddRiverFromLevel13();
   EXPECT_EQ(Race().GetCastProperties().GetDateProperties().durationHours, 168);
   river->minimumLevel = 12;
   game.Leave(10);

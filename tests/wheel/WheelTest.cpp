@@ -296,7 +296,10 @@ TEST(Wheel, TheRemoteRecordDecidesWhoHasIt) {
 }
 
 TEST(Wheel, OnADayWithoutItsPopupItsButtonAsksForTheSpin) {
-  EventGame game({.events = {"Wheel"}, .date = "2026-03-07T12:00", .level = 20});
+  EventGame game({.events = {"Wheel"}, .date = "2026-03-07T12:00", .level = 19});
+  EXPECT_FALSE(game.TapIfOffered("FortuneWheelButton", 1));
+  game.WinLevel();  // which unlocks it
+  game.LeaveResults();
   EXPECT_FALSE(game.TapIfOffered("Close"));
   EXPECT_TRUE(AsksForAttention());
   game.Tap("FortuneWheelButton");
@@ -334,6 +337,7 @@ TEST(Wheel, TestersSpinFastAndReset) {
     game.Tap(button);
   game.Play(3.3);
   EXPECT_EQ(TextUnderThePointer(), "30");
+  EXPECT_TRUE(Event().HasAvailableFreeSpins()) << "The day's own is still there.";
   for (const char* button : {"DevOpen", "Spin to chest", "DevOpen", "Reset"})
     game.Tap(button);
   EXPECT_EQ(Event().Data().currentSpin, 0);

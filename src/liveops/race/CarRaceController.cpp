@@ -90,7 +90,7 @@ ChallengePanel* CarRaceController::PanelThatSettles() const {
 }
 
 Presentation::IPopup* CarRaceController::HandlePopupToShow() {
-  CatchUpWithCalendar();
+  RaceStarted() ? CatchUpWithCalendar() : UpdateDateData();  // the last win may have moved the races
   if (IsLockedAnsShouldSkip()) return nullptr;
   if (ChallengePanel* settling = PanelThatSettles()) return settling;
   if (CanActivatorBeShown()) return GetActivatorPanel();

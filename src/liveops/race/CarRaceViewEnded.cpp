@@ -14,7 +14,7 @@ void CarRaceViewEnded::OnBeforeShow() {
   description->SetLocalizationKey("lwk_race_lost", "Race Lost!\nBetter luck next time!");
   timerText->text =
       Brisoka::Localization::Core::LocalizationController::Get("lwk_renovate_finished", "Finished");
-  bannerLevelText->text = "Level\n" + std::to_string(race.Tier());
+  ShowRaceTier(*bannerLevelText, race);
   race.machine->UpdateSavedEntries(CarRaceController::HasOnlineTime());
   race.machine->SetInitialSpace(*boardParent);
   race.SettleRace(restart);

@@ -9,8 +9,8 @@ namespace LiveOps {
 // Settles a race that a bot has won or that the week has ended, then shows how it went.
 class CarRaceViewEnded final : public ChallengeEndedPanel {
  public:
-  Engine::Ref<Engine::Label> bannerLevelText, timerText;
-  Engine::Ref<RaceText> description;
+  Engine::Ref<Engine::Label> timerText;
+  Engine::Ref<RaceText> bannerLevelText, description;
   Engine::Ref<Engine::SceneObject> boardParent;
   bool restart = false;  // lost while the period still runs
 

@@ -125,7 +125,7 @@ void FortuneWheelController::SetFirstTimeShowing(bool firstTime) {
 
 Presentation::IPopup* FortuneWheelController::HandlePopupToShow() {
   LogEvent("will now ask " + GetChallengeName() + " for popup");
-  if (Data().IsNewDay(Now())) UpdateDateData();  // at midnight the home screen hears first
+  UpdateDateData();  // the last win may have unlocked it, and at midnight the home screen hears first
   if (!CanActivatorBeShown()) return nullptr;
   EnableButtonsOnScreen();
   LogEvent("will now show activator of " + GetChallengeName());

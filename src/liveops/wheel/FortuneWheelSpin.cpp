@@ -87,7 +87,6 @@ void FortuneWheel::DebugSetSpinSpeed(float spinSpeed) {
 
 void FortuneWheel::DebugSpin(int forceRewardIndex) {
   if (IsBusy()) return;
-  _owner.setTimeSpinButtonPressed();
   SpinWheel(_owner.hasVipSpins(), forceRewardIndex).Detach();
 }
 

@@ -49,7 +49,8 @@ void AddRaceActivator(CarRaceController& race) {
 struct RaceScreen : EventScreen {
   Ref<SceneObject> boardParent{};
   Ref<Button> prize{}, goOn{};
-  Ref<Label> tier{}, description{};
+  Ref<RaceText> tier{};
+  Ref<Label> description{};
 };
 
 RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
@@ -62,11 +63,9 @@ RaceScreen MakeRaceScreen(ChallengePanel& panel, bool running) {
       AddButton(*screen.stage, {.color = Cool, .place = OnRaceStage({164, 154}, 880, 600), .name = "Prize"});
   AddIcon(*screen.prize, "chests/race", Place::Center({140, 136}, {0, 4}));
   Solid& tag = AddBox(*screen.stage, "Tier", {.color = Gift, .radius = 20, .side = 8, .rim = 6},
-                      OnRaceStage({240, running ? 72.f : 92.f}, 880, 730));
-  screen.tier = AddLabel(tag, {.size = running ? MiddleSize : 32,
-                               .oneLine = running,
-                               .shadow = 3,
-                               .place = Place::Fill(16, 2, 16, 2)});
+                      OnRaceStage({240, 72}, 880, 730));
+  screen.tier = AddLocalization(
+      AddLabel(tag, {.size = MiddleSize, .oneLine = true, .shadow = 3, .place = Place::Fill(16, 2, 16, 2)}));
 
   Solid& note = AddCard(*screen.stage, OnRaceStage({760, 150}, 540, 390));
   screen.description =
@@ -82,7 +81,7 @@ void AddRaceMainPanel(CarRaceController& race) {
   auto& main = AddEventPanel<CarRaceViewMain>(race);
   const RaceScreen screen = MakeRaceScreen(main, true);
   main.boardParent = screen.boardParent;
-  main.bannerLevelText = AddLocalization(*screen.tier);
+  main.bannerLevelText = screen.tier;
   main.descriptionText = AddLocalization(*screen.description);
   main.continueButton = screen.goOn;
   main.continueButton->onClick.Add(&main, [&main] { main.closeButton->Click(); });
@@ -91,6 +90,7 @@ void AddRaceMainPanel(CarRaceController& race) {
   auto& prize = screen.prize->Add<CarRaceRewardButton>();
   prize.myButton = screen.prize;
   prize.tooltip = AddRewardBox(*screen.header);
+  prize.tooltip->closingSeconds = 0.1f;
   AddDevMenu<CarRaceDevMenu>(race, *screen.container);
 }
 
