@@ -113,6 +113,17 @@ TEST(DailyReward, AnEmptyBatteryCostsNoStreakAndBringsNoSecondGift) {
   }
 }
 
+TEST(DailyReward, AMisspeltItemCostsThatRewardAlone) {
+  auto options = Calendar();
+  std::string& gifts = options.profiles.front();
+  gifts.insert(gifts.find(R"({"RewardContents")"), "{" + Goods("coinz", 9) + "}, ");
+  EventGame game(options);
+  game.Allow("coinz");
+  const auto before = EventGame::Owned();
+  game.Tap("Claim");
+  EXPECT_THAT(EventGame::GainedSince(before), ElementsAre(Pair("coins", 50)));
+}
+
 TEST(DailyReward, ComesWithTheWinThatUnlocksIt) {
   auto options = Calendar();
   options.level = 6;

@@ -91,7 +91,8 @@ TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsItOrTheOtherRemoval) {
 TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
   EventGame::Options options = OfferMet();
   options.profiles = {
-      R"({"remote": {"LWK_no_ads_products": {"NoAdsWithCoinsProductId": "com.trayaway.game.nofullscreenadscoins"}}})"};
+      R"({"remote": {"LWK_no_ads_products": {"NoAdsWithCoinsProductId": "com.trayaway.game.nofullscreenadscoins"}}})",
+      R"({"records": {"NoAdsSaleItems": {"noAdWithCoins": {"productId": ""}}}})"};
   EventGame game(options);
   game.Tap("NoAdsButton/Open");
   Wait(game, 1);

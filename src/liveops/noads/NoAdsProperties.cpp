@@ -18,17 +18,18 @@ static bool CanBeSold(const std::string& productId) {
   return !productId.empty() && (!isStarted || store->Market().FindQnProductInfo(productId));
 }
 
-// An offer without a product was left out of the record, with all that it would give.
 static void TakeProduct(Metagame::SaleItem& offer, const std::string& productId) {
-  if (!offer.productId.empty() && CanBeSold(productId)) offer.productId = productId;
+  if (CanBeSold(productId)) offer.productId = productId;
 }
 
 void NoAdsProperties::UpdateFromRemoteConfig() {
   if (!HasRemoteValue(NoAdsProducts)) return;
   const auto ids = Metagame::ReadRemoteRecord<Metagame::NoAdsProductIds>(NoAdsProducts);
   if (!ids) return;
-  TakeProduct(piecesDetails().noAdWithCoins, ids->NoAdsWithCoinsProductId);
-  TakeProduct(piecesDetails().noAd, ids->NoAdsProductId);
+  Metagame::NoAdsSaleItems& offers = piecesDetails();
+  // One that gives nothing was left out of the record.
+  if (!offers.noAdWithCoins.items.empty()) TakeProduct(offers.noAdWithCoins, ids->NoAdsWithCoinsProductId);
+  TakeProduct(offers.noAd, ids->NoAdsProductId);
 }
 
 }  // namespace LiveOps

@@ -22,6 +22,8 @@ BOOST_DESCRIBE_STRUCT(RewardContents, (), (ItemIdToReward, RewardAmount))
 // Anything that the player can receive. In a record:
 //   {"RewardContents": [{"ItemIdToReward": "coins", "RewardAmount": 50}]}
 struct BaseReward {
+  static constexpr bool refusesFaults = true;  // else a slip would leave a line that gives nothing
+
   static BaseReward Of(const std::string& idName, int amount) {
     return {{{InventoryItemId::Named(idName), amount}}};
   }
