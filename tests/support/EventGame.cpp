@@ -48,7 +48,7 @@ std::int64_t TicksOf(const std::string& date) {
 }
 
 WholeGame::Setup SetupOf(EventGame::Options options) {
-  options.profiles.insert(options.profiles.begin(), OwnWeek);
+  if (!options.onShippedDays) options.profiles.insert(options.profiles.begin(), OwnWeek);
   if (const char* profile = std::getenv("TRAY_PROFILE"))
     options.profiles.emplace_back(profile);  // see Photograph.h
   return {.profiles = std::move(options.profiles),

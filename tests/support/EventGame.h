@@ -30,6 +30,7 @@ class EventGame : public WholeGame {
     std::map<std::string, int> items;
     std::function<void()> saved, prepare;  // as WholeGame's
     bool drawsEveryFrame = false;
+    bool onShippedDays = false;  // in place of days of their own
   };
 
   explicit EventGame(Options options);

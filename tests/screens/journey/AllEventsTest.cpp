@@ -117,7 +117,8 @@ TEST(AllEvents, AtMostThreeGreetWhoComesEveryDay) {
                              "PickOne", "EndlessSale", "PuzzleSale"},
                   .date = "2026-03-08T18:00",
                   .level = 52,
-                  .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); }});
+                  .saved = [] { Engine::Preferences::SetInt("showedRiverTutorial", 1); },
+                  .onShippedDays = true});
   PlayADay(game);
   std::set<std::string> met;
   for (const char* day : {"09", "10", "11", "12", "13", "14", "15"}) {
