@@ -263,8 +263,6 @@ TEST(River, AFinishReachedInTimeIsPaidHoweverLate) {
 
 TEST(River, ADayThatEndsAtHomeIsShownByTheButtonAndPaysTheBoatThatWaited) {
   EventGame game(RiverWeek("2026-03-04T12:20"));
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("within a day!") && game.Sees("1d 0h"); }))
-      << game.Texts();
   SetOut(game);
   game.StayUntil("2026-03-05T12:10");
   game.Play(3);  // the home screen has asked for its popups

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "liveops/contest/ContestActivator.h"
 #include "liveops/river/RiverAdventureController.h"
 
@@ -13,13 +11,6 @@ class RiverAdventureViewActivator final : public ContestActivator {
     Controller<RiverAdventureController>().OfferAdventure();
     levelLabelUnder->SetLocalizationKey(
         "lwk_river_description", "Time for adventure! Beat\nconsecutive levels to\nreach the grand prize.");
-  }
-  // As long as the adventure would last, not as long as new ones may begin.
-  void Refresh() override {
-    ContestActivator::Refresh();
-    if (challengeController->IsLocked()) return;
-    const auto left = std::min(challengeController->TimeUntilEndOfEvent(), Engine::TimeSpan::FromDays(1));
-    timeRemainingText->text = challengeController->ChangeTimeRemaining(left);
   }
   void StartRace() override { Controller<RiverAdventureController>().ActivateRiverAdventure(false); }
 };
