@@ -46,6 +46,8 @@ TEST(AdsReminder, OnIosItsPopupAndItsDotsLeadToTheSystemsSettings) {
   game.PassDays(1);
   EXPECT_FALSE(dot->Object().ActiveSelf());
 
+  EXPECT_THAT(Quillon::EventManager::Instance().Distractions().LogOfDistractions(),
+              testing::HasSubstr("Name: TryPopupShow\n"));
   Quillon::EventManager::Instance().EmitOnCanDistractUser();
   game.Play(2.2);
   Photograph(game, "Reminder");

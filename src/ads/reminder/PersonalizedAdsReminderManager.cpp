@@ -36,7 +36,7 @@ void PersonalizedAdsReminderManager::ComeUp() {
                          _sendClickedEvent,
                          Engine::Callback<>(this, &PersonalizedAdsReminderManager::OpenOsSettings));
     Quillon::EventManager::Instance().EnqueueDistraction(
-        {this, &PersonalizedAdsReminderManager::TryPopupShow}, 0);
+        {this, &PersonalizedAdsReminderManager::TryPopupShow, "TryPopupShow"}, 0);
   }
   OnInitialized();
 }
