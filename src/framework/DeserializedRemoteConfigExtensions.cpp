@@ -25,7 +25,7 @@ void DeserializedRemoteConfigExtensions::ReportMissing(const std::string& key, c
 void DeserializedRemoteConfigExtensions::ReportSlips(const std::string& key,
                                                      const Engine::Json::Faults& slips) {
   for (const Engine::JsonError& slip : slips.found)
-    Engine::Log::Error("The shipped " + key + ": " + slip.what());
+    Debug::LogError("The shipped " + key + ": " + slip.what());
 }
 
 void DeserializedRemoteConfigExtensions::ReportUnreadable(const std::string& key, const std::string& logTag,

@@ -39,6 +39,7 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
       "GameConfiguration": {"InventoryDatabase": 5, "Prefabz": "PrefabFactory", "RewardedVideoConfig": "Lost"},
       "lives.PowerUpPriceSettings": {"coinsCost": -100},
       "booster1.GameInventoryItem": {"CanHaveUnlimitedState": 2},
+      "store.RemoteConfigDefaults": {"StoreConfig": {"Assortmentz": []}},
       "Endless.SaleItemProperties": {"SaleItems": [
         {"productIdd": "com.trayaway.game.endless1", "items": [{)" +
                                Goods("coins", 500) + R"(}]}, {"items": [{)" + Goods("coins", 5) + "}]}]}}}"},
@@ -50,6 +51,7 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
   const auto& offers = Metagame::GameConfiguration::Get().EndlessSaleSaleItems->SaleItems;
   ASSERT_EQ(offers.size(), 1u) << "only the gift";
   EXPECT_EQ(offers.front().items.front(), Metagame::BaseReward::Of("coins", 5));
+  EXPECT_TRUE(game.Logged("The shipped StoreConfig: "));
   game.Back();  // out of the store
   game.WinLevel();
   game.Tap("Level 9");
