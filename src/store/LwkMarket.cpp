@@ -4,7 +4,6 @@
 #include <set>
 #include <utility>
 
-#include "ads/AdUnitAvailabilityController.h"
 #include "analytics/Analytics.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Run.h"
@@ -38,13 +37,11 @@ void ShowStoreOverlay(bool show) {
     show ? overlay->ActivateAndAutoDisable(LongestWaitUnderTheOverlay) : overlay->DeactivateScreen();
 }
 
-// On a new device the offers don't know yet that the account has one removal of advertisements: whichever the
-// player asks for, the store gives that one back instead of selling another.
+// An offer may not know yet that the account has one removal of advertisements, as on a new device: whichever
+// the player asks for, the store gives that one back instead of selling another.
 const std::string& OwnedInPlaceOf(const std::string& productId) {
   const IMarket* market = MarketManager::ReadyMarket();
-  if (!market || !Packs::RemovesAds(productId) ||
-      Ads::AdUnitAvailabilityController::IsAnyNoAdsItemPurchased())
-    return productId;
+  if (!market || !Packs::RemovesAds(productId)) return productId;
   for (const auto& product : market->AvailableProducts()) {
     if (Packs::RemovesAds(product->ProductId) && market->IsOwned(product->ProductId))
       return product->ProductId;

@@ -223,6 +223,25 @@ TEST(Shop, NoAdsIsSoldOnceAndComesBackOnANewInstallationWithoutItsCoins) {
   game.Tap("OK");
 }
 
+TEST(Shop, OnceAdsAreRemovedTheCardsThatAreStillInSightSellNothing) {
+  WholeGame game({.level = 4, .events = {"NoAds"}});
+  game.Play(1);
+  Platform::LocalStoreAccount account;
+  account.Open(LocalStore::Instance().accountPath);
+  account.Pay("com.trayaway.game.noads", 0, 0);  // and the game was ended
+  game.setup.prepare = [] { LocalStore::Instance().FallSilent("Deliver"); };
+  game.Restart();
+  game.Play(1);
+  game.Tap("StoreTab");
+  game.Play(1);
+  LocalStore::Instance().Speak();
+  game.Play(1);
+  EXPECT_TRUE(Ads::AdUnitAvailabilityController::IsNoAdsItemPurchased());
+  TapPrice(game, "NoAdsWithCoins");
+  game.Tap("PurchaseRestoredOk");
+  EXPECT_THAT(CardsOnShelf(), Not(Contains("NoAds")));
+}
+
 TEST(Shop, ASwipeOverTheListScrollsItOrTurnsThePageAndBuysNothing) {
   WholeGame game({.level = 4});
   game.Play(1);
