@@ -115,6 +115,7 @@ void LivesPanel::UseAsManyFreeLivesAsNeededToFill() {
 }
 
 void LivesPanel::ClosePanel() {
+  _onLivesRefilled = {};  // a life that comes while it closes leads nowhere
   Need<BottomMrec>().Hide();
   if (_popupMode == PopupMode::LevelFailed) _onPopupClosed();
   HidePanel({}, AnimationDuration);
