@@ -278,6 +278,21 @@ TEST(River, ADayThatEndsAtHomeIsShownByTheButtonAndPaysTheBoatThatWaited) {
   EXPECT_FALSE(River().Data().BoatWaits()) << "It was paid under a clock that was ahead.";
 }
 
+TEST(River, AFinishOfYesterdayIsPaidOnTheBoardThatTheFooterOpens) {
+  EventGame game(RiverWeek("2026-03-04T12:20"));
+  SetOut(game);
+  game.StayUntil("2026-03-05T12:10");
+  game.Play(3);  // the home screen has asked for its popups
+  WinUnseen(RiverFinish);
+  game.StayUntil("2026-03-05T12:30");
+  game.Tap("PlayButton");
+  game.Play(1);
+  Screens::LoomwickView::Get()->boosterPanel->tutorial->ContinueTutorial();
+  game.Tap("OpenRiver");
+  game.Tap("Collect", 20);
+  EXPECT_THAT(LastChallengeEnd(), HasSubstr("completed"));
+}
+
 TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
   using Ads::AdVisibilityBanManager;
   EventGame::Options options = RiverWeek("2026-03-04T12:00", R"("minimumLevel": 13)");

@@ -109,7 +109,8 @@ bool RiverAdventureController::CheckpointConditionalShow() const {
 
 void RiverAdventureController::ShowBoard() {
   if (Data().HasUnseenLoss()) return EndedView(false)->Show();
-  const bool timeIsUp = Data().isExpired && HasOnlineTime() && ShouldShowEarlyEndedPanel();
+  const bool timeIsUp =
+      Data().isExpired && HasOnlineTime() && ShouldShowEarlyEndedPanel() && !Data().HasReachedFinish();
   timeIsUp ? EndedView(true)->Show() : MainViewWithGenericText()->Show();
 }
 
