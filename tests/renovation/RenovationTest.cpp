@@ -179,6 +179,13 @@ TEST(Renovation, AFullTierThatNobodyTappedPaysWhenThePeriodIsOver) {
     EXPECT_THAT(LastReported("qz_challenge_end"), HasSubstr(tier == 5 ? "completed" : "expired"));
     EXPECT_EQ(Site().Data().tierSave.tierNumber, 0);
   }
+
+  EventGame game(FirstDay());
+  StartRenovating(game);
+  FillUpTo(1, 2);
+  game.StayUntil("2026-03-10T00:00:01");
+  game.Tap("Close");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("450"); })) << "The home screen shows its coins.";
 }
 
 TEST(Renovation, APeriodThatEndsUnderItsActivatorIsNotStarted) {

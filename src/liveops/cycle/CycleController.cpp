@@ -137,8 +137,8 @@ void CycleController::OnComplete() {
 
 void CycleController::OnExpired() {
   if (IsOver()) {
-    if (Period().IsInProgress()) PayWhatIsOwed();
-    if (Period().IsInProgress()) ReportEnd(AnalyticStrings::EXPIRED);  // what was owed may have completed it
+    PayWhatIsOwed();  // which may complete the period
+    if (Period().IsInProgress()) ReportEnd(AnalyticStrings::EXPIRED);
     EndPeriod();
   }
   UpdateDateData();

@@ -57,9 +57,9 @@ void RenovateViewMain::OnBackButtonPressed() {
 
 void RenovateViewMain::OnClosePanelDefaultCallback() {
   ReturnEventView();
-  const Engine::Callback<> afterwards = std::exchange(CustomOnCloseJustInCase, {});
+  // Before the rewards are handed over: the end of a period may pay some.
+  if (const Engine::Callback<> onClose = std::exchange(CustomOnCloseJustInCase, {})) onClose();
   CycleMainPanel::OnClosePanelDefaultCallback();
-  if (afterwards) afterwards();
 }
 
 void RenovateViewMain::ReturnEventView() {

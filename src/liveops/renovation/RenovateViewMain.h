@@ -18,7 +18,7 @@ class RenovateViewMain final : public CycleMainPanel {
   Engine::Ref<Engine::Button> infoButton;
   Engine::Ref<Engine::Group> botButtonsCanvasGroup;
 
-  Engine::Callback<> CustomOnCloseJustInCase;  // once, after the next closing
+  Engine::Callback<> CustomOnCloseJustInCase;  // once, at the next closing
 
   void SetupRenovateView(bool isOpen);  // false: only the steps' buttons
   void ToggleBottomButtons(bool show);
