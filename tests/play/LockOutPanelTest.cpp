@@ -2,6 +2,8 @@
 
 #include "OpenLevel.h"
 #include "ads/AdVisibilityBanManager.h"
+#include "ads/RewardedVideoManager.h"
+#include "platform/ads/LocalAdNetwork.h"
 #include "play/look/BoardOverlays.h"
 #include "screens/popups/DailyRewardVideoNotFoundController.h"
 #include "support/FakeAds.h"
@@ -89,6 +91,21 @@ TEST_F(LockOutPanel, ClosingItEndsTheSearch) {
   FakeAds::OfferVideo(stage);
   stage.Play(3);
   EXPECT_EQ(revived, 0);
+}
+
+TEST(StuckPlayer, KeepsTheOfferWhileItsVideoIsOnItsWay) {
+  OpenLevelGame game({.level = LevelWithADeadEnd});
+  ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable));
+  ASSERT_TRUE(game.GetStuck());
+  Platform::LocalAdNetwork::Instance().FallSilent("Show Rewarded");
+  game.Tap("LockedOut/Container/Panel/Gates/Video");
+  for (const double wait : {0.5, 3.0}) {  // the second press gives the video up
+    EXPECT_FALSE(game.finger.CanTap("LockedOut/Container/Panel/Restart"));
+    game.Play(wait);
+    game.Back();
+    EXPECT_FALSE(game.ClockRuns());
+  }
+  EXPECT_TRUE(game.finger.CanTap("LockedOut/Container/Panel/Restart"));
 }
 
 TEST(StuckPlayer, ClosesTheNoticeAndGoesOnWithAPowerUp) {

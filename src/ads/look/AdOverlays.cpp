@@ -2,6 +2,7 @@
 
 #include "ads/ui/AdsUi.h"
 #include "ads/ui/ImageRotator.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
 
 namespace Ads::Look {
@@ -22,6 +23,7 @@ void BuildInteractionBlocker(SceneObject& root) {
   blocker.image = AddWidget<Picture>(root, "Blocker", Place::Fill());
   blocker.image->color = Night.WithAlpha(0);
   blocker.button = blocker.image->Add<Button>();
+  TakeBackKey(blocker, blocker.button);
 }
 
 }  // namespace Ads::Look
