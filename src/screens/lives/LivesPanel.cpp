@@ -97,9 +97,10 @@ void LivesPanel::OnUnlimitedLivesChanges(bool isUnlimited) {
   SwitchPanel();
 }
 
+// The advertisement goes last: a panel that is still opening shows it as it leaves.
 void LivesPanel::LeaveRefilled() {
-  Need<BottomMrec>().Hide();
   HidePanel(std::exchange(_onLivesRefilled, {}), 0);
+  Need<BottomMrec>().Hide();
 }
 
 void LivesPanel::FreeLives() {

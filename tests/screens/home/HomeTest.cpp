@@ -294,6 +294,14 @@ TEST(Home, LivesFromTheBankLetAFailedLevelBeTriedAgain) {
   game.Play(0.5);
   EXPECT_EQ(tries, 1);
   EXPECT_FALSE(ad.onScreen);
+
+  DataManager::Get()->DebugChangeInventoryItemAmount("lives", -2);
+  Screens::LoomwickView::Get()->ShowLivesPanel([&] { ++tries; }, {});
+  game.Frames(4);
+  DataManager::Get()->BuyItemFromStore("lives", 1);
+  game.Play(0.5);
+  EXPECT_EQ(tries, 2) << "one has come while the popup opened";
+  EXPECT_FALSE(ad.onScreen);
 }
 
 }  // namespace
