@@ -36,10 +36,6 @@ bool RewardedVideoManager::IsRewardedAvailable() {
   return ARewardedVideoBehaviour::IsRewardedIsAvailable();
 }
 
-bool RewardedVideoManager::IsShowing() {
-  return ARewardedVideoBehaviour::IsRewardedShowing();
-}
-
 bool RewardedVideoManager::IsRewardedVideoAllowedByRules() {
   return RewardedVideoBehaviour().IsRewardedVideoAllowedByRules();
 }

@@ -18,7 +18,6 @@ class RewardedVideoManager {
   static ARewardedVideoBehaviour& RewardedVideoBehaviour();
 
   static bool IsRewardedAvailable();            // one is loaded
-  static bool IsShowing();                      // from the request to its end: one takes the game's focus
   static bool IsRewardedVideoAllowedByRules();  // one may be offered
   static std::string Origin();                  // of the last request that got as far as showing
 

@@ -1,6 +1,5 @@
 #include "metagame/DataManager.h"
 
-#include "ads/RewardedVideoManager.h"
 #include "ads/midgame/InterstitialMidGameController.h"
 #include "analytics/Analytics.h"
 #include "analytics/events/FirebaseCustomKeys.h"
@@ -35,6 +34,7 @@
 #include "metagame/time/GameplayTimer.h"
 #include "metagame/tutorial/TutorialData.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
+#include "platform/ads/TestAdPanel.h"
 #include "platform/popups/AlertPanel.h"
 #include "store/LwkMarket.h"
 
@@ -45,10 +45,11 @@ using Loomwick::CloudSave::CloudSync;
 
 namespace {
 
-// Behind a notice of the system and in another window; a rewarded video takes the focus, too.
+// Behind a notice of the system, in another window, and behind an advertisement that opens only when the
+// player has given it up: what is shown in time holds the level itself.
 bool IsPlayerAway() {
-  const bool isElsewhere = Platform::AlertPanel::Newest() || !Engine::Application::Current().HasFocus();
-  return isElsewhere && !Ads::RewardedVideoManager::IsShowing();
+  return Platform::AlertPanel::Newest() || Platform::TestAdPanel::OnScreen() ||
+         !Engine::Application::Current().HasFocus();
 }
 
 }  // namespace

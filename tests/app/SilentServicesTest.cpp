@@ -187,12 +187,14 @@ TEST(SilentServices, ALevelGoesOnWhenItsVideoIsLost) {
     ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
     ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable, 30));
     Platform::LocalAdNetwork::Instance().FallSilent("Show");
-    if (wait == std::string("ReviveForVideo")) DataManager::Get()->DecreaseTimer(10'000);
+    const bool isLost = wait == std::string("ReviveForVideo");
+    if (isLost) DataManager::Get()->DecreaseTimer(10'000);
     game.Tap(wait);
     EXPECT_TRUE(GetsOn(game, [&] { return game.finger.CanTap(wait); }));
     ExpectTheGameIsFree();
     Platform::LocalAdNetwork::Instance().Speak();
     PlayOn(game, 10);
+    if (!isLost) game.Tap("Resume");  // the late video has paused the level
     game.Tap(wait);
     PlayOn(game, 1);
     EXPECT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));

@@ -43,10 +43,6 @@ bool ARewardedVideoBehaviour::IsRewardedIsAvailable() {
   return !AdsRewardedIsNull() && (Preferences::Has(LateRewardKey) || CurrentRewarded()->IsAvailable());
 }
 
-bool ARewardedVideoBehaviour::IsRewardedShowing() {
-  return !AdsRewardedIsNull() && CurrentRewarded()->IsShowing();
-}
-
 bool ARewardedVideoBehaviour::AdsRewardedIsNull() {
   return !CurrentRewarded();
 }

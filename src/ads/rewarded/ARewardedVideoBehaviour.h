@@ -28,7 +28,6 @@ class ARewardedVideoBehaviour : public Engine::Mortal {
 
   const std::string& Origin() const { return _origin; }
   static bool IsRewardedIsAvailable();
-  static bool IsRewardedShowing();
   static bool AdsRewardedIsNull();
 
  protected:

@@ -43,11 +43,7 @@ bool RewardedAd::Show(const CallbackActions& actions) {
     return false;
   }
   const auto showing = std::make_shared<Showing>(Showing{actions});
-  _showing = showing;
-  if (!unit->Show(UnitCallbacksFor(showing))) {
-    showing->isOver = true;
-    return false;
-  }
+  if (!unit->Show(UnitCallbacksFor(showing))) return false;
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->isOver) return true;
   if (_adsUi) _adsUi->ShowBlocker([unit] { unit->GiveUpShow(); });

@@ -36,7 +36,6 @@ class RewardedAd final : public IAdWrapper, public Engine::Mortal {
     return Show({.OnRewardUser = onRewardUser, .OnAdCancelled = onAdCancelled});
   }
   bool Show(const CallbackActions& actions);
-  bool IsShowing() const { return _showing && !_showing->isOver; }
 
  private:
   struct Showing {
@@ -49,7 +48,6 @@ class RewardedAd final : public IAdWrapper, public Engine::Mortal {
   void HideOverlays();
 
   std::vector<std::shared_ptr<IRewardedUnit>> _rewardedUnits;
-  std::shared_ptr<const Showing> _showing;  // the latest
   std::shared_ptr<AdsUi> _adsUi;
   bool _hasFastRewardedVideos = false;
 };
