@@ -66,6 +66,8 @@ TEST(Tournament, FromTheInvitationToThePrizeAndIntoTheNextWeek) {
   EventGame game(CupWeek());
   game.Play(1);
   Photograph(game, "tournament-invitation");
+  game.Kill();
+  game.Start();
   game.Tap("Continue");
   game.WinLevel();
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("+3"); }, 30));

@@ -13,10 +13,7 @@ class TournamentActivatorPanel final : public ChallengeActivatorPanel {
     for (const auto& button : {closeButton, continueButton})
       button->onClick.Add(&Controller<TournamentController>(), &TournamentController::ActivateTournament);
   }
-  void SetUp() override {
-    challengeController->GetDataManager().SetFirstTimeShowing(false);
-    challengeController->EnableButtonsOnScreen();
-  }
+  void SetUp() override { challengeController->EnableButtonsOnScreen(); }
 
  protected:
   void OnBeforeShow() override { SetUp(); }
