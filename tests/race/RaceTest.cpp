@@ -248,8 +248,10 @@ TEST(Race, TheFooterStartsARaceAndLeadsToItsTrack) {
 
   WinRaceLevels(3);
   game.Tap("RaceStrip");
-  ClaimRaceChest(game);
-  game.Tap("Activator/Container/Panel/Close");
+  game.Tap("Claim");
+  game.TapThroughChestsUntil([&] { return game.finger.CanTap("StartLevel"); });
+  game.Play(5);
+  EXPECT_FALSE(Race().IsVisible()) << "An invitation could cover a level that was begun meanwhile.";
   game.Tap("RaceStrip");
   game.Tap("RaceStrip");
   EXPECT_FALSE(Race().IsVisible()) << "the car still drives";

@@ -154,8 +154,10 @@ void CarRaceController::SetDatesAgainForEnd() {
   UpdateDateData();
 }
 
-// It opens when the panel of the last race has closed.
+// It opens when the panel of the last race has closed. Above the boosters the strip offers it: a popup could
+// come when the level has begun.
 void CarRaceController::OfferNextRace() const {
+  if (Screens::LoomwickView::Get()->BoostersAreOnOffer()) return;
   Metagame::PopupManager::Instance().ForceAddToQueue(GetActivatorPanel(), 0);
 }
 
