@@ -293,6 +293,25 @@ TEST(River, AFinishOfYesterdayIsPaidOnTheBoardThatTheFooterOpens) {
   EXPECT_THAT(LastChallengeEnd(), HasSubstr("completed"));
 }
 
+TEST(River, TheBoatPaysWhateverIsAnsweredAfterTheDay) {
+  for (const char* answer : {"Stay", "TakeBoat"}) {
+    SCOPED_TRACE(answer);
+    EventGame game(RiverWeek("2026-03-04T12:20"));
+    SetOut(game);
+    WinUnseen(7);
+    game.Tap(RiverButton);
+    ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap(answer); }, 15));
+    const Belongings before = EventGame::Owned();
+    game.Leave(25 * 3600);
+    game.Tap(answer);
+    game.TapThroughChestsUntil([&] { return !River().IsVisible() || game.finger.CanTap("LeaveRiver"); });
+    EXPECT_EQ(game.TapIfOffered("LeaveRiver", 10), answer == std::string("Stay"));
+    EXPECT_EQ(EventGame::GainedSince(before), (Belongings{{"coins", 30}, {"freeze", 1}}));
+    EXPECT_EQ(River().Data().GetAttempt(), 2) << "It ends once.";
+    WaitForHome(game);
+  }
+}
+
 TEST(River, SharesTheBoosterPanelWithARaceThatBeganBeforeIt) {
   using Ads::AdVisibilityBanManager;
   EventGame::Options options = RiverWeek("2026-03-04T12:00", R"("minimumLevel": 13)");

@@ -78,8 +78,8 @@ Presentation::IPopup* RiverAdventureController::HandlePopupToShow() {
   if (IsLockedAnsShouldSkip() || Data().isCompleted || ShouldShowRetryPanel()) return nullptr;
   if (Data().HasReachedFinish()) return GetMainPanel();  // reached in time, it is paid however late
 
+  if (TimeIsUp()) return EndedView(true);
   if (HasOnlineTime()) {
-    if (Data().isExpired && ShouldShowEarlyEndedPanel()) return EndedView(true);
     if (Data().HasUnseenLoss()) return EndedView(false);
     if (CanActivatorBeShown() || (Data().activeRetrySequence && IsEnabled())) return GetActivatorPanel();
     if (CheckpointConditionalShow()) return GetMainPanel();
@@ -107,11 +107,18 @@ bool RiverAdventureController::CheckpointConditionalShow() const {
   return Data().BoatWaits() || Data().HasReachedFinish();
 }
 
+bool RiverAdventureController::TimeIsUp() const {
+  return Data().isExpired && !Data().HasReachedFinish() && HasOnlineTime() && ShouldShowEarlyEndedPanel();
+}
+
 void RiverAdventureController::ShowBoard() {
   if (Data().HasUnseenLoss()) return EndedView(false)->Show();
-  const bool timeIsUp =
-      Data().isExpired && HasOnlineTime() && ShouldShowEarlyEndedPanel() && !Data().HasReachedFinish();
-  timeIsUp ? EndedView(true)->Show() : MainViewWithGenericText()->Show();
+  TimeIsUp() ? EndedView(true)->Show() : MainViewWithGenericText()->Show();
+}
+
+void RiverAdventureController::ShowEndAfterBoard() {
+  Metagame::PopupManager::Instance().ForceAddToQueue(EndedView(true), 0);
+  CloseMainPanel(false);
 }
 
 ChallengeEndedPanel* RiverAdventureController::EndedView(bool kickPlayerOnly) {

@@ -48,8 +48,10 @@ class RiverAdventureController final
   }
   bool ShouldShowRetryPanel() const { return RetryTimeRemaining() > TimeSpan(); }
   bool ShouldShowEarlyEndedPanel() const { return ThisAdventureTimeRemaining() <= TimeSpan(); }
+  bool TimeIsUp() const;                   // of an adventure whose end the player hasn't seen
   bool CheckpointConditionalShow() const;  // the player stands where a decision, or the prize, still waits
   void ShowBoard();                        // as it stands, or how the adventure ended
+  void ShowEndAfterBoard();
   RiverAdventureViewCheckpoint& GetCheckpointView() const;
   const RiverBot& GetPlayerToken() const;
 

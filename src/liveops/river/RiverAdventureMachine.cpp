@@ -173,6 +173,7 @@ void RiverAdventureMachine::CheckCheckPoint(int currentIslandIndex) {
 
 // Boat, reward and the end of the adventure are all saved in this frame.
 void RiverAdventureMachine::Decide(int checkpoint, bool stay) {
+  if (stay && controller->TimeIsUp()) return controller->ShowEndAfterBoard();  // there the boat pays
   if (!stay) riverBotObjects.at(0)->myData.dropOutLevel = checkpoint;
   const RiverTokens leavers = TakeLeavers(checkpoint);
   if (!stay) controller->QuitAtCheckpoint(controller->GetCastProperties().GetRewardBasedOnLevel(checkpoint));

@@ -7,6 +7,10 @@
 
 namespace LiveOps {
 
+void RiverAdventureViewEnded::Show() {
+  machine->controller->Data().isExpired ? ChallengeEndedPanel::Show() : Close(true, true);
+}
+
 void RiverAdventureViewEnded::OnBeforeShow() {
   using Analytics::AnalyticStrings;
   RiverAdventureController& river = *machine->controller;

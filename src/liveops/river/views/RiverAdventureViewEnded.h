@@ -13,6 +13,7 @@ class RiverAdventureViewEnded final : public ChallengeEndedPanel {
   Engine::Ref<RiverAdventureMachine> machine;
   Engine::Ref<Engine::Label> timerText;
 
+  void Show() override;  // gives its turn in the queue back when the player has taken the boat meanwhile
   // The time ran out, so the others stay where they are.
   void SetNoMovement(bool kickPlayerOnly) { _noMovementJustKickPlayer = kickPlayerOnly; }
 
