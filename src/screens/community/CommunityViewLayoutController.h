@@ -16,6 +16,7 @@ class CommunityViewLayoutController final : public Engine::Component {
 
  private:
   void LayoutCommunityViewCallback(int footerHeight);
+  void LayoutSoon();
   Engine::Routine WaitOneFrameBeforeLayout();
 };
 

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Screen.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/LiveRequestSystemProperties.h"
 #include "platform/time/LocalTimeService.h"
 #include "screens/community/CommunityBadgeController.h"
 #include "screens/community/CommunityViewController.h"
+#include "screens/community/CommunityViewLayoutController.h"
 #include "screens/home/FooterController.h"
 #include "screens/lives/LivesBankController.h"
 #include "support/EventGame.h"
@@ -68,6 +70,17 @@ TEST(Community, AskingFillsTheBankAndItsLivesCanBeUsed) {
   game.PlayUntil([&] { return requests.TimeUntilPlayerCanGenerateAnotherRequest() == TimeSpan::Zero(); }, 60);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("0h 0m 0s"); }, 0.9)) << game.Texts();
   game.Tap("AskForLives");
+}
+
+TEST(Community, ItsListStaysAboveTheTabsWhenANarrowWindowIsMadeWider) {
+  EventGame game({.date = Evening, .level = 30});
+  Screen::Resize(450, 1050);
+  game.Tap("CommunityButton");
+  game.Play(0.5);
+  Screen::Resize(540, 960);
+  game.Frames(3);
+  const auto& layout = *CommunityPage().communityViewLayoutController;
+  EXPECT_GE(layout.containerToAdjust->WorldBounds().y, layout.bottomBar->WorldBounds().Max().y);
 }
 
 TEST(Community, WhoStaysOnThePageSeesOthersAsk) {
