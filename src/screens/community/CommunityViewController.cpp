@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/flow/Waits.h"
+#include "engine/ui/Layout.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/flow/GameFlowState.h"
@@ -107,6 +108,8 @@ void CommunityViewController::ClearAndGenerateBotRequests() {
         .Setup(request, {this, [this, request] { Help(request); }},
                {this, &CommunityViewController::RefreshView});
   }
+  // At once: the click that brings the focus follows in the same frame.
+  Engine::RebuildLayoutNow(requestsParent->Need<Engine::Rectangle>());
   noRequestsNote->SetActive(requestSystem->BotRequests().empty());
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Application.h"
 #include "engine/draw/Screen.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/LiveRequestSystemProperties.h"
@@ -81,6 +82,20 @@ TEST(Community, ItsListStaysAboveTheTabsWhenANarrowWindowIsMadeWider) {
   game.Frames(3);
   const auto& layout = *CommunityPage().communityViewLayoutController;
   EXPECT_GE(layout.containerToAdjust->WorldBounds().y, layout.bottomBar->WorldBounds().Max().y);
+}
+
+TEST(Community, AClickThatBringsTheWindowForwardHelpsWhoseButtonItMeets) {
+  EventGame game({.date = Evening, .level = 30});
+  game.Tap("CommunityButton");
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Help"); }));
+  game.Play(0.5);
+  const auto& second = CommunityPage().requestSystem->BotRequests().at(1);
+  const Vector2 help = Finger::PointOf(*CommunityPage().requestsParent->Child(1).Find("Card/Help"));
+  Application::Current().SetFocus(false);
+  game.Frame();
+  Application::Current().SetFocus(true);
+  game.finger.Tap(help);
+  EXPECT_TRUE(second->UserResponded);
 }
 
 TEST(Community, WhoStaysOnThePageSeesOthersAsk) {
