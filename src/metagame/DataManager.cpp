@@ -126,12 +126,16 @@ void DataManager::Load() {
   }
 }
 
-// Ending the game is no way around a lost level.
+// Ending the game is no way around a lost level. One that opens by itself at each start costs no life.
 void DataManager::PunishLevelLeftOpen() {
   LoomwickEventsManager::Get()->OnLevelAbandoned(true);
-  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn();
+  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn() || OpensByItself();
   ResetStreakAndReductLife(QuittingCostsALife() && !wasFree);
   Save(false);
+}
+
+bool DataManager::OpensByItself() const {
+  return GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo;
 }
 
 Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
@@ -146,7 +150,9 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
   LoomwickEventsManager::Get()->OnGameLoaded(*_userProgressionSave);
   Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(GlobalLevelIndex()));
 
-  if (GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
+  if (OpensByItself()) {
+    for (const char* booster : {ConstantsLWK::BOOSTER1_KEY, ConstantsLWK::BOOSTER2_KEY})
+      _inventory->Item(booster).Active = false;  // it was chosen for the last attempt, and nobody asks now
     OpenLevelInternal(_normalGameMode, false);
   } else {
     _welcomeBack->ShowWelcomeBackBonus(GlobalLevelIndex());

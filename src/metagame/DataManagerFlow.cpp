@@ -10,7 +10,6 @@
 #include "metagame/ILoomwickView.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesManager.h"
-#include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/IGameMode.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -386,7 +385,7 @@ bool DataManager::CloseLevel() {
 void DataManager::ReturnToHomeScreen() {
   const bool won = _level && _level->LevelWon;
   if (!CloseLevel()) return;
-  if (won && GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
+  if (won && OpensByItself()) {
     OpenLevelInternal(_currentGameMode, false);
   } else {
     _view->OpenHomeScreen();

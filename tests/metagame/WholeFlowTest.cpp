@@ -7,6 +7,8 @@
 #include "engine/storage/Preferences.h"
 #include "engine/storage/PreferencesXml.h"
 #include "metagame/DataManager.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "puzzle/LevelController.h"
 #include "store/StoreOpenOrigin.h"
@@ -196,6 +198,16 @@ TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   }
   game.Leave(30 * 60);
   EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
+}
+
+TEST(WholeFlow, ALevelThatOpensByItselfTakesNoLifeWhenItIsClosedAgainAndNoBooster) {
+  WholeGame game({.level = 2});
+  DataManager::Get()->GetInventoryManager().Item("extra_time_booster").Active = true;
+  const auto owned = [] { return std::pair(AmountOwned("lives"), AmountOwned("extra_time_booster")); };
+  const auto before = owned();
+  game.Restart();
+  EXPECT_TRUE(DataManager::Get()->LevelIsActive());
+  EXPECT_EQ(owned(), before);
 }
 
 TEST(WholeFlow, BeingKilledInALevelWhileLivesAreFreeCostsNoneWheneverTheGameIsStartedAgain) {
