@@ -117,6 +117,26 @@ TEST(Gems, AnUnfinishedWeekIsReportedBeforeTheNextBegins) {
   EXPECT_TRUE(Hunt().IsActive());
 }
 
+TEST(Gems, AFullChestThatNobodyTappedOpensWhenTheWeekIsOver) {
+  for (const bool isGold : {false, true}) {
+    EventGame game(GemWeek());
+    game.Tap("Continue");
+    Hunt().Data().bronzeClaimed = Hunt().Data().silverClaimed = isGold;
+    Hunt().CollectGems(58, true);
+    const auto before = EventGame::Owned();
+    game.ReturnAt("2026-03-08T08:00");
+    EXPECT_TRUE(game.PlayUntil([&] { return EventGame::GainedSince(before).contains("coins"); }, 5));
+    EXPECT_THAT(LastChallengeEnd(),
+                AllOf(HasSubstr("20260304"), HasSubstr(isGold ? "completed" : "expired")));
+    const auto paid = EventGame::GainedSince(before);
+    game.DismissPopups();
+    game.Restart();
+    game.DismissPopups();
+    EXPECT_EQ(EventGame::GainedSince(before), paid);
+    EXPECT_EQ(Hunt().TokensHeld(), 0);
+  }
+}
+
 TEST(Gems, ChestsThatAskForLessThanYesterdayOpenEarlyAndKeepTheRest) {
   const struct {
     bool bronzeClaimed;

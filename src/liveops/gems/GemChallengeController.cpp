@@ -106,6 +106,7 @@ void GemChallengeController::OnComplete() {
 }
 
 void GemChallengeController::OnExpired() {
+  ClaimReward();  // a full chest that was not tapped in time
   if (Data().isExpired) ReportEnd(AnalyticStrings::EXPIRED);
   EndPeriod();
   UpdateDateData();
