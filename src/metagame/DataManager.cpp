@@ -126,16 +126,12 @@ void DataManager::Load() {
   }
 }
 
-// Ending the game is no way around a lost level. One that opens by itself at each start costs no life.
+// Ending the game is no way around a lost level.
 void DataManager::PunishLevelLeftOpen() {
   LoomwickEventsManager::Get()->OnLevelAbandoned(true);
-  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn() || OpensByItself();
+  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn();
   ResetStreakAndReductLife(QuittingCostsALife() && !wasFree);
   Save(false);
-}
-
-bool DataManager::OpensByItself() const {
-  return GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo;
 }
 
 Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
@@ -150,9 +146,9 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
   LoomwickEventsManager::Get()->OnGameLoaded(*_userProgressionSave);
   Analytics::FirebaseCustomKeys::SetGlobalLevelIndexValue(std::to_string(GlobalLevelIndex()));
 
-  if (OpensByItself()) {
-    for (const char* booster : {ConstantsLWK::BOOSTER1_KEY, ConstantsLWK::BOOSTER2_KEY})
-      _inventory->Item(booster).Active = false;  // it was chosen for the last attempt, and nobody asks now
+  if (GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
+    // The extra time was chosen for the last attempt, and nobody asks now.
+    _inventory->Item(ConstantsLWK::BOOSTER2_KEY).Active = false;
     OpenLevelInternal(_normalGameMode, false);
   } else {
     _welcomeBack->ShowWelcomeBackBonus(GlobalLevelIndex());

@@ -198,7 +198,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   void MakeMidGameBreak();
   void MakeMarket();
   void PunishLevelLeftOpen();
-  bool OpensByItself() const;  // the level to play, without the home screen
   void Subscribe();
 
   // --- flow ---

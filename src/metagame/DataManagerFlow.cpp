@@ -10,6 +10,7 @@
 #include "metagame/ILoomwickView.h"
 #include "metagame/collectables/CollectableData.h"
 #include "metagame/collectables/CollectablesManager.h"
+#include "metagame/config/GameConfiguration.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/config/IGameMode.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -385,7 +386,7 @@ bool DataManager::CloseLevel() {
 void DataManager::ReturnToHomeScreen() {
   const bool won = _level && _level->LevelWon;
   if (!CloseLevel()) return;
-  if (won && OpensByItself()) {
+  if (won && GlobalLevelIndex() <= GameConfiguration::Get().AutoOpenUpUntilLevelNo) {
     OpenLevelInternal(_currentGameMode, false);
   } else {
     _view->OpenHomeScreen();

@@ -200,14 +200,13 @@ TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
 }
 
-TEST(WholeFlow, ALevelThatOpensByItselfTakesNoLifeWhenItIsClosedAgainAndNoBooster) {
+TEST(WholeFlow, ALevelThatOpensByItselfTakesNoBooster) {
   WholeGame game({.level = 2});
   DataManager::Get()->GetInventoryManager().Item("extra_time_booster").Active = true;
-  const auto owned = [] { return std::pair(AmountOwned("lives"), AmountOwned("extra_time_booster")); };
-  const auto before = owned();
+  const int owned = AmountOwned("extra_time_booster");
   game.Restart();
   EXPECT_TRUE(DataManager::Get()->LevelIsActive());
-  EXPECT_EQ(owned(), before);
+  EXPECT_EQ(AmountOwned("extra_time_booster"), owned);
 }
 
 TEST(WholeFlow, BeingKilledInALevelWhileLivesAreFreeCostsNoneWheneverTheGameIsStartedAgain) {
