@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/reminder/PersonalizedAdsReminderManager.h"
