@@ -1,4 +1,5 @@
 # The libraries that the engine stands on, gathered behind one target.
+set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)  # the folders in PATH may have other versions, as those of conda
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(Boost 1.74 REQUIRED)
@@ -16,6 +17,7 @@ pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf xscrnsav
 pkg_check_modules(GIO REQUIRED IMPORTED_TARGET gio-2.0)
 pkg_check_modules(SNDFILE REQUIRED IMPORTED_TARGET sndfile)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
+unset(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH)
 
 add_library(outside INTERFACE)
 target_link_libraries(outside INTERFACE
