@@ -112,15 +112,17 @@ std::string UnitsOf(const std::string& file) {
   return fmt::format("tray_away-{:08x}-", Engine::Crc32(file));
 }
 
+// Read as the program starts: a newer version that takes its place later gives this one another name.
+const std::string Program = [] {
+  std::error_code unknown;
+  return std::filesystem::read_symlink("/proc/self/exe", unknown).string();
+}();
+
 // A click starts the game the way it was started this time.
 std::vector<std::string> OwnCommand() {
-  constexpr std::string_view replaced = " (deleted)";  // by a newer version, since the game has started
-  std::string program = std::filesystem::read_symlink("/proc/self/exe").string();
-  if (program.ends_with(replaced)) program.resize(program.size() - replaced.size());
-
   std::vector<std::string> words = Engine::Text::Split(Files::ReadAll("/proc/self/cmdline"), '\0');
   words.pop_back();  // behind the last end
-  words.front() = program;
+  words.front() = Program;
   if (words.size() > 2 && words[1] == DesktopReminders::Option)
     words.erase(words.begin() + 1, words.begin() + 3);
   return words;
