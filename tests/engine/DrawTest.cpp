@@ -265,6 +265,7 @@ TEST(ScreenTest, SavesAPng) {
   EXPECT_EQ(std::filesystem::status(path).permissions(),
             std::filesystem::status(folder.Path() + "/other").permissions());
   EXPECT_THROW(Screen::Save("/dev/null/x.png"), IoError);
+  Screen::Save("/dev/pts/ptmx");  // as with /dev/null, the device stays
 }
 
 TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {

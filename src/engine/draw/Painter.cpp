@@ -460,11 +460,12 @@ void Painter::Save(const std::string& path) {
     throw IoError("Can't write '" + path + "': " + SDL_GetError());
   }
   png.resize(static_cast<std::size_t>(SDL_RWtell(memory.get())));
+  std::error_code ignored;
+  if (std::filesystem::is_character_file(path, ignored)) return;  // no file may take the place of /dev/null
   Files::WriteAtomically(path, png);
   // A saved game is for its player alone; a picture is a file like any other.
   const mode_t withheld = ::umask(0);
   ::umask(withheld);
-  std::error_code ignored;
   std::filesystem::permissions(path, std::filesystem::perms(0666 & ~withheld), ignored);
 }
 
