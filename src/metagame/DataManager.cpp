@@ -105,7 +105,7 @@ void DataManager::MakeMidGameBreak() {
 void DataManager::MakeMarket() {
   _market = std::make_unique<Store::LwkMarket>([this] { return GlobalLevelIndex(); }, *_playerProfile,
                                                PlayerCategorization::Get(), SharedValues::IapCatLevelLimit(),
-                                               Action(_inventory.get(), &InventoryManager::Save));
+                                               Action(this, [this] { Save(true); }));
 }
 
 void DataManager::Load() {

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "analytics/Analytics.h"
-#include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
@@ -54,12 +53,12 @@ const std::string& OwnedInPlaceOf(const std::string& productId) {
 LwkMarket::LwkMarket(std::function<int()> getGlobalLevelIndex, Metagame::PlayerProfileData& playerProfileData,
                      Metagame::PlayerCategorization& playerCategorization,
                      const Metagame::ScriptableIntValue& iapCatLevelLimitConfig,
-                     Engine::Callback<> saveInventoryOnPurchase)
+                     Engine::Callback<> saveOnPurchase)
     : _getGlobalLevelIndex(std::move(getGlobalLevelIndex)),
       _profile(playerProfileData),
       _categorization(playerCategorization),
       _iapCatLevelLimit(iapCatLevelLimitConfig),
-      _saveInventory(std::move(saveInventoryOnPurchase)) {
+      _save(std::move(saveOnPurchase)) {
   WaitForMarket().OnEnd({this, &LwkMarket::Subscribe});
 }
 
@@ -151,9 +150,8 @@ void LwkMarket::Grant(const Purchase& purchase) {
 void LwkMarket::OnPurchaseProductIAP(const Purchase& purchase, bool isRestore) {
   Quillon::Debug::LogFormat("[IAP] LWK just purchased {0}, isRestore: {1}", {purchase.ProductId, isRestore});
   OrderedGoods::Forget(purchase.ProductId);  // not earlier: another part of the goods may have failed
-  _saveInventory();
-  QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
   MarkAsPayer();
+  _save();
   const bool isLate = isRestore && MarketManager::Instance()->Market().IsFirstDelivery(purchase);
   if (isLate) AnnounceWithoutOffer(purchase.ProductId);
 }

@@ -33,8 +33,7 @@ class LwkMarket final : public Engine::Mortal {
 
   LwkMarket(std::function<int()> getGlobalLevelIndex, Metagame::PlayerProfileData& playerProfileData,
             Metagame::PlayerCategorization& playerCategorization,
-            const Metagame::ScriptableIntValue& iapCatLevelLimitConfig,
-            Engine::Callback<> saveInventoryOnPurchase);
+            const Metagame::ScriptableIntValue& iapCatLevelLimitConfig, Engine::Callback<> saveOnPurchase);
 
   // One of the two is called, once; `onFailed` at once when the market refuses, and then the result is false.
   // By the time of `onPurchased` the player has the goods, and only the counter of coins hasn't been told:
@@ -68,7 +67,7 @@ class LwkMarket final : public Engine::Mortal {
   Metagame::PlayerProfileData& _profile;
   Metagame::PlayerCategorization& _categorization;
   const Metagame::ScriptableIntValue& _iapCatLevelLimit;
-  Engine::Callback<> _saveInventory;
+  Engine::Callback<> _save;
 };
 
 }  // namespace Store

@@ -236,6 +236,19 @@ TEST_F(CloudService, ARecordWaitsWhileTheLevelIsPaused) {
   EXPECT_EQ(flow.Owned("coins"), 700);
 }
 
+TEST_F(CloudService, APurchaseThatIsSavedDuringTheLaunchDoesNotEndIt) {
+  SmallFlow flow(stage, 10);
+  LwkAdBasedCloudDataController controller(*flow.data, {});
+  std::vector<bool> fromLaunch;
+  flow.hub->OnDataUpdatedFromCloudEvent.Add([&](bool isLaunch) { fromLaunch.push_back(isLaunch); });
+  PutInCloud(Holding(Player(30)));
+  Launch();
+  controller.CommitGameDataAndPushToCloud(true);
+  controller.CommitGameDataAndPushToCloud(false);
+  stage.Play(0.2);
+  EXPECT_THAT(fromLaunch, testing::ElementsAre(true));
+}
+
 TEST_F(CloudService, AMissedRecordNeverSetsThePlayerBack) {
   Preferences::SetString("data_byte_cloud", Binary::SerializeToBase64(Holding(Player(30))));
   Preferences::SetInt(Service::PendingKey, 1);

@@ -31,6 +31,14 @@ class TwoDevices : public testing::Test {
   }
   static int Level() { return DataManager::Get()->GlobalLevelIndex(); }
   static int Coins() { return DataManager::Get()->GetInventoryAmountOf("coins"); }
+  static int BuyCoins(WholeGame& game) {
+    game.PlayUntil(Store::StoreUtility::IsStoreReady);
+    const int before = Coins();
+    DataManager::Get()->PurchaseProduct("com.trayaway.game.coins.mega", "Menu", "full", nullptr, nullptr);
+    game.Tap("Buy");
+    game.PlayUntil([&] { return Coins() > before; });
+    return Coins() - before;
+  }
 
   TemporaryFolder account;
 };
@@ -44,6 +52,8 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
     Screens::LoomwickView::Get()->UpdateSettingsFromCloudData(false, true, true);
     phone.WinLevel();
     phone.PlayUntil([] { return LevelInCloud() == 5; });
+    BuyCoins(phone);
+    phone.Play(0.5);
     coins = Coins(), wisdom = Metagame::WisdomController::Instance().WisdomPoints();
   }
   WholeGame tablet({.profiles = {"ads", "tester", Account()}});
@@ -55,6 +65,7 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   tablet.Start();
   EXPECT_EQ(Level(), 5);
   EXPECT_EQ(Coins(), coins);
+  EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);
   EXPECT_EQ(Metagame::WisdomController::Instance().WisdomPoints(), wisdom);
   EXPECT_FALSE(Screens::LoomwickView::Get()->GetSettingsForCloudData().music);
 
@@ -104,12 +115,7 @@ TEST_F(TwoDevices, WhatWasBoughtAndWonMeanwhileIsAddedToTheProgress) {
       {.profiles = {"ads", Account()}, .prepare = [] { LocalSavedGames::Instance().present = false; }});
   phone.Allow("This device has no saved games");
   phone.WinLevel();
-  phone.PlayUntil(Store::StoreUtility::IsStoreReady);
-  const int before = Coins();
-  DataManager::Get()->PurchaseProduct("com.trayaway.game.coins.mega", "Menu", "full", nullptr, nullptr);
-  phone.Tap("Buy");
-  phone.PlayUntil([&] { return Coins() > before; });
-  const int bought = Coins() - before;
+  const int before = Coins(), bought = BuyCoins(phone);
   DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount("coins", -before, true);
   DataManager::Get()->GetInventoryManager().ChangeInventoryItemAmount("powerup1", 2, true);
   EXPECT_TRUE(DataManager::Get()->PlayerProfileData().purchasedAtLeastOneIAP);

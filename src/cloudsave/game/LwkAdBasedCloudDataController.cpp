@@ -65,7 +65,7 @@ void LwkAdBasedCloudDataController::CommitGameDataAndPushToCloud(bool calledFrom
   if (_commitingDataInProgress) return;
   if (MustBroadcastUpdate) return;  // it would take the place of the better record that is waiting
 
-  _calledFromAppLaunch = calledFromAppLaunch;
+  _calledFromAppLaunch |= calledFromAppLaunch;  // a purchase may be saved before the launch has ended
   {
     _commitingDataInProgress = true;
     Engine::Finally end([this] { _commitingDataInProgress = false; });
