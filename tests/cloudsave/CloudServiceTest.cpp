@@ -25,13 +25,16 @@ struct AdapterOfTest final : CloudDataController {
   void BroadcastUpdate() override { ++updates; }
 };
 
+void LaunchOn(Stage& stage) {
+  Service::Instance().Initialize(CloudSyncStrategy::SyncOnce,
+                                 std::make_unique<LwkHighestLevelConflictResolution>(),
+                                 std::make_unique<LwkVersionableConverter>());
+  stage.Play(0.2);
+}
+
 class CloudService : public testing::Test {
  protected:
-  void Launch() {
-    cloud.Initialize(CloudSyncStrategy::SyncOnce, std::make_unique<LwkHighestLevelConflictResolution>(),
-                     std::make_unique<LwkVersionableConverter>());
-    stage.Play(0.2);
-  }
+  void Launch() { LaunchOn(stage); }
   void Commit(int level) {
     adapter.Commit(level);
     stage.Play(0.2);
@@ -96,6 +99,28 @@ TEST_F(CloudService, AdoptsOnceAndNeverOverwritesABetterRecord) {
   EXPECT_EQ(LiveLevel(), 32);
   EXPECT_EQ(LevelInCloud(), 50);
   EXPECT_EQ(adapter.updates, 1);
+}
+
+TEST(CloudServiceAtAStart, UploadsWhatWasWonWithoutANetworkUnlessTheCloudIsEmpty) {
+  const struct {
+    CloudDataDictionary cloud;
+    int uploads;
+  } cases[] = {
+      {Holding(Player(4, 900)), 1},
+      {Holding(Player(5, 499)), 1},
+      {Holding(Player(5, 500)), 0},
+      {Holding(Player(6)), 0},
+      {{}, 0},
+  };
+  for (const auto& one : cases) {
+    Stage stage;
+    Preferences::SetInt(CloudDataSyncOnceStrategy::OneTimeSyncKey, 1);
+    Preferences::SetString("data_byte_cloud", Binary::SerializeToBase64(Holding(Player(5, 500))));
+    PutInCloud(one.cloud);
+    LaunchOn(stage);
+    EXPECT_EQ(LocalSavedGames::Instance().CountRequests("Commit"), one.uploads) << &one - cases;
+    EXPECT_EQ(LevelInCloud(), one.uploads ? 5 : LevelIn(one.cloud));
+  }
 }
 
 TEST_F(CloudService, OldFormsAreBroughtUpToDateHereAndInTheCloud) {

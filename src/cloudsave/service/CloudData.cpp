@@ -95,6 +95,10 @@ void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
     result.StampWithNow();
     if (ShouldSync()) Adopt(result);
     if (migrated) _remoteDataProvider->SaveData(result);
+  } else if (remote.DoesKeyExistAndHasValidData(_latestCloudDataVersionKey) &&
+             _conflictResolutionStrategy->Resolve(remote, _localCloudDataDictionary).dataHasChanged) {
+    // Won without a network. An empty cloud stays so: the account may have been deleted.
+    _remoteDataProvider->SaveData(_localCloudDataDictionary);
   }
   if (ShouldSync() && !awaitsCommit) EndSync();
   _status = Status::Ready;
