@@ -171,6 +171,17 @@ TEST_F(CloudService, WithoutSigningInSavesStayOnTheDevice) {
   EXPECT_EQ(account.CountRequests("Authenticate"), 6) << "once it has refused, no save asks again";
 }
 
+TEST_F(CloudService, ANetworkThatComesWhileSigningInHasRefusedNobody) {
+  Engine::Device::Current().network = Engine::Device::Network::None;
+  Launch();
+  stage.Play(2.3);
+  Engine::Device::Current().network = Engine::Device::Network::Local;
+  stage.Play(1);
+  ASSERT_EQ(cloud.Status(), Status::Warning);
+  Commit(4);
+  EXPECT_EQ(LevelInCloud(), 4);
+}
+
 TEST_F(CloudService, AFetchIsTriedThreeTimesAndAConflictGoesToTheUnmergedVersion) {
   Launch();
   PutInCloud(Holding(Player(30)));

@@ -59,7 +59,11 @@ void CloudData::Initialize(std::unique_ptr<ICloudSyncStrategy> syncStrategy,
   _localCloudDataDictionary = _localDataProvider->GetData();
   _converter->MigrateCloudDataIfRequired(_localCloudDataDictionary);
   _wasDataUpdateMissed = Preferences::Has(PendingKey);
-  _remoteDataProvider->Initialize({this, &CloudData::OnDataProviderInitialize});
+  const auto onAnswer = [this, hadNetwork = Engine::Device::HasNetwork()](bool success) {
+    OnDataProviderInitialize(success);
+    if (!hadNetwork) _isRefused = false;
+  };
+  _remoteDataProvider->Initialize({this, onAnswer});
 }
 
 void CloudData::OnDataProviderInitialize(bool success) {
