@@ -9,6 +9,7 @@
 #include "metagame/progress/WisdomController.h"
 #include "metagame/segmentation/PlayerProfileData.h"
 #include "screens/LoomwickView.h"
+#include "services/deletion/DeleteAccountManager.h"
 #include "store/catalog/StoreUtility.h"
 #include "support/TemporaryFolder.h"
 #include "support/Tester.h"
@@ -194,7 +195,7 @@ TEST_F(TwoDevices, DamagedCloudBytesLoseNothing) {
   EXPECT_EQ(LevelInCloud(), 4);
 }
 
-TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOver) {
+TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOverButCanBeDeleted) {
   const std::string newer = SavedByANewerRelease();
   account.Write("saved_games_data", newer);
   WholeGame game({.profiles = {"ads", Account()}, .level = 4});
@@ -203,6 +204,11 @@ TEST_F(TwoDevices, WhatANewerReleaseHasSavedIsNotWrittenOver) {
   EXPECT_TRUE(game.Logged("CloudDataAdsV3"));
   EXPECT_EQ(Level(), 5);
   EXPECT_EQ(Engine::Files::ReadAll(SavedGamePath()), newer);
+
+  Quillon::Modules::DeleteAccount::DeleteAccountManager::Instance().ShowPopup();
+  game.Frame();
+  game.Tap("ConfirmDeletion");
+  EXPECT_TRUE(game.PlayUntil([] { return !Engine::Files::Exists(SavedGamePath()); }, 5));
 }
 
 TEST_F(TwoDevices, NobodyWaitsForASyncThatIsNotUnderWay) {

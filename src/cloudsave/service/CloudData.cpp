@@ -54,6 +54,7 @@ void CloudData::Initialize(std::unique_ptr<ICloudSyncStrategy> syncStrategy,
   _localDataProvider = LocalDataProviderFactory::Create(serializer);
   _remoteDataProvider->OnExceptionRaised.Add([this](std::exception_ptr error, const std::string& text) {
     _isRemoteUnreadable = true;
+    _status = Status::Ready;
     OnExceptionRaisedEvent(error, text);
   });
   _localCloudDataDictionary = _localDataProvider->GetData();
