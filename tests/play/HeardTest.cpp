@@ -110,6 +110,18 @@ TEST(Heard, AnAttemptThatFollowsAFrozenOneBeginsWithoutAThaw) {
   EXPECT_EQ(std::ranges::count(ear.Sounds(), "freeze_end", &Ear::Sound::name), 0);
 }
 
+TEST(Heard, ARestartEndsTheWindOfAFreezeForGood) {
+  OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 1}}});
+  const char* confirmRestart = "RestartPanel/Container/Panel/Line/Restart";
+  for (const char* button :
+       {"freeze", "RestartButton", confirmRestart, confirmRestart, "StartLevel", "PauseButton", "Resume"}) {
+    game.Tap(button);
+    game.Play(0.5);
+  }
+  EXPECT_TRUE(game.ClockRuns());
+  EXPECT_FALSE(Presentation::LwkAudioManager::Get()->freezeLoopAudioSource->IsPlaying());
+}
+
 // The freeze loop is the one that a level starts.
 TEST(Heard, PauseFocusAndLeavingALevelSilenceWhatGoesOn) {
   OpenLevelGame game({.level = LevelOfPlainPieces, .items = {{"freeze", 3}}});

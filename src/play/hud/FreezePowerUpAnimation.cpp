@@ -5,6 +5,12 @@
 
 namespace Play {
 
+// A restart has only paused the last attempt's loop: the end of the next pause would bring it back.
+void FreezePowerUpAnimation::SetupEvents() {
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->StopFreezeLoop();
+  EnableAnimation(false, true);
+}
+
 void FreezePowerUpAnimation::OnTimerStateChanged(bool frozen) {
   if (frozen == _isEnabled) return;
   if (const auto audio = Presentation::LwkAudioManager::Get(); audio && frozen) {

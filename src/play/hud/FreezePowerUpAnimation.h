@@ -15,7 +15,7 @@ class FreezePowerUpAnimation final : public Engine::Component {
   Engine::Ref<Engine::Group> canvasGroup;
   std::vector<Engine::Ref<Engine::SceneObject>> fallingParticles;
 
-  void SetupEvents() { EnableAnimation(false, true); }
+  void SetupEvents();
   void OnCloseLevel() { EnableAnimation(false, true); }
   void OnTimerStateChanged(bool frozen);
   void EnableAnimation(bool enable, bool instant);
