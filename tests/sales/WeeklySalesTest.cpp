@@ -202,13 +202,14 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
   const struct {
     EventGame::Options sale;
     const char *button, *price;
+    int coins;
     std::function<bool()> isUntouched;
-  } cases[] = {
-      {PuzzleWith(3), "PuzzleSaleButton/Open", "Price",
-       [] { return Puzzle().GetPiecesClaimed() == 0 && !Puzzle().isCompleted; }},
-      {ChainAt(2), "EndlessSaleButton/Open", "Price", [] { return Chain().GetPiecesClaimed() == 0; }},
-      {PickOneMet(), "PickOneButton/Open", "Offer1/Price",
-       [] { return !The<PickOneSaleController>().Data().isCompleted; }}};
+  } cases[] = {{PuzzleWith(3), "PuzzleSaleButton/Open", "Price", 2000 + 500,
+                [] { return Puzzle().GetPiecesClaimed() == 0 && !Puzzle().isCompleted; }},
+               {ChainAt(2), "EndlessSaleButton/Open", "Price", 900 + 100,
+                [] { return Chain().GetPiecesClaimed() == 0; }},
+               {PickOneMet(), "PickOneButton/Open", "Offer1/Price", 900,
+                [] { return !The<PickOneSaleController>().Data().isCompleted; }}};
   for (const auto& c : cases) {
     for (const bool isMet : {false, true}) {
       SCOPED_TRACE(std::string(c.button) + (isMet ? ", already met" : ""));
@@ -225,7 +226,7 @@ TEST(Sales, APaymentThatOutlastsItsWindowLeavesTheNextOneAsItIs) {
       if (isMet) sale.Activate();
       game.Tap("Buy");
       Wait(game, 1);
-      EXPECT_FALSE(EventGame::GainedSince(before).empty());
+      EXPECT_EQ(EventGame::GainedSince(before)["coins"], c.coins);
       EXPECT_TRUE(c.isUntouched());
       EXPECT_TRUE(sale.IsEnabled());
     }
@@ -390,6 +391,16 @@ TEST(EndlessSale, APageOverTheEndOfTheChainKeepsThePosition) {
   Wait(game, 3);
   EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
   EXPECT_TRUE(game.finger.CanTap("FREE"));
+}
+
+TEST(EndlessSale, AGiftThatWasUnlockedIsPaidWhenTheSaleEnds) {
+  for (const auto& [position, coins] : {std::pair{0, 0}, {2, 0}, {3, 100}}) {
+    EventGame game(ChainAt(position));
+    const auto before = EventGame::Owned();
+    game.StayUntil("2026-03-06T10:01");
+    EXPECT_EQ(EventGame::GainedSince(before)["coins"], coins) << position;
+    EXPECT_EQ(Chain().GetPiecesClaimed(), 0);
+  }
 }
 
 TEST(EndlessSale, AGiftAndAPurchaseArePaidOnce) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Errors.h"
+#include "metagame/DataManager.h"
 
 namespace LiveOps {
 
@@ -35,6 +36,16 @@ bool EndlessSaleController::Sells(const std::string& productId) const {
 
 void EndlessSaleController::CountAsTaken(const std::string& productId) {
   if (OfferAt(0).productId == productId) Data().SetPiecesClaimed(IndexAt(1));
+}
+
+// The gifts that the last offer has unlocked.
+void EndlessSaleController::PayWhatIsOwed() {
+  while (Data().GetPiecesClaimed() > 0 && OfferAt(0).productId.empty()) {
+    const Metagame::Rewards& gift = OfferAt(0).items;
+    Metagame::DataManager::Get()->UpdateUserInventoryFromRewards(gift);
+    ShowPurchase(gift);
+    Data().SetPiecesClaimed(IndexAt(1));
+  }
 }
 
 }  // namespace LiveOps

@@ -22,6 +22,7 @@ class EndlessSaleController final
  protected:
   bool Sells(const std::string& productId) const override;
   void CountAsTaken(const std::string& productId) override;
+  void PayWhatIsOwed() override;
 
  private:
   int IndexAt(int ahead) const;
