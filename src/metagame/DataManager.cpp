@@ -45,11 +45,11 @@ using Loomwick::CloudSave::CloudSync;
 
 namespace {
 
-// Behind a notice of the system, in another window, and behind an advertisement that opens only when the
-// player has given it up: what is shown in time holds the level itself.
+// Behind a notice of the system, in another window, as the machine wakes, and behind an advertisement that
+// opens only when the player has given it up: what is shown in time holds the level itself.
 bool IsPlayerAway() {
   return Platform::AlertPanel::Newest() || Platform::TestAdPanel::OnScreen() ||
-         !Engine::Application::Current().HasFocus();
+         !Engine::Application::Current().HasFocus() || AppTime::Get().HasJustWoken();
 }
 
 }  // namespace

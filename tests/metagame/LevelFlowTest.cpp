@@ -15,6 +15,8 @@
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/progress/LevelAttemptData.h"
+#include "metagame/time/AppTime.h"
+#include "platform/time/Sleep.h"
 #include "support/SmallFlow.h"
 
 using namespace Metagame;
@@ -43,7 +45,14 @@ std::vector<std::string> LevelEventsWith(const std::vector<std::string>& names) 
   return lines;
 }
 
+int secondsAsleep = 0;
+
 }  // namespace
+
+// Linked in place of the machine's own.
+int Platform::TakeSecondsAsleep() {
+  return std::exchange(secondsAsleep, 0);
+}
 
 TEST(LevelFlow, AWinIsCountedOnceAndToldInOrder) {
   Stage stage;
@@ -216,6 +225,22 @@ TEST(LevelFlow, TheClockStandsUnderPanelsAndTutorials) {
   }
   flow.PlayFor(1);
   EXPECT_NEAR(flow.Level().TimeRemaining(), time - 2, 0.01);
+}
+
+TEST(LevelFlow, ALevelWaitsForWhoWakesTheMachine) {
+  Stage stage;
+  SmallFlow flow(stage);
+  flow.Open();
+  flow.PlayFor(1);
+  EXPECT_EQ(flow.screens->shown, "boosters");
+  secondsAsleep = 1;
+  AppTime::Get().Tick();
+  AppTime::Get().Tick();  // as when the focus comes back
+  flow.PlayFor(0.1f);
+  EXPECT_EQ(std::exchange(flow.screens->shown, ""), "pause");
+  flow.screens->yes();
+  flow.PlayFor(1);
+  EXPECT_EQ(flow.screens->shown, "");
 }
 
 TEST(LevelFlow, ALevelThatOpensWhileThePlayerIsAwayWaits) {

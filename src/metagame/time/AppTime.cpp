@@ -57,6 +57,7 @@ void AppTime::Tick() {
   if (const int asleep = Platform::TakeSecondsAsleep()) {
     ForceAddSecondsToTime(static_cast<float>(asleep));
     _secondsAsleep += asleep;
+    _wokeInFrame = Engine::Time::Frame();
   }
   _online->UpdateTime();
   CurrentFakeTime = CurrentFakeTime.AddSeconds(_realTime.TakeSeconds());

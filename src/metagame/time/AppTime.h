@@ -62,6 +62,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
 
   // Goes on evenly, through the machine's sleep too, whatever becomes of the clocks. Means nothing in itself.
   double SecondsLived() const { return Engine::Clock::Current().SteadySeconds() + _secondsAsleep; }
+  bool HasJustWoken() const { return Engine::Time::Frame() <= _wokeInFrame + 1; }  // the machine
 
   TimeSpan TimeUntilTomorrow() const { return TimeUntilSpecified(CurrentDateTime().Date().AddDays(1)); }
   TimeSpan TimeUntilNextFriday() const;
@@ -121,6 +122,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   TimeSpan _debugCurrentDeviceTimeOffset;
   RealTimeCarry _realTime;
   double _secondsAsleep = 0;
+  std::int64_t _wokeInFrame = -2;
   std::vector<Engine::Ref<IConnectable>> _connectables;
   bool _dateIsOld = false;  // while the first hour of a new day is announced
   bool _initialized = false, _toldSettled = false, _dayPassedSinceLastLaunch = false;
