@@ -19,8 +19,8 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/flow/GameFlowStateMachine.h"
 #include "metagame/inventory/ConstantsLWK.h"
-#include "metagame/inventory/GameInventoryItem.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/LivesInventoryItem.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/progress/SavedRecords.h"
@@ -129,8 +129,8 @@ void DataManager::Load() {
 // Ending the game is no way around a lost level.
 void DataManager::PunishLevelLeftOpen() {
   LoomwickEventsManager::Get()->OnLevelAbandoned(true);
-  const bool wasFree = _inventory->Item(ConstantsLWK::LIVES_KEY).WasOn();
-  ResetStreakAndReductLife(QuittingCostsALife() && !wasFree);
+  const LivesInventoryItem& lives = _inventory->Lives();
+  ResetStreakAndReductLife(QuittingCostsALife() && !lives.WasOn() && !lives.StakeIsBack());
   Save(false);
 }
 

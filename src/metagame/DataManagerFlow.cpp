@@ -17,6 +17,7 @@
 #include "metagame/flow/GameFlowStateMachine.h"
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/inventory/InventoryManager.h"
+#include "metagame/inventory/LivesInventoryItem.h"
 #include "metagame/level/AGameplayManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "metagame/progress/LevelAttemptData.h"
@@ -118,6 +119,7 @@ void DataManager::OpenLevelInternal(std::shared_ptr<IGameMode> gameMode, bool is
 
   AGameplayManager::Get()->OpenLevel(*_level, isRestart, booster1, booster2, *_currentGameMode,
                                      {this, &DataManager::StartLevel});
+  _inventory->Lives().PutOneAtStake();
   SetLevelIsActive(true);
 }
 

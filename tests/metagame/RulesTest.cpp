@@ -191,6 +191,28 @@ TEST_F(RulesTest, StarsAndNameAreKeptWithoutALeaderboard) {
   EXPECT_EQ(board.GetPlayerName(), "Ada");
 }
 
+TEST(RulesInTheFlowTest, WhileALevelIsOpenTheReminderOfFullLivesReckonsWithItsLoss) {
+  Stage stage;
+  SmallFlow flow(stage);
+  stage.Add<Metagame::LwkNotificationsManager>();
+  const auto& reminders = stage.Add<Reminders>();
+  const auto minutes = [&] { return reminders.minutesById.find(100)->second; };
+  flow.Own("lives", 4);
+  stage.Frames(2);
+  EXPECT_EQ(minutes(), 30);
+  flow.Open();
+  EXPECT_EQ(minutes(), 60);
+  flow.data->BuyUnlimitedItemFromStore("lives", 10);
+  EXPECT_EQ(minutes(), 30);
+  for (const int seconds : {599, 2}) {
+    stage.PassTime(seconds);
+    stage.Frame();
+  }
+  EXPECT_EQ(minutes(), 50);
+  flow.Win();
+  EXPECT_EQ(minutes(), 20);
+}
+
 TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
   Stage stage;
   SmallFlow flow(stage, 24);

@@ -200,6 +200,24 @@ TEST(WholeFlow, BeingKilledInALevelCostsOneLifeWhichComesBack) {
   EXPECT_TRUE(game.PlayUntil([] { return AmountOwned("lives") == 5; }, 2));
 }
 
+TEST(WholeFlow, ALifeLostByClosingTheGameComesBackWhileItIsClosed) {
+  const struct {
+    int lives, minutesAway, livesThen;
+    bool isOldSave = false;
+  } cases[] = {{5, 29, 4}, {5, 31, 5}, {3, 61, 4}, {3, 91, 5}, {5, 999, 4, true}};
+  for (const auto& [lives, minutesAway, livesThen, isOldSave] : cases) {
+    SCOPED_TRACE(std::to_string(lives) + " lives, minutes away: " + std::to_string(minutesAway));
+    WholeGame game({.level = LevelWithoutLessons, .items = {{"lives", lives}}});
+    game.OpenLevel();
+    if (isOldSave) Preferences::Delete("lives-stake-is-back");
+    game.Frame();
+    game.Kill();
+    game.PassTime(minutesAway * 60);
+    game.Start();
+    EXPECT_EQ(AmountOwned("lives"), livesThen);
+  }
+}
+
 TEST(WholeFlow, ALevelThatOpensByItselfTakesNoBooster) {
   WholeGame game({.level = 2});
   DataManager::Get()->GetInventoryManager().Item("extra_time_booster").Active = true;

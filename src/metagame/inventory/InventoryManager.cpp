@@ -47,6 +47,10 @@ void InventoryManager::TellOfChange(GameInventoryItem& item) {
 
 // --- amounts ---
 
+LivesInventoryItem& InventoryManager::Lives() const {
+  return dynamic_cast<LivesInventoryItem&>(Item(ConstantsLWK::LIVES_KEY));
+}
+
 GameInventoryItem* InventoryManager::TryGetItemById(const std::string& key) const {
   GameInventoryItem* const* item = _items.Find(key);
   return item ? *item : nullptr;
@@ -111,7 +115,7 @@ Engine::Ref<BaseTimerController> InventoryManager::GetUnlimitedTimerOf(const std
 }
 
 Engine::Ref<BaseTimerController> InventoryManager::GetSpecialTimerOfLives() const {
-  return dynamic_cast<LivesInventoryItem&>(Item(ConstantsLWK::LIVES_KEY)).RefreshLivesTimer;
+  return Lives().RefreshLivesTimer;
 }
 
 // --- tutorials ---

@@ -21,6 +21,7 @@ namespace Metagame {
 
 class BaseTimerController;
 class GameInventoryItem;
+class LivesInventoryItem;
 struct InventoryItemsDatabase;
 struct RewardAssetReferenceScriptable;
 class RewardViewDatabase;
@@ -46,6 +47,7 @@ class InventoryManager final : public Engine::Mortal {
 
   // --- amounts ---
   GameInventoryItem& Item(const std::string& key) const { return *_items.at(key); }
+  LivesInventoryItem& Lives() const;
   GameInventoryItem* TryGetItemById(const std::string& key) const;  // nullptr when unknown
   const std::string& GetConstantItemKey(const std::string& key) const;
   int GetAmountOf(const std::string& key) const;                                  // unknown: logged, and 0

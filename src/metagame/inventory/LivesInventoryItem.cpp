@@ -1,19 +1,28 @@
 #include "metagame/inventory/LivesInventoryItem.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "engine/objects/ObjectTemplate.h"
+#include "engine/storage/Preferences.h"
 #include "metagame/config/ScriptableValues.h"
+#include "metagame/time/AppTime.h"
 #include "metagame/time/BaseTimerController.h"
 
 namespace Metagame {
 namespace {
 
 constexpr const char* RefillTimerName = "Lives_Refresh_Timer";
+constexpr const char* StakeIsBackKey = "lives-stake-is-back";  // the minute, in UTC
 constexpr int UsualRefillMinutes = 30;
 
 int WithinLives(std::int64_t amount) {
   return static_cast<int>(std::clamp<std::int64_t>(amount, 0, LivesInventoryItem::LIVES_MAX_AMOUNT));
+}
+
+int MinuteIn(Engine::TimeSpan time) {
+  const std::int64_t ticks = AppTime::Get().CurrentDeviceMoment().Ticks() + time.Ticks();
+  return static_cast<int>(ticks / Engine::TimeSpan::TicksPerMinute);
 }
 
 }  // namespace
@@ -33,6 +42,15 @@ void LivesInventoryItem::Setup() {
 
 void LivesInventoryItem::StartDefaultTimer() {
   RefreshLivesTimer->StartTimer(Interval());
+}
+
+void LivesInventoryItem::PutOneAtStake() const {
+  const auto next = RefreshLivesTimer->IsRunning() ? RefreshLivesTimer->TimeRemaining() : Interval();
+  Engine::Preferences::SetInt(StakeIsBackKey, MinuteIn(next + Interval() * (LIVES_MAX_AMOUNT - Amount())));
+}
+
+bool LivesInventoryItem::StakeIsBack() const {
+  return Amount() == LIVES_MAX_AMOUNT && MinuteIn({}) >= Engine::Preferences::GetInt(StakeIsBackKey, INT_MAX);
 }
 
 void LivesInventoryItem::ChangeBy(int delta, bool notify) {

@@ -19,6 +19,10 @@ class LivesInventoryItem final : public GameInventoryItem {
   int GetMinutesForRefreshTimer() const;
   void StartDefaultTimer();
 
+  // As a level opens: closing the game in it costs one, which comes back like any other.
+  void PutOneAtStake() const;
+  bool StakeIsBack() const;
+
   void Setup() override;
   void ChangeBy(int delta, bool notify) override;
   void Save() override;

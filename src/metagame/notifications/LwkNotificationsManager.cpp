@@ -2,8 +2,11 @@
 
 #include "engine/flow/Waits.h"
 #include "engine/objects/ObjectTemplate.h"
+#include "engine/storage/Preferences.h"
+#include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
+#include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/inventory/LivesInventoryItem.h"
 #include "metagame/notifications/IReminderService.h"
@@ -13,7 +16,7 @@ namespace Metagame {
 namespace {
 
 LivesInventoryItem& LivesItem() {
-  return dynamic_cast<LivesInventoryItem&>(InventoryManager::Current()->Item(ConstantsLWK::LIVES_KEY));
+  return InventoryManager::Current()->Lives();
 }
 
 }  // namespace
@@ -28,6 +31,9 @@ Engine::Routine LwkNotificationsManager::StartWhenReady() {
   _initialized = true;
   _waiting.Take()();
   Listen(LivesItem().OnItemAmountChanged, this, &LwkNotificationsManager::OnLivesChanged);
+  const auto update = [this](bool) { OnLivesChanged(LivesItem().Amount()); };
+  Listen(LivesItem().OnItemUnlimitedStateChanged, this, update);
+  if (const auto hub = LoomwickEventsManager::Get()) hub->OnLevelActiveChangedEvent.Add(this, update);
   OnLivesChanged(LivesItem().Amount());
 }
 
@@ -39,7 +45,9 @@ void LwkNotificationsManager::OnLivesChanged(int currentAmount) {
   if (!GameFeatures::LivesEnabled()) return;
   ClearCustomScheduledNotificationWithId(RefilledLivesNotificationId);
   if (const auto& timer = LivesItem().RefreshLivesTimer; timer->IsRunning()) {
-    ScheduleRefilledLivesNotification(currentAmount, timer->TimeRemaining());
+    const bool oneIsAtStake =
+        Engine::Preferences::GetInt(DataManager::LevelIsActiveKey) && !LivesItem().IsOn();
+    ScheduleRefilledLivesNotification(currentAmount - oneIsAtStake, timer->TimeRemaining());
   }
 }
 
