@@ -1,6 +1,7 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <cstdlib>
 #include <filesystem>
 #include <iostream>
 #include <optional>
@@ -99,6 +100,8 @@ void ShowWhatCanBeShown(App::CommandLine line) {
 int main(int count, char** texts) {
   bool wantsWindow = count == 1;
   try {
+    // The sound library's settings. Later there are threads, which may read the environment meanwhile.
+    setenv("ALSOFT_CONF", Engine::Assets::Path("openal.conf").c_str(), 0);
     const auto line = App::CommandLine::Read({texts + 1, texts + count});
     if (line.help) {
       std::cout << App::CommandLine::Help;
