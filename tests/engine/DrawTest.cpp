@@ -233,6 +233,20 @@ TEST(PainterTest, ATurningPanelIsDrawnOnce) {
   EXPECT_EQ(painter.DrawnAnew(), 1);
 }
 
+TEST(PainterTest, APictureInNinePartsHasNoGap) {
+  Stage stage(RunOptions{.width = 60, .height = 60});
+  const Image button = Image::FromSvg(
+      "<svg viewBox='0 0 40 40' data-slices='20 20 20 20'><rect width='40' height='40' fill='#fff'/></svg>");
+  Screen::AddLayer(0, [&](Painter& painter) {
+    painter.DrawSliced(button, Quad::Of({10.3f, 10.3f, 40.3f, 40.3f}), 1);  // its middle is 0.3 pixels wide
+  });
+  const Pixels pixels = Screen::Read();
+  for (int place = 10; place < 51; ++place) {
+    EXPECT_EQ(pixels.At(place, 20), Color::Hex(0xffffff)) << place;
+    EXPECT_EQ(pixels.At(20, place), Color::Hex(0xffffff)) << place;
+  }
+}
+
 TEST(ScreenTest, LayersPaintInTheirOrderAndSurviveAnError) {
   Stage stage(RunOptions{.width = 20, .height = 20});
   auto fill = [](std::uint32_t color) {

@@ -62,7 +62,7 @@ void ForNineParts(Vector2 units, Vector2 texture, const Border& border, Vector2 
       part.x = std::min(part.x, texture.x - part.width);
       part.y = std::min(part.y, texture.y - part.height);
       Rect target{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
-      if (target.width >= 0.5f && target.height >= 0.5f) {
+      if (target.width > 0 && target.height > 0) {
         draw(part, target);
       }
     }
