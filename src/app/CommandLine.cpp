@@ -6,6 +6,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 #include <initializer_list>
 #include <regex>
 
@@ -15,6 +16,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/objects/SceneRegistry.h"
+#include "engine/storage/Assets.h"
 #include "engine/storage/Profile.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
@@ -84,12 +86,25 @@ std::string CountryOfThePlayer(const std::string& countryOfFormats) {
   return country.empty() ? countryOfFormats : country;
 }
 
+// "tr:de" wishes for German where there are no Turkish texts.
+std::string WishedLanguage() {
+  const std::vector<std::string> wishes = Engine::Text::Split(Setting({"LANGUAGE"}), ':');
+  for (const std::string& wish : wishes) {
+    const std::string language = Locale(wish).language;
+    std::error_code ignored;
+    if (!language.empty() &&
+        std::filesystem::is_directory(Engine::Assets::Path("texts/" + language), ignored))
+      return language;
+  }
+  return Locale(wishes.front()).language;
+}
+
 std::string MachineProfile() {
-  const Locale words(Setting({"LC_ALL", "LC_MESSAGES", "LANG"})), wished(Setting({"LANGUAGE"}));
+  const Locale words(Setting({"LC_ALL", "LC_MESSAGES", "LANG"}));
+  const std::string wished = WishedLanguage();
   const Locale formats(Setting({"LC_ALL", "LC_ADDRESS", "LC_MONETARY", "LANG"}));
   Engine::JsonValue profile(Engine::JsonValue::Object{});
-  if (!words.language.empty())
-    profile["device"]["language"] = wished.language.empty() ? words.language : wished.language;
+  if (!words.language.empty()) profile["device"]["language"] = wished.empty() ? words.language : wished;
   if (const std::string country = CountryOfThePlayer(formats.country); !country.empty()) {
     profile["device"]["country"] = country;
     if (country != formats.country) profile["device"]["formats"] = "US";

@@ -231,6 +231,8 @@ TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
       {{{"LANG", "en_US.UTF-8"}, {"LC_ADDRESS", "de_DE"}, {"LC_ALL", "pt_BR"}}, "pt BR"},
       {{{"LANG", "de_AT@euro"}, {"LANGUAGE", "en_GB:de"}}, "en AT"},
       {{{"LANG", "C.UTF-8"}, {"LANGUAGE", "de"}, {"LC_ADDRESS", "fr_FR"}}, "en FR"},
+      {{{"LANG", "tr_TR.UTF-8"}, {"LANGUAGE", "tr:de_AT:en"}}, "de TR"},
+      {{{"LANG", "de_DE.UTF-8"}, {"LANGUAGE", "tr:fr"}}, "tr DE"},
       {{{"LANG", "ast_ES.UTF-8"}}, "ast ES"},
       {{{"LANG", "POSIX"}}, "en US"},
   };
