@@ -122,8 +122,10 @@ std::unique_ptr<Target> Window::MakeWithTarget(const SDL_Rect& place) {
   if (card && HasGraphicsCard()) {
     return std::make_unique<CardTarget>(std::move(card));
   }
-  // X takes plain pixels, which costs least. Wayland shows them through OpenGL alone, if only a slow one.
-  if (card && SDL_GetCurrentVideoDriver() != std::string("x11")) {
+  // X takes plain pixels, which costs least, but not those of 30 bits. Wayland shows them through OpenGL
+  // alone, if only a slow one.
+  if (card && (SDL_GetCurrentVideoDriver() != std::string("x11") ||
+               SDL_GetWindowPixelFormat(_window.get()) == SDL_PIXELFORMAT_UNKNOWN)) {
     return std::make_unique<ProcessorTarget>(std::move(card));
   }
   card.reset();
