@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <chrono>
 #include <thread>
 
 #include "engine/base/Application.h"
@@ -107,6 +108,11 @@ TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {
 
   EXPECT_FALSE(SecondStart::Call(folder.Path(), 0.1)) << "no frame runs";
   EXPECT_FALSE(SecondStart::HasCalled()) << "a call without an answer doesn't stay";
+
+  const TemporaryFolder left;
+  const auto start = std::chrono::steady_clock::now();
+  EXPECT_FALSE(SecondStart::Call(left.Path()));
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2)) << "that game has ended";
 }
 
 TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {

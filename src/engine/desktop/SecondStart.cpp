@@ -16,6 +16,15 @@ std::string CallIn(const std::string& folder) {
   return folder + "/come-forward";
 }
 
+bool IsFree(const std::string& folder) {
+  try {
+    Files::Claim(folder);
+    return true;
+  } catch (const IoError&) {
+    return false;
+  }
+}
+
 }  // namespace
 
 bool SecondStart::Call(const std::string& folder, double patience) {
@@ -26,7 +35,7 @@ bool SecondStart::Call(const std::string& folder, double patience) {
   } catch (const IoError&) {
     return false;
   }
-  for (double waited = 0; waited < patience; waited += Step) {
+  for (double waited = 0; waited < patience && !IsFree(folder); waited += Step) {
     std::this_thread::sleep_for(std::chrono::duration<double>(Step));
     if (!Files::Exists(call)) {
       return true;

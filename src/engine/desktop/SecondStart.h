@@ -8,8 +8,9 @@ namespace Engine {
 // A file in the data folder is the call; taking it away is the answer.
 class SecondStart {
  public:
-  // Asks the game that uses the folder. False when none answers within the time.
-  static bool Call(const std::string& folder, double patience = 3);
+  // Asks the game that uses the folder, and may still be loading. False when it has ended, or doesn't answer
+  // within the time.
+  static bool Call(const std::string& folder, double patience = 20);
   // True once for each call.
   static bool HasCalled();
 };
