@@ -15,6 +15,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
+#include "support/Finger.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
 
@@ -113,6 +114,78 @@ TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {
   const auto start = std::chrono::steady_clock::now();
   EXPECT_FALSE(SecondStart::Call(left.Path()));
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2)) << "that game has ended";
+}
+
+TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
+  Stage stage(WithWindow());
+  Finger finger(stage);
+  auto& canvas = stage.Add<Canvas>();
+  const auto addField = [&](float y) -> InputField& {
+    auto& field = AddWidget<InputField>(canvas, "Field", Place::Center({1000, 300}, {0, y}));
+    field.label = AddWidget<Label>(field, "Text", Place::Fill());
+    return field;
+  };
+  InputField &name = addField(300), &next = addField(-300);
+  const auto changeFocus = [&](SDL_WindowEventID change) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = Uint8(change);
+    SDL_PushEvent(&event);
+  };
+  const auto hear = [&](Uint32 type, const char* text) {
+    SDL_Event event{};
+    event.type = type;
+    SDL_strlcpy(event.text.text, text, sizeof event.text.text);
+    SDL_PushEvent(&event);
+  };
+  const auto press = [&](SDL_Scancode place, SDL_Keycode key) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym = {place, key, 0, 0};
+    SDL_PushEvent(&event);
+  };
+  const auto compose = [&](const char* text) {
+    hear(SDL_TEXTEDITING, text);
+    stage.Frame();
+  };
+  const auto handOver = [&](const char* text) {  // as it does in the end
+    hear(SDL_TEXTEDITING, "");
+    hear(SDL_TEXTINPUT, text);
+    stage.Frame();
+  };
+  finger.Tap(name);
+  compose("안");
+  EXPECT_EQ(name.label->text, "안");
+  EXPECT_EQ(name.Text(), "");
+  handOver("안");
+  compose("녕");
+  press(SDL_SCANCODE_SPACE, SDLK_SPACE);
+  hear(SDL_TEXTINPUT, " ");
+  handOver("녕");
+  EXPECT_EQ(name.Text(), "안녕 ") << "the key comes first";
+
+  compose("하");
+  finger.Tap(name.label->Object().ToWorld(name.label->CaretPlace(0)).XY() + Vector2{0, 1});
+  handOver("하");
+  compose("나");
+  changeFocus(SDL_WINDOWEVENT_FOCUS_LOST);
+  compose("");
+  EXPECT_EQ(name.Text(), "나안녕 하");
+
+  Engine::Screen::InjectText({Key::SelectAll});
+  stage.Frame();
+  compose("너");
+  EXPECT_EQ(name.label->text, "너");
+  finger.Tap(next);
+  EXPECT_EQ(name.Text(), "너");
+  handOver("너");
+  EXPECT_EQ(next.Text(), "") << "it has been kept already";
+
+  compose("다");
+  press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE);
+  handOver("다");
+  EXPECT_EQ(next.Text(), "다");
+  EXPECT_FALSE(next.IsFocused());
 }
 
 TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {

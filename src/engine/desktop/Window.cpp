@@ -87,6 +87,7 @@ bool HasGraphicsCard() {
 Window::Video::Video() {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else a long one comes in pieces
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");             // see Desktop::KeepAwake
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the effects of other windows stay
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {

@@ -54,7 +54,16 @@ SDL_Keycode LatinOf(const SDL_Keysym& key) {
   return writesOtherScript && isLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
 }
 
+// An input method forgets it without the focus, and hands it over only behind the key that ends it.
+void KeepComposedText() {
+  Screen::InjectText(Screen::ComposedText());
+  Screen::TakeComposedText();
+}
+
 void HearKey(const SDL_KeyboardEvent& event) {
+  if (event.keysym.scancode < SDL_SCANCODE_LCTRL) {  // Shift and its neighbours end nothing
+    KeepComposedText();
+  }
   const SDL_Keycode key = LatinOf(event.keysym);
   const bool goesBack = key == SDLK_TAB && (event.keysym.mod & KMOD_SHIFT);
   goesBack ? Screen::InjectText(std::string(1, Key::TabBack)) : Type(EditingKeys, key);
@@ -129,6 +138,13 @@ void WindowEvents::Hear(const SDL_Event& event) {
     case SDL_KEYUP:
       _ctrlIsHeld = event.key.keysym.mod & KMOD_CTRL;
       break;
+    case SDL_TEXTEDITING:
+      Screen::InjectComposedText(event.edit.text);
+      break;
+    case SDL_TEXTEDITING_EXT:  // a longer one
+      Screen::InjectComposedText(event.editExt.text);
+      SDL_free(event.editExt.text);
+      break;
     case SDL_TEXTINPUT:
       if (!_ctrlIsHeld) {  // else the letter of a shortcut
         Screen::InjectText(event.text.text);
@@ -162,6 +178,7 @@ void WindowEvents::Hear(const SDL_Event& event) {
 void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
+      KeepComposedText();
       LoseFocus();
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:

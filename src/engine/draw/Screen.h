@@ -40,6 +40,12 @@ class Screen {
   static std::string TakeTypedText();
   static void InjectText(const std::string& text);
 
+  // What an input method is still composing, as for Korean. Whoever takes it keeps it for good: should the
+  // method hand it over all the same, that is no typed text.
+  static const std::string& ComposedText();
+  static std::string TakeComposedText();
+  static void InjectComposedText(const std::string& text);
+
  private:
   friend class Painter;
   static Painter& GetPainter();

@@ -84,13 +84,32 @@ std::string InputField::Allowed(std::string text, int room) const {
 }
 
 void InputField::Show() {
+  const std::string shown = std::string(_text).insert(_caret, Composed());
   if (label) {
     label->markup = false;
-    label->text = _text;
+    _followsCaret = _followsCaret || label->text != shown;
+    label->text = shown;
   }
   if (placeholder) {
-    placeholder->SetEnabled(_text.empty());
+    placeholder->SetEnabled(shown.empty());
   }
+}
+
+std::string InputField::Composed() const {
+  return IsFocused() ? Screen::ComposedText() : "";
+}
+
+// It stays where it stands, behind what was typed in this frame, and the input method begins anew.
+void InputField::KeepComposed() {
+  if (!IsFocused()) {
+    return;
+  }
+  if (!Screen::ComposedText().empty()) {
+    SDL_StopTextInput();
+    SDL_StartTextInput();
+  }
+  Insert(Screen::TakeTypedText() + Screen::TakeComposedText());
+  Show();
 }
 
 void InputField::Focus() {
@@ -110,6 +129,7 @@ void InputField::Focus() {
 }
 
 void InputField::EndEdit() {
+  KeepComposed();
   if (!IsFocused()) {
     return;
   }
@@ -130,6 +150,7 @@ void InputField::PressedAnywhere(SceneObject* object) {
 
 void InputField::OnPointerClick(const PointerEvent& event) {
   Focus();
+  KeepComposed();
   if (IsFocused() && label) {
     PutCaret(label->ByteAt(event.position));
   }
@@ -138,6 +159,9 @@ void InputField::OnPointerClick(const PointerEvent& event) {
 // What was typed goes to whoever has the keyboard: Tab hands it on amid a frame, and a listener may end the
 // edit, or the field.
 void InputField::Update() {
+  if (_isAllSelected && !Composed().empty()) {
+    Erase(0, _text.size());  // as if it was typed
+  }
   const std::string typed = IsFocused() ? Screen::TakeTypedText() : "";
   for (std::size_t from = 0; from < typed.size() && Focused();) {
     const Pin pin{LifeOf(Focused())};
@@ -306,7 +330,7 @@ void InputField::DrawMarks(const Brush& brush) const {
 Rect InputField::CaretArea() const {
   const float width = label->size * 0.06f;
   const Rect all = label->Box().Area();
-  const Vector2 place = label->CaretPlace(_caret);
+  const Vector2 place = label->CaretPlace(_caret + Composed().size());
   return {std::max(all.x, std::min(place.x - width / 2, all.Max().x - width)), place.y, width,
           label->size * 1.25f};
 }
@@ -328,7 +352,7 @@ void InputField::FollowCaret() {
   if (severalLines) {
     place.size.y = std::max(0.f, label->PreferredHeight() - window.y);
   } else {
-    const float written = label->CaretPlace(_text.size()).x - label->CaretPlace(0).x;
+    const float written = label->CaretPlace(label->text.size()).x - label->CaretPlace(0).x;
     place.size.x = std::max(0.f, written + label->size * 0.06f - window.x);
   }
   text.Put(place);

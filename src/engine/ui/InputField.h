@@ -37,6 +37,8 @@ class InputField : public Control, public IPointerClick {
   class Marks;
 
   void PressedAnywhere(SceneObject* object);
+  std::string Composed() const;
+  void KeepComposed();
   void Insert(std::string text);
   void Press(char key);
   void HandOn(int step);
