@@ -153,6 +153,12 @@ TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
     hear(SDL_TEXTINPUT, text);
     stage.Frame();
   };
+  stage.Frame();
+  SDL_StartTextInput();  // as it does by itself
+  changeFocus(SDL_WINDOWEVENT_FOCUS_GAINED);
+  stage.Frame();
+  EXPECT_FALSE(SDL_IsTextInputActive()) << "a tablet would show its keyboard";
+
   finger.Tap(name);
   compose("안");
   EXPECT_EQ(name.label->text, "안");

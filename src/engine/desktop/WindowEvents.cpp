@@ -11,6 +11,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
+#include "engine/ui/InputField.h"
 
 namespace Engine {
 
@@ -182,6 +183,9 @@ void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
       LoseFocus();
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
+      if (!InputField::Focused()) {
+        SDL_StopTextInput();  // SDL begins with it: a tablet's keyboard would cover the game
+      }
       Application::Current().SetPaused(false);
       Application::Current().SetFocus(true);
       break;
