@@ -8,6 +8,7 @@
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/progress/WisdomController.h"
 #include "metagame/segmentation/PlayerProfileData.h"
+#include "platform/store/LocalStore.h"
 #include "screens/LoomwickView.h"
 #include "services/deletion/DeleteAccountManager.h"
 #include "store/catalog/StoreUtility.h"
@@ -32,11 +33,14 @@ class TwoDevices : public testing::Test {
   }
   static int Level() { return DataManager::Get()->GlobalLevelIndex(); }
   static int Coins() { return DataManager::Get()->GetInventoryAmountOf("coins"); }
-  static int BuyCoins(WholeGame& game) {
+  static void PayForCoins(WholeGame& game) {
     game.PlayUntil(Store::StoreUtility::IsStoreReady);
-    const int before = Coins();
     DataManager::Get()->PurchaseProduct("com.trayaway.game.coins.mega", "Menu", "full", nullptr, nullptr);
     game.Tap("Buy");
+  }
+  static int BuyCoins(WholeGame& game) {
+    const int before = Coins();
+    PayForCoins(game);
     game.PlayUntil([&] { return Coins() > before; });
     return Coins() - before;
   }
@@ -74,6 +78,17 @@ TEST_F(TwoDevices, ANewDeviceTakesTheProgressOfTheFirst) {
   Tester::Press(tablet, "Log relevant cloud data");
   EXPECT_THAT(Tester::Page(), testing::AllOf(HasSubstr("Ready"), HasSubstr("AndroidRemoteDataProvider"),
                                              HasSubstr("\"globalLevelIndex\": 5")));
+}
+
+TEST_F(TwoDevices, APurchaseThatComesAtTheNextStartReachesTheCloud) {
+  WholeGame game({.profiles = {"ads", Account()}, .level = 4});
+  Platform::LocalStore::Instance().FallSilent("Deliver");
+  PayForCoins(game);
+  game.Play(1);
+  game.Restart();
+  game.Play(1);
+  EXPECT_GT(Coins(), 10000);
+  EXPECT_EQ(LocalSavedGames::Instance().CountRequests("Commit"), 1);
 }
 
 TEST_F(TwoDevices, KilledBetweenAdoptingAndApplyingItIsStillTaken) {

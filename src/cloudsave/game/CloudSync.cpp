@@ -32,9 +32,10 @@ Engine::Task<void> CloudSync::InitializeCloudControllerAndSync() {
   if (GameConfiguration::Get().MonetizationStrategy != Metagame::MonetizationStrategy::AD) co_return;
 
   MakeController();
-  if (!CloudData::Instance().ShouldSync() || !Engine::Device::HasNetwork()) co_return;
+  const bool canMerge = CloudData::Instance().ShouldSync() && Engine::Device::HasNetwork();
+  if (canMerge || _commitIsAwaited) SyncToCloud(canMerge);
+  if (!canMerge) co_return;
 
-  SyncToCloud(true);
   const double end = Engine::Time::UnscaledNow() + LongestWaitSeconds;
   co_await Engine::Until(
       [end] { return !CloudData::Instance().IsSyncUnderWay() || Engine::Time::UnscaledNow() >= end; },
@@ -55,7 +56,8 @@ void CloudSync::MakeController() {
 }
 
 void CloudSync::SyncToCloud(bool calledFromAppLaunch) {
-  if (_controller) _controller->CommitGameDataAndPushToCloud(calledFromAppLaunch);
+  if (_controller) return _controller->CommitGameDataAndPushToCloud(calledFromAppLaunch);
+  _commitIsAwaited = true;  // what an earlier run has paid for comes before the controller
 }
 
 void CloudSync::OnDataUpdatedFromCloud(bool calledFromAppLaunch) {

@@ -32,6 +32,7 @@ class CloudSync final : public Engine::Component {
 
   std::unique_ptr<LwkAdBasedCloudDataController> _controller;
   std::unique_ptr<ILwkCloudDataUpdateFlow> _updateFlow;
+  bool _commitIsAwaited = false;
 };
 
 }  // namespace Loomwick::CloudSave
