@@ -9,6 +9,7 @@
 #include "engine/base/Application.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/desktop/X11.h"
 #include "engine/draw/CardTarget.h"
 #include "engine/draw/ProcessorTarget.h"
 #include "engine/storage/Preferences.h"
@@ -119,8 +120,10 @@ std::unique_ptr<Target> Window::Open(int width, int height) {
 
 std::unique_ptr<Target> Window::MakeWithTarget(const SDL_Rect& place) {
   Make(place);
-  SdlPtr<SDL_Renderer> card(
-      SDL_CreateRenderer(_window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
+  SdlPtr<SDL_Renderer> card;
+  OutliveErrorsOfX([&] {
+    card.reset(SDL_CreateRenderer(_window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC));
+  });
   if (card && HasGraphicsCard()) {
     return std::make_unique<CardTarget>(std::move(card));
   }

@@ -27,4 +27,13 @@ void LetScreenSaverGoOn(SDL_Window& window) {
   }
 }
 
+void OutliveErrorsOfX(const std::function<void()>& action) {
+  const auto usual = XSetErrorHandler([](Display*, XErrorEvent* error) {
+    SDL_Log("X: error %d of request %d.%d", error->error_code, error->request_code, error->minor_code);
+    return 0;
+  });
+  action();
+  XSetErrorHandler(usual);
+}
+
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <functional>
 #include <optional>
 
 // What SDL leaves out on X11.
@@ -13,5 +14,8 @@ std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event);
 
 // SDL_DisableScreenSaver holds until the program ends, whatever SDL_EnableScreenSaver says.
 void LetScreenSaverGoOn(SDL_Window& window);
+
+// Meanwhile an error of X doesn't end the program, as that of a graphics driver that doesn't work.
+void OutliveErrorsOfX(const std::function<void()>& action);
 
 }  // namespace Engine
