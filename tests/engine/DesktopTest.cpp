@@ -120,78 +120,72 @@ TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
   Stage stage(WithWindow());
   Finger finger(stage);
   auto& canvas = stage.Add<Canvas>();
-  const auto addField = [&](float y) -> InputField& {
-    auto& field = AddWidget<InputField>(canvas, "Field", Place::Center({1000, 300}, {0, y}));
-    field.label = AddWidget<Label>(field, "Text", Place::Fill());
-    return field;
-  };
-  InputField &name = addField(300), &next = addField(-300);
-  const auto changeFocus = [&](SDL_WindowEventID change) {
-    SDL_Event event{};
-    event.type = SDL_WINDOWEVENT;
-    event.window.event = Uint8(change);
-    SDL_PushEvent(&event);
-  };
+  auto& field = AddWidget<InputField>(canvas, "Field", Place::Center({1000, 300}));
+  field.label = AddWidget<Label>(field, "Text", Place::Fill());
   const auto hear = [&](Uint32 type, const char* text) {
     SDL_Event event{};
     event.type = type;
     SDL_strlcpy(event.text.text, text, sizeof event.text.text);
     SDL_PushEvent(&event);
   };
-  const auto press = [&](SDL_Scancode place, SDL_Keycode key) {
-    SDL_Event event{};
-    event.type = SDL_KEYDOWN;
-    event.key.keysym = {place, key, 0, 0};
-    SDL_PushEvent(&event);
-  };
   const auto compose = [&](const char* text) {
     hear(SDL_TEXTEDITING, text);
     stage.Frame();
   };
-  const auto handOver = [&](const char* text) {  // as it does in the end
-    hear(SDL_TEXTEDITING, "");
-    hear(SDL_TEXTINPUT, text);
+  const auto press = [&](SDL_Keycode key) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = key;
+    SDL_PushEvent(&event);
+    stage.Frame();
+  };
+  const auto hearOfFocus = [&](SDL_WindowEventID what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = what;
+    SDL_PushEvent(&event);
     stage.Frame();
   };
   stage.Frame();
   SDL_StartTextInput();  // as it does by itself
-  changeFocus(SDL_WINDOWEVENT_FOCUS_GAINED);
-  stage.Frame();
+  hearOfFocus(SDL_WINDOWEVENT_FOCUS_GAINED);
   EXPECT_FALSE(SDL_IsTextInputActive()) << "a tablet would show its keyboard";
 
-  finger.Tap(name);
-  compose("안");
-  EXPECT_EQ(name.label->text, "안");
-  EXPECT_EQ(name.Text(), "");
-  handOver("안");
+  finger.Tap(field);
+  hear(SDL_TEXTINPUT, "안");
   compose("녕");
-  press(SDL_SCANCODE_SPACE, SDLK_SPACE);
-  hear(SDL_TEXTINPUT, " ");
-  handOver("녕");
-  EXPECT_EQ(name.Text(), "안녕 ") << "the key comes first";
+  EXPECT_EQ(field.label->text, "안녕");
+  EXPECT_EQ(field.Text(), "안");
+  press(SDLK_BACKSPACE);
+  press(SDLK_RETURN);
+  EXPECT_EQ(field.Text(), "안") << "the keys are the input method's";
+  EXPECT_TRUE(field.IsFocused());
 
+  finger.Tap(field.label->Object().ToWorld(field.label->CaretPlace(0)).XY() + Vector2{0, 1});
+  EXPECT_EQ(field.Text(), "안녕");
   compose("하");
-  finger.Tap(name.label->Object().ToWorld(name.label->CaretPlace(0)).XY() + Vector2{0, 1});
-  handOver("하");
-  compose("나");
-  changeFocus(SDL_WINDOWEVENT_FOCUS_LOST);
-  compose("");
-  EXPECT_EQ(name.Text(), "나안녕 하");
+  EXPECT_EQ(field.label->text, "하안녕");
+  finger.Tap(Vector2{10, 10});
+  EXPECT_EQ(field.Text(), "하안녕");
+  EXPECT_FALSE(field.IsFocused());
 
-  Engine::Screen::InjectText({Key::SelectAll});
+  finger.Tap(field.label->Object().ToWorld(field.label->CaretPlace(0)).XY() + Vector2{0, 1});
+  compose("네");
+  hear(SDL_TEXTEDITING, "");
+  hear(SDL_TEXTINPUT, "네");
+  finger.Tap(Vector2{10, 10});
+  EXPECT_EQ(field.Text(), "네하안녕") << "some desktops end it in the moment of the tap";
+
+  hear(SDL_TEXTINPUT, "네");
+  field.Focus();
   stage.Frame();
-  compose("너");
-  EXPECT_EQ(name.label->text, "너");
-  finger.Tap(next);
-  EXPECT_EQ(name.Text(), "너");
-  handOver("너");
-  EXPECT_EQ(next.Text(), "") << "it has been kept already";
+  EXPECT_EQ(field.Text(), "네하안녕") << "others hand it over with the next edit";
 
-  compose("다");
-  press(SDL_SCANCODE_ESCAPE, SDLK_ESCAPE);
-  handOver("다");
-  EXPECT_EQ(next.Text(), "다");
-  EXPECT_FALSE(next.IsFocused());
+  compose("요");
+  hear(SDL_TEXTINPUT, "요");
+  hearOfFocus(SDL_WINDOWEVENT_FOCUS_LOST);
+  field.EndEdit();
+  EXPECT_EQ(field.Text(), "네하안녕요") << "some say nothing more of what another window ends";
 }
 
 TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {

@@ -55,15 +55,9 @@ SDL_Keycode LatinOf(const SDL_Keysym& key) {
   return writesOtherScript && isLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
 }
 
-// An input method forgets it without the focus, and hands it over only behind the key that ends it.
-void KeepComposedText() {
-  Screen::InjectText(Screen::ComposedText());
-  Screen::TakeComposedText();
-}
-
 void HearKey(const SDL_KeyboardEvent& event) {
-  if (event.keysym.scancode < SDL_SCANCODE_LCTRL) {  // Shift and its neighbours end nothing
-    KeepComposedText();
+  if (!Screen::ComposedText().empty()) {
+    return;  // it works on that text, or ends it
   }
   const SDL_Keycode key = LatinOf(event.keysym);
   const bool goesBack = key == SDLK_TAB && (event.keysym.mod & KMOD_SHIFT);
@@ -140,10 +134,10 @@ void WindowEvents::Hear(const SDL_Event& event) {
       _ctrlIsHeld = event.key.keysym.mod & KMOD_CTRL;
       break;
     case SDL_TEXTEDITING:
-      Screen::InjectComposedText(event.edit.text);
+      Screen::ComposedText() = event.edit.text;
       break;
     case SDL_TEXTEDITING_EXT:  // a longer one
-      Screen::InjectComposedText(event.editExt.text);
+      Screen::ComposedText() = event.editExt.text;
       SDL_free(event.editExt.text);
       break;
     case SDL_TEXTINPUT:
@@ -179,7 +173,7 @@ void WindowEvents::Hear(const SDL_Event& event) {
 void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
-      KeepComposedText();
+      Screen::ComposedText().clear();  // the input method hands it over, or has forgotten it
       LoseFocus();
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:

@@ -29,7 +29,7 @@ struct ScreenState {
   int width, height;
   CallbackList<> resized;
   std::vector<Layer> layers;
-  std::string typed, typedWaiting, composed, taken;
+  std::string typed, typedWaiting, composed;
   std::optional<Window> window;
   std::optional<WindowEvents> events;
   std::unique_ptr<Painter> painter;  // last, since it draws in the window
@@ -185,27 +185,10 @@ std::string Screen::TakeTypedText() {
   return std::exchange(state->typed, {});
 }
 void Screen::InjectText(const std::string& text) {
-  if (text == state->taken) {
-    state->taken.clear();
-  } else {
-    state->typedWaiting += text;
-  }
+  state->typedWaiting += text;
 }
-
-const std::string& Screen::ComposedText() {
+std::string& Screen::ComposedText() {
   return state->composed;
-}
-std::string Screen::TakeComposedText() {
-  if (!state->composed.empty()) {
-    state->taken = state->composed;
-  }
-  return std::exchange(state->composed, {});
-}
-void Screen::InjectComposedText(const std::string& text) {
-  state->composed = text;
-  if (!text.empty()) {
-    state->taken.clear();
-  }
 }
 
 }  // namespace Engine

@@ -39,12 +39,8 @@ class Screen {
   // Typed since the last frame, with the keys that move and erase. Whoever takes it is the only one.
   static std::string TakeTypedText();
   static void InjectText(const std::string& text);
-
-  // What an input method is still composing, as for Korean. Whoever takes it keeps it for good: should the
-  // method hand it over all the same, that is no typed text.
-  static const std::string& ComposedText();
-  static std::string TakeComposedText();
-  static void InjectComposedText(const std::string& text);
+  // What an input method is still composing, as for Korean: it is typed once that is done.
+  static std::string& ComposedText();
 
  private:
   friend class Painter;

@@ -87,7 +87,7 @@ void InputField::Show() {
   const std::string shown = std::string(_text).insert(_caret, Composed());
   if (label) {
     label->markup = false;
-    _followsCaret = _followsCaret || label->text != shown;
+    _followsCaret |= label->text != shown;
     label->text = shown;
   }
   if (placeholder) {
@@ -97,19 +97,6 @@ void InputField::Show() {
 
 std::string InputField::Composed() const {
   return IsFocused() ? Screen::ComposedText() : "";
-}
-
-// It stays where it stands, behind what was typed in this frame, and the input method begins anew.
-void InputField::KeepComposed() {
-  if (!IsFocused()) {
-    return;
-  }
-  if (!Screen::ComposedText().empty()) {
-    SDL_StopTextInput();
-    SDL_StartTextInput();
-  }
-  Insert(Screen::TakeTypedText() + Screen::TakeComposedText());
-  Show();
 }
 
 void InputField::Focus() {
@@ -125,15 +112,17 @@ void InputField::Focus() {
     label->Object().GetOrAdd<Marks>().field = this;
   }
   SDL_StartTextInput();  // phones show their keyboard
+  SDL_PumpEvents();      // an input method may still hand over what the last edit has kept
+  SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
   PointerEvents::Current().pressedAnywhere.AddOnce(this, &InputField::PressedAnywhere);
 }
 
 void InputField::EndEdit() {
-  KeepComposed();
   if (!IsFocused()) {
     return;
   }
   focused.Get() = nullptr;
+  Insert(Screen::TakeTypedText() + std::exchange(Screen::ComposedText(), {}));
   if (!severalLines) {
     PutCaret(0);  // a long text shows how it begins
   }
@@ -142,15 +131,15 @@ void InputField::EndEdit() {
   onEndEdit(_text);
 }
 
+// What is being composed stays where it is, also when the tap moves the caret: that begins a new edit.
 void InputField::PressedAnywhere(SceneObject* object) {
-  if (!object || !object->IsChildOf(&Object())) {
+  if (!object || !object->IsChildOf(&Object()) || !Composed().empty()) {
     EndEdit();
   }
 }
 
 void InputField::OnPointerClick(const PointerEvent& event) {
   Focus();
-  KeepComposed();
   if (IsFocused() && label) {
     PutCaret(label->ByteAt(event.position));
   }
@@ -159,9 +148,6 @@ void InputField::OnPointerClick(const PointerEvent& event) {
 // What was typed goes to whoever has the keyboard: Tab hands it on amid a frame, and a listener may end the
 // edit, or the field.
 void InputField::Update() {
-  if (_isAllSelected && !Composed().empty()) {
-    Erase(0, _text.size());  // as if it was typed
-  }
   const std::string typed = IsFocused() ? Screen::TakeTypedText() : "";
   for (std::size_t from = 0; from < typed.size() && Focused();) {
     const Pin pin{LifeOf(Focused())};

@@ -38,7 +38,6 @@ class InputField : public Control, public IPointerClick {
 
   void PressedAnywhere(SceneObject* object);
   std::string Composed() const;
-  void KeepComposed();
   void Insert(std::string text);
   void Press(char key);
   void HandOn(int step);
