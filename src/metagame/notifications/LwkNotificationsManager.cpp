@@ -2,7 +2,6 @@
 
 #include "engine/flow/Waits.h"
 #include "engine/objects/ObjectTemplate.h"
-#include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameFeatures.h"
 #include "metagame/events/Listen.h"
@@ -45,8 +44,8 @@ void LwkNotificationsManager::OnLivesChanged(int currentAmount) {
   if (!GameFeatures::LivesEnabled()) return;
   ClearCustomScheduledNotificationWithId(RefilledLivesNotificationId);
   if (const auto& timer = LivesItem().RefreshLivesTimer; timer->IsRunning()) {
-    const bool oneIsAtStake =
-        Engine::Preferences::GetInt(DataManager::LevelIsActiveKey) && !LivesItem().IsOn();
+    const auto player = DataManager::Get();
+    const bool oneIsAtStake = player && player->LevelIsActive() && !LivesItem().IsOn();
     ScheduleRefilledLivesNotification(currentAmount - oneIsAtStake, timer->TimeRemaining());
   }
 }
