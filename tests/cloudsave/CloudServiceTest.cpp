@@ -101,20 +101,22 @@ TEST_F(CloudService, AdoptsOnceAndNeverOverwritesABetterRecord) {
   EXPECT_EQ(adapter.updates, 1);
 }
 
-TEST(CloudServiceAtAStart, UploadsWhatWasWonWithoutANetworkUnlessTheCloudIsEmpty) {
+TEST(CloudServiceAtAStart, UploadsWhatWasWonWithoutANetworkUnlessTheCloudWasEmptied) {
   const struct {
     CloudDataDictionary cloud;
     int uploads;
+    bool hasMerged = true;
   } cases[] = {
       {Holding(Player(4, 900)), 1},
       {Holding(Player(5, 499)), 1},
       {Holding(Player(5, 500)), 0},
       {Holding(Player(6)), 0},
       {{}, 0},
+      {{}, 1, false},
   };
   for (const auto& one : cases) {
     Stage stage;
-    Preferences::SetInt(CloudDataSyncOnceStrategy::OneTimeSyncKey, 1);
+    if (one.hasMerged) Preferences::SetInt(CloudDataSyncOnceStrategy::OneTimeSyncKey, 1);
     Preferences::SetString("data_byte_cloud", Binary::SerializeToBase64(Holding(Player(5, 500))));
     PutInCloud(one.cloud);
     LaunchOn(stage);

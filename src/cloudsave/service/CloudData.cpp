@@ -100,9 +100,10 @@ void CloudData::OnGetRemoteData(CloudDataDictionary remote) {
     result.StampWithNow();
     if (ShouldSync()) Adopt(result);
     if (migrated) _remoteDataProvider->SaveData(result);
-  } else if (remote.DoesKeyExistAndHasValidData(_latestCloudDataVersionKey) &&
+  } else if ((ShouldSync() || remote.DoesKeyExistAndHasValidData(_latestCloudDataVersionKey)) &&
              _conflictResolutionStrategy->Resolve(remote, _localCloudDataDictionary).dataHasChanged) {
-    // Won without a network. An empty cloud stays so: the account may have been deleted.
+    // Won without a network. After the first merge an empty cloud stays so: the account may have been
+    // deleted.
     _remoteDataProvider->SaveData(_localCloudDataDictionary);
   }
   if (ShouldSync() && !awaitsCommit) EndSync();
