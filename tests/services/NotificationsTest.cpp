@@ -10,6 +10,7 @@
 #include "framework/EventManager.h"
 #include "framework/storage/DataCache.h"
 #include "metagame/DataManager.h"
+#include "metagame/inventory/InventoryManager.h"
 #include "platform/notifications/DesktopReminders.h"
 #include "platform/notifications/LocalNotificationService.h"
 #include "platform/popups/AlertPanel.h"
@@ -144,6 +145,20 @@ TEST(Notifications, FullLivesAreAnnouncedOnce) {
   game.Leave(60);
   game.Play(1.5);
   EXPECT_EQ(amount(), 5);
+}
+
+TEST(Notifications, AReminderThatIsNoLongerTrueLeavesTheDevice) {
+  WholeGame game({.profiles = {Allowed}, .level = 5});
+  const auto countReminders = [&] {
+    game.Leave(1);
+    return std::ranges::count(OnDevice(), "Your lives are full again. Ready for the next level?",
+                              &Platform::SystemNotification::text);
+  };
+  auto& inventory = *Metagame::InventoryManager::Current();
+  inventory.ChangeInventoryItemAmount("lives", -1, true);
+  EXPECT_EQ(countReminders(), 1);
+  inventory.ChangeInventoryItemAmount("lives", 1, true);
+  EXPECT_EQ(countReminders(), 0);
 }
 
 TEST(Notifications, ThePermissionIsAskedForAfterEightLevelsAndOnceADay) {

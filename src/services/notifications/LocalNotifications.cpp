@@ -122,10 +122,16 @@ void LocalNotifications::AddReminder(int id, const std::string& localizationKey,
   _customNotifications.back().LocalizationKey = localizationKey;
 }
 
+void LocalNotifications::ClearCustomScheduledNotifications() {
+  if (!_customNotifications.empty()) _notificationsWereScheduled = false;
+  _customNotifications.clear();
+}
+
 void LocalNotifications::ClearCustomScheduledNotificationsWithIds(const std::vector<int>& idsToClear) {
-  std::erase_if(_customNotifications, [&](const LocalNotificationData& notification) {
+  const auto cleared = std::erase_if(_customNotifications, [&](const LocalNotificationData& notification) {
     return std::ranges::count(idsToClear, notification.Id) > 0;
   });
+  if (cleared > 0) _notificationsWereScheduled = false;
 }
 
 // --- the schedule ---

@@ -44,8 +44,7 @@ class LocalNotifications final
   void ScheduleNotification(int requestId, const std::string& text, Engine::DateTime timeToScheduleIt,
                             const std::string& smallIcon, const std::string& largeIcon,
                             const std::string& title, int priority, NotificationScheduleType type);
-  // The device keeps what it has until something is added.
-  void ClearCustomScheduledNotifications() { _customNotifications.clear(); }
+  void ClearCustomScheduledNotifications();
   void ClearCustomScheduledNotificationsWithIds(const std::vector<int>& idsToClear);
 
   void AddReminder(int id, const std::string& localizationKey, Engine::TimeSpan delay) override;
