@@ -233,17 +233,21 @@ TEST(PainterTest, ATurningPanelIsDrawnOnce) {
   EXPECT_EQ(painter.DrawnAnew(), 1);
 }
 
-TEST(PainterTest, APictureInNinePartsHasNoGap) {
+TEST(PainterTest, APictureInNinePartsHasNoSeam) {
   Stage stage(RunOptions{.width = 60, .height = 60});
   const Image button = Image::FromSvg(
       "<svg viewBox='0 0 40 40' data-slices='20 20 20 20'><rect width='40' height='40' fill='#fff'/></svg>");
-  Screen::AddLayer(0, [&](Painter& painter) {
-    painter.DrawSliced(button, Quad::Of({10.3f, 10.3f, 40.3f, 40.3f}), 1);  // its middle is 0.3 pixels wide
-  });
-  const Pixels pixels = Screen::Read();
-  for (int place = 10; place < 51; ++place) {
-    EXPECT_EQ(pixels.At(place, 20), Color::Hex(0xffffff)) << place;
-    EXPECT_EQ(pixels.At(20, place), Color::Hex(0xffffff)) << place;
+  Quad place;
+  Screen::AddLayer(0, [&](Painter& painter) { painter.DrawSliced(button, place, 1, {1, 1, 1, 0.5f}); });
+  // A middle of 0.3 pixels, and ends of 19.5 each.
+  for (const Quad& one : {Quad::Of({10.3f, 10.3f, 40.3f, 40.3f}), Quad::Of({10, 10, 39, 39})}) {
+    place = one;
+    const Pixels pixels = Screen::Read();
+    for (int at = 10; at < 49; ++at) {
+      EXPECT_EQ(pixels.At(at, 20), pixels.At(20, 20)) << at;
+      EXPECT_EQ(pixels.At(20, at), pixels.At(20, 20)) << at;
+    }
+    EXPECT_NE(pixels.At(20, 20), pixels.At(5, 5));
   }
 }
 

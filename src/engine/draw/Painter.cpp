@@ -54,6 +54,8 @@ void ForNineParts(Vector2 units, Vector2 texture, const Border& border, Vector2 
   std::array v{0.f, whole(border.top * scale.y), whole((units.y - border.bottom) * scale.y), texture.y};
   std::array x{0.f, whole(border.left * unit * fit), size.x - whole(border.right * unit * fit), size.x};
   std::array y{0.f, whole(border.top * unit * fit), size.y - whole(border.bottom * unit * fit), size.y};
+  x[2] = std::max(x[1], x[2]);  // both ends may have been rounded up
+  y[2] = std::max(y[1], y[2]);
   for (std::size_t row = 0; row < 3; ++row) {
     for (std::size_t column = 0; column < 3; ++column) {
       // A middle without any room in the image takes the pixel beside it.
