@@ -69,7 +69,7 @@ TEST_F(DesktopTest, AnIdleScreenDarkensUnlessTheGameAsksItToWait) {
 TEST_F(DesktopTest, TheWindowOpensAsItWasLeftOnADisplayThatIsThere) {
   const TemporaryFolder folder;
   SDL_Rect free;
-  const auto openAndMove = [&](int toX, int toWidth) {
+  const auto openAndMove = [&](int toX, int toWidth, int toHeight = 500) {
     RunOptions options = WithWindow(folder.Path());
     options.width = 90;
     options.height = 160;
@@ -82,7 +82,7 @@ TEST_F(DesktopTest, TheWindowOpensAsItWasLeftOnADisplayThatIsThere) {
     SDL_GetWindowSize(Engine::Window::OfRun(), &place.w, &place.h);
     EXPECT_FLOAT_EQ(Device::Current().pixelsPerDp, std::min(float(place.w) / 360, float(place.h) / 640));
     SDL_SetWindowPosition(Engine::Window::OfRun(), toX, 40);
-    SDL_SetWindowSize(Engine::Window::OfRun(), toWidth, 500);
+    SDL_SetWindowSize(Engine::Window::OfRun(), toWidth, toHeight);
     return place;
   };
   const SDL_Rect first = openAndMove(30, 300);
@@ -92,6 +92,9 @@ TEST_F(DesktopTest, TheWindowOpensAsItWasLeftOnADisplayThatIsThere) {
       << second.x << ", " << second.y << ", " << second.w << " x " << second.h;
   const SDL_Rect third = openAndMove(0, 300);
   EXPECT_TRUE(third.x == free.x && third.w == free.w) << third.x << ", " << third.w;
+  openAndMove(0, free.w, free.h);  // in full screen
+  const SDL_Rect last = openAndMove(0, 300);
+  EXPECT_TRUE(last.w == 300 && last.h == 500) << last.w << " x " << last.h;
 }
 
 TEST_F(DesktopTest, ASecondStartIsHeardByTheGameThatRuns) {

@@ -58,13 +58,15 @@ void KeepPlace() {
   SDL_Window* window = Window::OfRun();
   const Uint32 flags = SDL_GetWindowFlags(window);
   Preferences::SetInt("windowIsMaximized", flags & SDL_WINDOW_MAXIMIZED ? 1 : 0);
-  if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) {
-    return;  // the place that it had before still counts
-  }
-  SDL_Rect place;
+  SDL_Rect place, display{};
   int title = 0, frame = 0;
   SDL_GetWindowPosition(window, &place.x, &place.y);
   SDL_GetWindowSize(window, &place.w, &place.h);
+  SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &display);
+  const bool fillsDisplay = place.w == display.w && place.h == display.h;
+  if (fillsDisplay || flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) {
+    return;  // the place that it had before still counts
+  }
   SDL_GetWindowBordersSize(window, &title, &frame, nullptr, nullptr);
   Preferences::SetInt("windowX", place.x - frame);  // a new window is placed by its frame
   Preferences::SetInt("windowY", place.y - title);
