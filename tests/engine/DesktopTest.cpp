@@ -37,23 +37,28 @@ class DesktopTest : public testing::Test {
 TEST_F(DesktopTest, ALockScreenTakesTheFocusAndAShortcutDoesNot) {
   Stage stage(WithWindow());
   stage.Frames(2);
-  const auto hasFocusAfter = [&](int type, int mode, double seconds) {
-    SDL_SysWMmsg message{};
-    message.subsystem = SDL_SYSWM_X11;
-    message.msg.x11.event.xfocus.type = type;
-    message.msg.x11.event.xfocus.mode = mode;
-    SDL_Event event{};
-    event.type = SDL_SYSWMEVENT;
-    event.syswm.msg = &message;
+  const auto hasFocusAfter = [&](SDL_Event event, double seconds) {
     SDL_PushEvent(&event);
     stage.Play(seconds);
     return Application::Current().HasFocus();
   };
-  EXPECT_TRUE(hasFocusAfter(FocusOut, NotifyGrab, 0.3)) << "the volume's key";
-  EXPECT_TRUE(hasFocusAfter(FocusIn, NotifyUngrab, 2));
-  EXPECT_FALSE(hasFocusAfter(FocusOut, NotifyGrab, 2)) << "a lock screen";
-  EXPECT_EQ(hasFocusAfter(FocusIn, NotifyUngrab, 0.1), SDL_GetKeyboardFocus() != nullptr)
-      << "some versions of SDL give the focus to a window that nobody sees";
+  SDL_SysWMmsg grab{}, ungrab{};
+  grab.subsystem = ungrab.subsystem = SDL_SYSWM_X11;
+  grab.msg.x11.event.xfocus = {.type = FocusOut, .mode = NotifyGrab};
+  ungrab.msg.x11.event.xfocus = {.type = FocusIn, .mode = NotifyUngrab};
+  const SDL_Event taken{.syswm = {.type = SDL_SYSWMEVENT, .msg = &grab}},
+      givenBack{.syswm = {.type = SDL_SYSWMEVENT, .msg = &ungrab}};
+  EXPECT_TRUE(hasFocusAfter(taken, 0.3)) << "the volume's key";
+  EXPECT_TRUE(hasFocusAfter(givenBack, 2));
+
+  const SDL_Event locked{.user = {.type = SDL_USEREVENT, .code = 1}},
+      unlocked{.user = {.type = SDL_USEREVENT}};
+  for (const auto& [lock, unlock] : {std::pair(taken, givenBack), std::pair(locked, unlocked)}) {
+    EXPECT_FALSE(hasFocusAfter(lock, 2));
+    EXPECT_EQ(hasFocusAfter(unlock, 0.1), SDL_GetKeyboardFocus() != nullptr)
+        << "some versions of SDL give the focus to a window that nobody sees";
+    Application::Current().SetFocus(true);
+  }
 }
 
 TEST_F(DesktopTest, AnIdleScreenDarkensUnlessTheGameAsksItToWait) {

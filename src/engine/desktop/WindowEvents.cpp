@@ -1,6 +1,9 @@
 #include "engine/desktop/WindowEvents.h"
 
+#include <gio/gio.h>
+
 #include <algorithm>
+#include <mutex>
 #include <span>
 
 #include "engine/base/Application.h"
@@ -87,13 +90,38 @@ void HearFinger(const SDL_TouchFingerEvent& event) {
   }
 }
 
+constexpr Uint32 LockScreenEvent = SDL_USEREVENT;
+
+// Under Wayland a lock screen takes nothing from the window: only the session's bus tells of it.
+void HearLockScreen(GDBusConnection*, const char*, const char*, const char* interface, const char*,
+                    GVariant* details, void*) {
+  if (g_str_has_suffix(interface, ".ScreenSaver") && g_variant_is_of_type(details, G_VARIANT_TYPE("(b)"))) {
+    gboolean isActive = false;
+    g_variant_get(details, "(b)", &isActive);
+    SDL_Event event{LockScreenEvent};
+    event.user.code = isActive;
+    SDL_PushEvent(&event);
+  }
+}
+
+void ListenForLockScreen(GObject*, GAsyncResult* answer, void*) {
+  if (GDBusConnection* bus = g_bus_get_finish(answer, nullptr)) {
+    g_dbus_connection_set_exit_on_close(bus, false);
+    g_dbus_connection_signal_subscribe(bus, nullptr, nullptr, "ActiveChanged", nullptr, nullptr,
+                                       G_DBUS_SIGNAL_FLAGS_NONE, HearLockScreen, nullptr, nullptr);
+  }
+}
+
 }  // namespace
 
 WindowEvents::WindowEvents(SDL_Window& window) : _window(window) {
   SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+  static std::once_flag once;  // for the whole process, as the bus is
+  std::call_once(once, g_bus_get, G_BUS_TYPE_SESSION, nullptr, ListenForLockScreen, nullptr);
 }
 
 void WindowEvents::HearAll() {
+  g_main_context_iteration(nullptr, false);
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
     Hear(event);
@@ -126,6 +154,9 @@ void WindowEvents::Hear(const SDL_Event& event) {
       if (auto taken = GrabToldBy(event.syswm)) {
         HearGrab(*taken);
       }
+      break;
+    case LockScreenEvent:
+      HearGrab(event.user.code);
       break;
     case SDL_KEYDOWN:
       HearKey(event.key);
