@@ -45,9 +45,6 @@ class BaseChallengeController : public Engine::Component,
   static constexpr const char* EndedLocalizationKey = "lwk_ch_ended";
   static constexpr const char* EndedLocalizationFallback = "Ended";
 
-  BaseChallengeController() = default;
-  BaseChallengeController(const BaseChallengeController&) = delete;
-
   // --- wired by the template; all but the record may be absent ---
   Engine::Ref<ChallengeDataManager> challengeDataManager;
   Engine::Ref<ChallengeActivatorPanel> challengeActivatorPanel;

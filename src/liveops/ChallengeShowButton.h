@@ -28,9 +28,6 @@ class ChallengeShowButton : public Screens::SideButton, public Metagame::IConnec
 
   Engine::Ref<BaseChallengeController> ChallengeController;
 
-  ChallengeShowButton() = default;
-  ChallengeShowButton(const ChallengeShowButton&) = delete;
-
   virtual void Initialise(BaseChallengeController& controller,
                           Screens::ButtonScreenManager& buttonScreenManager, int buttonPriority);
   void OnEnable() override;

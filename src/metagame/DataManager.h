@@ -65,7 +65,6 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
 
   DataManager();
   ~DataManager() override;
-  DataManager(const DataManager&) = delete;
 
   // --- start and saving (DataManager.cpp) ---
   void OnCreate() override;

@@ -24,7 +24,6 @@ class LevelController : public Engine::Component, public ILevelController {
 
   LevelController();
   ~LevelController() override;
-  LevelController(const LevelController&) = delete;
 
   // --- designer fields ---
   Engine::ObjectTemplate superObstaclePrefab, superCratePrefab, inGameObstaclePrefab;

@@ -66,9 +66,6 @@ class LoomwickView final : public Presentation::SingletonMonoBehaviourWithGet<Lo
   Engine::Ref<Metagame::Challenges> challenges;
   Engine::Record<Presentation::SettingsBooleanEntry> music, sound, vibration;
 
-  LoomwickView() = default;
-  LoomwickView(const LoomwickView&) = delete;
-
   // --- start and settings (LoomwickView.cpp) ---
   void OnCreate() override;
   void OnEnable() override;

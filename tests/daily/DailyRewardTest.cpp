@@ -171,6 +171,7 @@ TEST(DailyReward, VideosPayInOrderAndAcrossMidnight) {
   game.Tap("Gift1/Claim");
   game.Play(0.45);
   Photograph(game, "daily-rising");
+  EXPECT_GT(game.Find("Gift1/Line").ChildCount(), 0) << "while its rewards fly";
   game.Tap("Gift2/Claim");
   EXPECT_TRUE(game.Sees("Looking for a video"));
   game.Play(10.1);

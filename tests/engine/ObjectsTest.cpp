@@ -30,8 +30,6 @@ struct Teller : Component {
   void OnDisable() override { Tell("disable"); }
   void OnDestroy() override { Tell("destroy"); }
   std::string name;
-  Ref<SceneObject> friendObject;
-  CallbackList<> told;
 };
 
 struct Shy : Component {
@@ -113,27 +111,6 @@ TEST(Objects, ScenesLoadWholeAndTellBeforeTheirStarts) {
   stage.Frame();
   EXPECT_THROW(missing.Result(), ArgumentError);
   EXPECT_TRUE(stage.Logged("There is no scene 'Nowhere'."));
-}
-
-TEST(Objects, ACopyKeepsStateAndPointsIntoItself) {
-  Stage stage;
-  SceneObject& original = stage.Make("Original");
-  original.SetLocalPosition({5, 6, 7});
-  SceneObject& child = original.AddChild("Child");
-  SceneObject& stranger = stage.Make("Stranger");
-  auto& teller = original.Add<Teller>("x ");
-  teller.friendObject = child;
-  teller.told.Add([] { Story().push_back("heard"); });
-  child.Add<Teller>().friendObject = stranger;
-
-  SceneObject& copy = Copy(original);
-  EXPECT_EQ(copy.LocalPosition(), original.LocalPosition());
-  auto& twin = copy.Need<Teller>();
-  EXPECT_EQ(twin.name, "x ");
-  EXPECT_EQ(twin.friendObject, &copy.Child(0));
-  EXPECT_EQ(copy.Child(0).Need<Teller>().friendObject, &stranger);
-  EXPECT_TRUE(twin.told.Empty());
-  EXPECT_EQ(teller.told.Count(), 1u);
 }
 
 TEST(Objects, DestroyingFromWithinOneselfIsSafe) {
@@ -224,15 +201,6 @@ TEST(Objects, AWaitingTaskOutlivesItsComponentAndObject) {
 
 TEST(Objects, WhatCannotBeBuiltLeavesNothingBehind) {
   Stage stage;
-  struct Unique : Component {
-    Unique() = default;
-    Unique(const Unique&) = delete;
-  };
-  SceneObject& original = stage.Make("Original");
-  original.AddChild("Child").Add<Unique>();
-  EXPECT_THROW(Copy(original), NotSupportedError);
-  EXPECT_EQ(Scenes::AllRoots().size(), 1u);
-
   Scenes::Register("Broken", [](auto make) {
     make("Half");
     throw Error("no board");
@@ -244,7 +212,7 @@ TEST(Objects, WhatCannotBeBuiltLeavesNothingBehind) {
   EXPECT_TRUE(stage.Logged("no board"));
   EXPECT_FALSE(Scenes::IsLoaded("Broken"));
   EXPECT_EQ(Scenes::Active(), before);
-  EXPECT_EQ(Scenes::AllRoots().size(), 1u);
+  EXPECT_TRUE(Scenes::AllRoots().empty());
 }
 
 TEST(Objects, TheDeadHaveNoPlaceInTheTree) {

@@ -101,6 +101,7 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.Back();
   game.Tap(CardOf(0, "Free"));
   PlayAndPicture(game, 0.35, "03-claim");
+  EXPECT_EQ(game.Find(CardOf(0, "Free", "Reward/Item")).ChildCount(), 1) << "while its reward flies";
   EXPECT_THAT(EventGame::GainedSince(before), testing::ElementsAre(testing::Pair("coins", 50)));
   EXPECT_THAT(LastReported("monthly_pass_claim"), AllOf(HasSubstr("20261201"), HasSubstr("normal")));
   PlayAndPicture(game, 1, "04-tutorial");

@@ -19,7 +19,6 @@ class CloudSync final : public Engine::Component {
 
   CloudSync();
   ~CloudSync() override;
-  CloudSync(const CloudSync&) = delete;
 
   void InitializeCloudSave();
   // Ends when the first sync of this installation is over, or is not to be waited for any longer.

@@ -12,7 +12,6 @@ class CloudDataController : public Engine::Mortal {
     CloudData::Instance().OnLocalDataUpdateRequired.Add(this, &CloudDataController::BroadcastUpdate);
     CloudData::Instance().OnExceptionRaisedEvent.Add(this, &CloudDataController::OnExceptionRaised);
   }
-  CloudDataController(const CloudDataController&) = delete;
 
  protected:
   virtual void OnExceptionRaised(std::exception_ptr exception, const std::string& dataString) = 0;

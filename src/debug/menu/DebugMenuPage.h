@@ -31,9 +31,6 @@ namespace QuillonCore::DebugSystem::inline Pages {
 //     }
 class DebugMenuPage : public Engine::Component {
  public:
-  DebugMenuPage() = default;
-  DebugMenuPage(const DebugMenuPage&) = delete;
-
   virtual std::string PageTitle() const = 0;
   virtual bool IsAvailableInProduction() const { return false; }
   virtual bool ShouldCreatePage() const { return true; }

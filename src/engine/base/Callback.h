@@ -35,11 +35,6 @@ class Callback {
  public:
   Callback() = default;
   Callback(std::nullptr_t) {}
-  // The copy of a component does not call what the original calls.
-  Callback(const Callback& other) : _body(CopyScope::Active() ? nullptr : other._body) {}
-  Callback(Callback&&) noexcept = default;
-  Callback& operator=(const Callback&) = default;
-  Callback& operator=(Callback&&) noexcept = default;
 
   template <class Function>
     requires(!std::same_as<std::remove_cvref_t<Function>, Callback> &&
@@ -140,8 +135,7 @@ class CallbackList {
   using Entry = Callback<Args...>;
 
   CallbackList() = default;
-  // Listeners stay behind when a live subtree is copied: the copy's components add their own.
-  CallbackList(const CallbackList& other) : _entries(CopyScope::Active() ? nullptr : other.Snapshot()) {}
+  CallbackList(const CallbackList& other) : _entries(other.Snapshot()) {}
   CallbackList& operator=(const CallbackList& other) {
     Replace(other.Snapshot());
     return *this;

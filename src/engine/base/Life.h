@@ -50,25 +50,13 @@ class LifeRef {
   Life* _life = nullptr;
 };
 
-// While a subtree is copied, references that point inside it are turned to the copy. See Copy().
-class CopyScope {
- public:
-  using Turn = void (*)(void* reference, Mortal* twin);
-  static void Note(void* reference, Mortal* target, Turn turn);
-  static bool Active() { return _current != nullptr; }
-
- private:
-  friend class Copier;
-  static inline constinit thread_local class Copier* _current = nullptr;
-};
-
 // What can be destroyed while others still refer to it: scene objects and components.
 // Destroying marks the end at once; the memory goes when none of its code can be running.
 class Mortal {
  public:
   Mortal() : _life(new Life) { _life->object = this; }
-  Mortal(const Mortal&) : Mortal() {}
-  Mortal& operator=(const Mortal&) { return *this; }
+  Mortal(const Mortal&) = delete;
+  Mortal& operator=(const Mortal&) = delete;
   virtual ~Mortal() {
     _life->over = true;
     _life->object = nullptr;

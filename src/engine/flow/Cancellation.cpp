@@ -54,9 +54,6 @@ void CancellationToken::Unregister(const Callback<>& callback) const {
 
 CancellationSource::CancellationSource() : _state(std::make_shared<CancellationState>()) {}
 
-CancellationSource::CancellationSource(const CancellationSource& other)
-    : _state(CopyScope::Active() ? std::make_shared<CancellationState>() : other._state) {}
-
 CancellationSource CancellationSource::Linked(const std::vector<CancellationToken>& parents) {
   CancellationSource source;
   std::weak_ptr<CancellationState> child = source._state;

@@ -26,14 +26,10 @@ class CancellationToken {
   std::shared_ptr<CancellationState> _state;
 };
 
+// Copies share one state, too.
 class CancellationSource {
  public:
   CancellationSource();
-  // Copies share one state, but the copy of a component gets a fresh source.
-  CancellationSource(const CancellationSource& other);
-  CancellationSource(CancellationSource&&) noexcept = default;
-  CancellationSource& operator=(const CancellationSource&) = default;
-  CancellationSource& operator=(CancellationSource&&) noexcept = default;
   // Cancelled as soon as one of `parents` is.
   static CancellationSource Linked(const std::vector<CancellationToken>& parents);
 

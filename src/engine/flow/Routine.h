@@ -84,11 +84,6 @@ class RoutineHandle {
  public:
   RoutineHandle() = default;
   explicit RoutineHandle(std::shared_ptr<RoutineState> state) : _state(std::move(state)) {}
-  // The copy of a component has no part in the routines of the original.
-  RoutineHandle(const RoutineHandle& other) : _state(CopyScope::Active() ? nullptr : other._state) {}
-  RoutineHandle(RoutineHandle&&) noexcept = default;
-  RoutineHandle& operator=(const RoutineHandle&) = default;
-  RoutineHandle& operator=(RoutineHandle&&) noexcept = default;
 
   bool IsRunning() const;
   // Safe from inside the routine itself: it then ends at its next wait.

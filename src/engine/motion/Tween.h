@@ -51,11 +51,6 @@ class TweenTarget {
 class Tween {
  public:
   Tween() = default;
-  // The copy of a component has no part in the tweens of the original.
-  Tween(const Tween& other) : _body(CopyScope::Active() ? nullptr : other._body) {}
-  Tween(Tween&&) noexcept = default;
-  Tween& operator=(const Tween&) = default;
-  Tween& operator=(Tween&&) noexcept = default;
 
   // --- how it runs; set before it begins ---
   const Tween& Ease(const Easing& easing) const;

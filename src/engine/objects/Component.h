@@ -60,15 +60,9 @@ class Component : public Mortal {
   // Fires at the component's destruction.
   CancellationToken DestroyToken();
 
- protected:
-  // A copy keeps the fields; the identity, the object and running routines are its own.
-  Component(const Component& other) : Mortal(other), _enabled(other._enabled) {}
-  Component& operator=(const Component&) { return *this; }
-
  private:
   friend class SceneObject;
   friend class World;
-  friend class Copier;
 
   struct Running;  // routines and the destruction token; made when first needed
   Running& GetRunning();

@@ -1,6 +1,5 @@
 #include "engine/objects/ObjectTemplate.h"
 
-#include <boost/core/demangle.hpp>
 #include <unordered_map>
 
 #include "engine/base/Run.h"
@@ -76,83 +75,6 @@ SceneObject& Instantiate(const ObjectTemplate& what, SceneObject* parent) {
 
 SceneObject& Instantiate(const ObjectTemplate& what, Vector3 position, SceneObject* parent) {
   return what.Make(parent, position);
-}
-
-// --- copies ---
-
-class Copier {
- public:
-  SceneObject& CopyTree(SceneObject& original, SceneObject* parent) {
-    World& world = World::Current();
-    SceneObject& copy = world.MakeSleeping(original._name, parent);
-    try {
-      CopyInto(original, copy);
-    } catch (...) {
-      world.DestroyNow(copy);
-      throw;
-    }
-    for (const Noted& noted : _noted) {
-      auto twin = _twins.find(noted.target);
-      if (twin != _twins.end()) {
-        noted.turn(noted.reference, twin->second);
-      }
-    }
-    return copy;
-  }
-
-  void Note(void* reference, Mortal* target, CopyScope::Turn turn) {
-    _noted.push_back({reference, target, turn});
-  }
-
- private:
-  struct Noted {
-    void* reference;
-    Mortal* target;
-    CopyScope::Turn turn;
-  };
-
-  // Only fields are copied by the rules of the scope; what hooks copy meanwhile is copied as ever.
-  std::unique_ptr<Component> CopyFields(const Component& component, SceneObject::CopyComponent copy) {
-    CopyScope::_current = this;
-    Finally leave([] { CopyScope::_current = nullptr; });
-    return copy(component);
-  }
-
-  void CopyInto(SceneObject& original, SceneObject& copy) {
-    _twins[&original] = &copy;
-    copy.tag = original.tag;
-    copy.layer = original.layer;
-    copy._activeSelf = original._activeSelf;
-    copy._position = original._position;
-    copy._angles = original._angles;
-    copy._scale = original._scale;
-    for (std::size_t i = 0; i < original._components.size(); ++i) {
-      const Component& component = *original._components[i];
-      if (!original._copiers[i]) {
-        throw NotSupportedError(boost::core::demangle(typeid(component).name()) + " on '" + original._name +
-                                "' cannot be copied.");
-      }
-      std::unique_ptr<Component> twin = CopyFields(component, original._copiers[i]);
-      _twins[const_cast<Component*>(&component)] = twin.get();
-      copy.Attach(std::move(twin), component._hooks, original._copiers[i]);
-    }
-    for (SceneObject* child : original._children) {
-      CopyInto(*child, copy.AddChild(child->_name));
-    }
-  }
-
-  std::vector<Noted> _noted;
-  std::unordered_map<Mortal*, Mortal*> _twins;
-};
-
-void CopyScope::Note(void* reference, Mortal* target, Turn turn) {
-  _current->Note(reference, target, turn);
-}
-
-SceneObject& Copy(SceneObject& original, SceneObject* parent) {
-  SceneObject& copy = Copier().CopyTree(original, parent);
-  World::Current().Wake(copy);
-  return copy;
 }
 
 // --- destruction ---

@@ -47,9 +47,6 @@ T& Instantiate(const ObjectTemplate& what, SceneObject* parent = nullptr) {
   return Instantiate(what, parent).template Need<T>();
 }
 
-// A copy of a live subtree with its state and place; references inside it point to the copy.
-SceneObject& Copy(SceneObject& original, SceneObject* parent = nullptr);
-
 // At the end of the frame, or after a delay in game time. Safe on what is already gone.
 void Destroy(SceneObject* object, float delay = 0);
 void Destroy(Component* component, float delay = 0);

@@ -23,13 +23,7 @@ class Ref {
     requires(std::is_convertible_v<Other*, T*> && !std::is_same_v<Other, T>)
   Ref(const Ref<Other>& other) : Ref(static_cast<T*>(other.Get())) {}
 
-  Ref(const Ref& other) : _object(other._object), _life(other._life) {
-    if (CopyScope::Active() && _object && _life.Get() && _life.Lives()) {
-      CopyScope::Note(this, _life.Get()->object, [](void* reference, Mortal* twin) {
-        *static_cast<Ref*>(reference) = Ref(dynamic_cast<T*>(twin));
-      });
-    }
-  }
+  Ref(const Ref&) = default;
   Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)), _life(std::move(other._life)) {}
   Ref& operator=(const Ref&) = default;
   Ref& operator=(Ref&& other) noexcept {

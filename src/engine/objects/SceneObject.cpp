@@ -193,14 +193,13 @@ const Matrix& SceneObject::WorldMatrix() const {
 
 // --- components ---
 
-void SceneObject::Attach(std::unique_ptr<Component> component, std::uint16_t hooks, CopyComponent copier) {
+void SceneObject::Attach(std::unique_ptr<Component> component, std::uint16_t hooks) {
   CheckLives(*this);
   component->_object = this;
   component->_hooks = hooks;
   Component& added = *component;
   added.OnAttached();
   _components.push_back(std::move(component));
-  _copiers.push_back(copier);
   World::Current().Added(added);
 }
 

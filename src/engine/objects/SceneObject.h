@@ -86,7 +86,7 @@ class SceneObject final : public Mortal {
   T& Add(Args&&... args) {
     auto component = std::make_unique<T>(std::forward<Args>(args)...);
     T& result = *component;
-    Attach(std::move(component), HooksOf<T>(), CopierOf<T>());
+    Attach(std::move(component), HooksOf<T>());
     return result;
   }
   // The first component of a type, base or interface; nullptr when there is none.
@@ -153,7 +153,6 @@ class SceneObject final : public Mortal {
  private:
   friend class Component;
   friend class World;
-  friend class Copier;
 
   enum Hook : std::uint16_t {
     HookUpdate = 1,
@@ -164,7 +163,6 @@ class SceneObject final : public Mortal {
     HookPause = 32,
     HookQuit = 64,
   };
-  using CopyComponent = std::unique_ptr<Component> (*)(const Component&);
 
   template <class T>
   static constexpr std::uint16_t HooksOf() {
@@ -180,16 +178,6 @@ class SceneObject final : public Mortal {
          HookPause);
     mark(!std::is_same_v<decltype(&T::OnApplicationQuit), decltype(&Component::OnApplicationQuit)>, HookQuit);
     return hooks;
-  }
-  template <class T>
-  static CopyComponent CopierOf() {
-    if constexpr (std::is_copy_constructible_v<T>) {
-      return [](const Component& original) -> std::unique_ptr<Component> {
-        return std::make_unique<T>(static_cast<const T&>(original));
-      };
-    } else {
-      return nullptr;
-    }
   }
   template <class T>
   static T* Cast(Component* component) {
@@ -222,14 +210,13 @@ class SceneObject final : public Mortal {
 
   explicit SceneObject(std::string name) : _name(std::move(name)) {}
   ~SceneObject() override;
-  void Attach(std::unique_ptr<Component> component, std::uint16_t hooks, CopyComponent copier);
+  void Attach(std::unique_ptr<Component> component, std::uint16_t hooks);
   void SetScene(struct Scene* scene);
 
   std::string _name;
   SceneObject* _parent = nullptr;
   std::vector<SceneObject*> _children;
   std::vector<std::unique_ptr<Component>> _components;
-  std::vector<CopyComponent> _copiers;  // beside _components
   struct Scene* _scene = nullptr;
 
   bool _activeSelf = true;

@@ -350,7 +350,6 @@ void World::DestroyNow(Component& component) {
     if (object._components[i].get() == &component) {
       _deadComponents.push_back(std::move(object._components[i]));
       object._components.erase(object._components.begin() + i);
-      object._copiers.erase(object._copiers.begin() + i);
       return;
     }
   }

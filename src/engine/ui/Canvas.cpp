@@ -7,13 +7,13 @@ namespace Engine {
 
 void Canvas::OnAttached() {
   Widget::OnAttached();
-  Box()._own.canvas = this;
+  Box()._canvas = this;
   Fit();
 }
 
 void Canvas::OnEnable() {
   Widget::OnEnable();
-  Box()._own.canvas = this;
+  Box()._canvas = this;
   Fit();
   Box().ShapeChanged();  // it may have been measured while it was off and the window another one
   Interface::Current().Add(*this);
@@ -26,7 +26,7 @@ void Canvas::OnDisable() {
 
 void Canvas::OnDestroy() {
   if (auto* box = Get<Rectangle>()) {
-    box->_own.canvas = nullptr;
+    box->_canvas = nullptr;
   }
 }
 

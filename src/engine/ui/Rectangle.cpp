@@ -104,7 +104,7 @@ void Rectangle::ParentChanged() {
 }
 
 void Rectangle::ShapeChanged() {
-  _own.sizeKnown = false;
+  _sizeKnown = false;
   Object().PlaceChanged();
   for (SceneObject* child : Object().Children()) {
     auto* box = child->Get<Rectangle>();
@@ -120,16 +120,16 @@ void Rectangle::ShapeChanged() {
 }
 
 Vector2 Rectangle::Size() const {
-  if (!_own.sizeKnown) {
-    _own.size = FindSize();
-    _own.sizeKnown = true;
+  if (!_sizeKnown) {
+    _size = FindSize();
+    _sizeKnown = true;
   }
-  return _own.size;
+  return _size;
 }
 
 Vector2 Rectangle::FindSize() const {
-  if (_own.canvas && _own.canvas->IsRoot()) {
-    return _own.canvas->UnitSize();
+  if (_canvas && _canvas->IsRoot()) {
+    return _canvas->UnitSize();
   }
   Vector2 stretch = _place.anchorMax - _place.anchorMin;
   if (stretch == Vector2{}) {
@@ -188,8 +188,8 @@ Vector2 Rectangle::AnchorPoint() const {
 }
 
 Vector3 Rectangle::LocalPosition() const {
-  if (_own.canvas && _own.canvas->IsRoot()) {
-    return {_own.canvas->ScreenSize() * _place.pivot, _depth};
+  if (_canvas && _canvas->IsRoot()) {
+    return {_canvas->ScreenSize() * _place.pivot, _depth};
   }
   return {AnchorPoint() + _place.position, _depth};
 }

@@ -85,22 +85,12 @@ class Rectangle final : public Component, public PlacementRule {
   void ParentChanged() override;
 
   // What works on this rectangle now, in the order of enabling.
-  const std::vector<Widget*>& Widgets() const { return _own.widgets; }
-  Canvas* OwnCanvas() const { return _own.canvas; }  // enabled or not
+  const std::vector<Widget*>& Widgets() const { return _widgets; }
+  Canvas* OwnCanvas() const { return _canvas; }  // enabled or not
 
  private:
   friend class Widget;
   friend class Canvas;
-
-  struct Own {  // belongs to one object: a copy starts empty
-    Own() = default;
-    Own(const Own&) {}
-    Own& operator=(const Own&) { return *this; }
-    std::vector<Widget*> widgets;
-    Canvas* canvas = nullptr;
-    Vector2 size;
-    bool sizeKnown = false;
-  };
 
   Vector2 AnchorPoint() const;
   Vector2 FindSize() const;
@@ -109,7 +99,10 @@ class Rectangle final : public Component, public PlacementRule {
 
   Place _place;
   float _depth = 0;
-  mutable Own _own;
+  std::vector<Widget*> _widgets;
+  Canvas* _canvas = nullptr;
+  mutable Vector2 _size;
+  mutable bool _sizeKnown = false;
 };
 
 }  // namespace Engine

@@ -19,7 +19,7 @@ void Widget::OnAttached() {
 }
 
 void Widget::OnEnable() {
-  auto& widgets = Object().GetOrAdd<Rectangle>()._own.widgets;
+  auto& widgets = Object().GetOrAdd<Rectangle>()._widgets;
   std::erase(widgets, this);
   auto isGraphic = [](const Widget* widget) { return dynamic_cast<const Graphic*>(widget) != nullptr; };
   // Pictures lie below what else draws on the same object, whichever came first.
@@ -29,7 +29,7 @@ void Widget::OnEnable() {
 
 void Widget::OnDisable() {
   if (auto* box = Get<Rectangle>()) {
-    std::erase(box->_own.widgets, this);
+    std::erase(box->_widgets, this);
   }
 }
 

@@ -18,9 +18,6 @@ class ADailyRewardMachine : public Engine::Component {
  public:
   static constexpr int DaysOfWeek = 7;
 
-  ADailyRewardMachine() = default;
-  ADailyRewardMachine(const ADailyRewardMachine&) = delete;
-
   Engine::Ref<ChallengeActivatorPanel> activatorPanel;
   Engine::Ref<ChallengeMainPanel> mainPanel;
   Engine::Ref<ChallengeEndedPanel> endedPanel;

@@ -3,7 +3,6 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/Layout.h"
 #include "liveops/daily/DailyRewardController.h"
 #include "liveops/daily/DailyRewardWithRewardedVideo.h"
 
@@ -38,24 +37,25 @@ void DailyRewardMachineRewardedVideo::OnClaimGift(int rewardId, std::int64_t tic
 }
 
 void DailyRewardMachineRewardedVideo::AnimateRewardsInsidePopup(ADailyReward& cell) {
-  const auto* videoCell = dynamic_cast<DailyRewardWithRewardedVideo*>(&cell);
+  auto* videoCell = dynamic_cast<DailyRewardWithRewardedVideo*>(&cell);
   if (!videoCell) return UpdateView();
   Picture& layer = *claimedRewardsAnimationParent;
   layer.Object().SetActive(true);
-  SceneObject& copy = Copy(*videoCell->rewardsParent, &layer.Object());
-  copy.SetPosition(videoCell->rewardsParent->Position());
-  copy.Need<HorizontalLayout>().SetEnabled(false);
+  const SceneObject& from = *videoCell->rewardsParent;
+  auto& rewards = AddWidget<Group>(layer, "Rewards", from.Need<Rectangle>().GetPlace());
+  rewards.Object().SetPosition(from.Position());
+  videoCell->GiveRewardViews(rewards.Object());
 
   const Tween rise =
       Sequence().Target(this).Unscaled().Append(Fade(layer, _claimedRewardsAnimationParentAlpha, 0.1f));
   float index = 0;
-  for (SceneObject* reward : copy.Children())
+  for (SceneObject* reward : rewards.Object().Children())
     rise.Insert(0.25f + 0.1f * index++, MoveLocalY(*reward, reward->LocalPosition().y + 150, 0.2f));
-  rise.Insert(0.25f + 0.2f * index, Fade(copy.GetOrAdd<Group>(), 0, 0.25f));
-  rise.OnComplete(this, [this, copy = Ref<SceneObject>(copy)] {
+  rise.Insert(0.25f + 0.2f * index, Fade(rewards, 0, 0.25f));
+  rise.OnComplete(this, [this, rewards = Ref<SceneObject>(rewards.Object())] {
     claimedRewardsAnimationParent->color.a = 0;
     claimedRewardsAnimationParent->Object().SetActive(false);
-    Destroy(copy.Get());
+    Destroy(rewards.Get());
     UpdateView();
   });
 }

@@ -67,6 +67,15 @@ void DailyRewardWithRewardedVideo::MakeRewardViews(const Metagame::Rewards& rewa
   }
 }
 
+void DailyRewardWithRewardedVideo::GiveRewardViews(Engine::SceneObject& parent) {
+  Metagame::Rewards rewards;
+  for (const auto& [view, reward] : std::exchange(_dailyRewardItems, {})) {
+    view->Object().SetParent(&parent, false);
+    rewards.push_back(reward);
+  }
+  SetRewards(rewards);
+}
+
 void DailyRewardWithRewardedVideo::OnLanguageChange() {
   for (const auto& [view, reward] : _dailyRewardItems)
     view->SetAmountOnLanguageChange(InventoryManager::Current()->GetAmountForRewardFormattedText(reward));

@@ -29,6 +29,7 @@ class DailyRewardWithRewardedVideo final : public ADailyReward {
   void Setup(int dayNumber, const Metagame::Rewards& rewards, DailyRewardState state) override;
   void SetState(DailyRewardState state) override;
   void SetRewards(const Metagame::Rewards& rewards) override;
+  void GiveRewardViews(Engine::SceneObject& parent);  // and shows new ones
 
  private:
   bool IsFree() const { return RewardId == 0; }

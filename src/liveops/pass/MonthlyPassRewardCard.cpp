@@ -69,6 +69,9 @@ void MonthlyPassRewardCard::Claim() {
   if (!IsClaimable()) return;  // the month has turned under the finger
   Show({.reached = true, .collected = true});
   onClaim();
+  if (!_view || _reward.isChest) return;
+  MakeView();  // the claimed one is on its way
+  PoseView();
 }
 
 }  // namespace LiveOps

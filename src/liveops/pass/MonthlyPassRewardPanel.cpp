@@ -14,14 +14,14 @@ void MonthlyPassRewardPanel::OnCreate() {
 
 void MonthlyPassRewardPanel::Present(const Metagame::IRewardView& view) {
   constexpr float Rise = 150, RiseSeconds = 0.25f;  // clear of the amount on the card
-  Engine::SceneObject& copy = Engine::Copy(view.Transform(), &Object());
-  copy.Need<Engine::Rectangle>().Put(Engine::Place::Center(view.RectTransform()->Size()));
-  copy.SetPosition(view.Transform().Position());
-  copy.SetLocalScale(1.2f);
+  Engine::SceneObject& reward = view.Transform();
+  view.RectTransform()->Put(Engine::Place::Center(view.RectTransform()->Size()));
+  reward.SetParent(&Object());
+  reward.SetLocalScale(1.2f);
   Presentation::LwkAudioManager::Get()->ClaimDailyGift();
-  Engine::MoveLocalY(copy, copy.LocalPosition().y + Rise, RiseSeconds);
+  Engine::MoveLocalY(reward, reward.LocalPosition().y + Rise, RiseSeconds);
   Animate();
-  Engine::Destroy(&copy, _sequence.Duration() + AnimationTiming);
+  Engine::Destroy(&reward, _sequence.Duration() + AnimationTiming);
 }
 
 void MonthlyPassRewardPanel::Animate() {

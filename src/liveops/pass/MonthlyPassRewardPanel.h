@@ -15,7 +15,7 @@ class MonthlyPassRewardPanel final : public Engine::Component {
   Engine::Ref<Engine::Group> canvasGroup;
 
   void OnCreate() override;
-  void Present(const Metagame::IRewardView& view);
+  void Present(const Metagame::IRewardView& view);  // which leaves its card
   void Animate();
 
  private:

@@ -132,7 +132,7 @@ void FortuneWheelViewMain::OnSpinCounted() {
 
 Task<void> FortuneWheelViewMain::GiveRewardAnimation(int rewardIndex) {
   const Slot& slot = _slots.at(rewardIndex);
-  return slot.isClosedChest ? OpenChest(slot.shown) : FloatUp(slot.view->Transform());
+  return slot.isClosedChest ? OpenChest(slot.shown) : FloatUp(rewardIndex);
 }
 
 Task<void> FortuneWheelViewMain::OpenChest(BaseReward reward) {
@@ -149,18 +149,21 @@ Task<void> FortuneWheelViewMain::OpenChest(BaseReward reward) {
                                                             false, {}, actions);
 }
 
-Task<void> FortuneWheelViewMain::FloatUp(Ref<SceneObject> view) {
-  const Ref<SceneObject> copy = Copy(*view, rewardParent);
-  copy->SetPosition(view->Position());
-  copy->SetLocalAngles({});
-  copy->SetLocalScale(view->LocalScale() * 1.5f);
-  rewardParticles->Object().SetPosition(copy->Position());
+Task<void> FortuneWheelViewMain::FloatUp(int index) {
+  const Slot& slot = _slots.at(index);
+  const SceneObject& won = slot.view->Transform();
+  const Ref<SceneObject> prize =
+      Instantiate(Metagame::InventoryManager::Current()->GetRewardViewPrefabFor(slot.shown), rewardParent);
+  prize->Need<Metagame::IRewardView>().SetupView(slot.shown);
+  prize->SetPosition(won.Position());
+  prize->SetLocalScale(won.LocalScale() * 1.5f);
+  rewardParticles->Object().SetPosition(prize->Position());
   rewardParent->SetActive(true);
   rewardParticles->Play();
   Presentation::LwkAudioManager::Get()->WeeklyRewardReceived();
-  co_await MoveLocalY(*copy, copy->LocalPosition().y + 20, 1.5f).Unscaled().Ended();
+  co_await MoveLocalY(*prize, prize->LocalPosition().y + 20, 1.5f).Unscaled().Ended();
   rewardParent->SetActive(false);
-  Destroy(copy.Get());
+  Destroy(prize.Get());
 }
 
 Task<void> FortuneWheelViewMain::IncreaseRewardAmount(int rewardIndex, Callback<> pieceShineAnimation) {

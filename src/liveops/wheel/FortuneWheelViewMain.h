@@ -61,7 +61,7 @@ class FortuneWheelViewMain final : public ChallengeMainPanel, public IFortuneWhe
   void OnSpinCounted();
 
   Engine::Task<void> OpenChest(Metagame::BaseReward reward);
-  Engine::Task<void> FloatUp(Engine::Ref<Engine::SceneObject> view);
+  Engine::Task<void> FloatUp(int index);
   Engine::Task<void> StepUp(int index, Engine::Callback<> pieceShineAnimation);
 
   std::vector<Slot> _slots;

@@ -19,7 +19,6 @@ class LocalAd final : public Engine::Mortal {
 
   LocalAd(AdFormat format, std::string adUnitId, Engine::Callback<AdEvent> listener)
       : _format(format), _adUnitId(std::move(adUnitId)), _listener(std::move(listener)) {}
-  LocalAd(const LocalAd&) = delete;
   ~LocalAd() override { RemoveView(); }
 
   AdFormat Format() const { return _format; }

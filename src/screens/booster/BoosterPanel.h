@@ -31,9 +31,6 @@ class BoosterPanel final : public LoomwickCommon::Panels::PanelWithBackground {
   // A row above the panel for notches of about 150 x 150, and a column below it for footers up to 880 wide.
   Engine::Ref<Engine::SceneObject> notchesParent, footerParent;
 
-  BoosterPanel() = default;
-  BoosterPanel(const BoosterPanel&) = delete;
-
   void OnCreate() override;
   void OnBackButtonPressed() override;
 

@@ -3,6 +3,7 @@
 #include "ads/RewardedVideoManager.h"
 #include "engine/flow/Waits.h"
 #include "engine/motion/Views.h"
+#include "kit/Basics.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/rewards/DoubleRewardsConfiguration.h"
@@ -112,19 +113,17 @@ Task<void> RewardAnimationCanvas::Appear(const Properties& properties, Box icon)
   PlayAll(idleParticleSystems);
 }
 
-// A copy of the icon grows into the place of the chest, and fades as the chest takes over.
+// The icon's picture grows into the place of the chest, and fades as the chest takes over.
 void RewardAnimationCanvas::FlyIconIn(Rectangle& icon, float jumpPower, float seconds) {
   const Rect bounds = icon.WorldBounds();
   const Vector2 from = iconParent->ToLocal(bounds.Center());
   const Vector2 size = bounds.Size() / iconParent->Object().WorldScale().XY();
 
-  SceneObject& clone = Copy(icon.Object(), &iconParent->Object());
-  clone.SetLocalScale(1);
-  auto& group = clone.GetOrAdd<Group>();
+  Picture& chest = Kit::AddIcon(*iconParent, icon.Need<Picture>().image, {});
+  auto& group = chest.Add<Group>();
   group.ignoresParents = true;  // it is seen at once, while the canvas still fades in
-  group.blocksTouches = false;
 
-  auto& box = clone.Need<Rectangle>();
+  Rectangle& box = chest.Box();
   const auto place = [&box, from, size, jumpPower, full = iconParent->Size()](float share) {
     const Vector2 arc{0, 4 * jumpPower * share * (1 - share)};
     box.Put(Place::Center(Lerp(size, full, share), from * (1 - share) + arc));
@@ -133,7 +132,7 @@ void RewardAnimationCanvas::FlyIconIn(Rectangle& icon, float jumpPower, float se
   Sequence()
       .Append(Animate(&box, 0.f, 1.f, seconds, place).Ease(Ease::InOutSine))
       .Append(Fade(group, 0, 0.1f))
-      .OnComplete(&box, [&clone] { Destroy(&clone); })
+      .OnComplete(&box, [&chest] { Destroy(&chest.Object()); })
       .Unscaled();
 }
 

@@ -49,9 +49,6 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
   Engine::Ref<TopHudPanel> topHudPanel;
   Engine::Ref<FooterController> footerController;
 
-  HomeScreenPanel() = default;
-  HomeScreenPanel(const HomeScreenPanel&) = delete;
-
   // --- building and showing (HomeScreenPanel.cpp) ---
   void OnCreate() override;
   void Initialize();  // once, before anything else

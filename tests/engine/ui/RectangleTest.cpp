@@ -96,18 +96,13 @@ TEST_F(RectangleTest, FindsPointsWhenTurnedAndScaled) {
   EXPECT_FALSE(box.Contains({270, 480}));
 }
 
-TEST_F(RectangleTest, StandsInItsPlaceWhileInactiveAndAfterACopy) {
+TEST_F(RectangleTest, StandsInItsPlaceWhileInactive) {
   ObjectTemplate sleeping("Sleeping", [](SceneObject& root) {
     root.Add<Rectangle>().Put(Place::Center({100, 100}, {7, 8}));
     root.SetActive(false);
   });
   SceneObject& object = Instantiate(sleeping, &canvas.Object());
   EXPECT_EQ(object.LocalPosition().XY(), Vector2(7, 8));
-  SceneObject& copy = Copy(object, &canvas.Object());
-  copy.Get<Rectangle>()->SetAnchoredPosition({1, 2});
-  EXPECT_EQ(copy.LocalPosition().XY(), Vector2(1, 2));
-  EXPECT_EQ(object.LocalPosition().XY(), Vector2(7, 8));
-  EXPECT_EQ(copy.GetAll<Rectangle>().size(), 1u);
 }
 
 TEST_F(RectangleTest, KeepsClearOfNotches) {
