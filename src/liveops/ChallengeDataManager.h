@@ -29,7 +29,7 @@ class ChallengeDataManager : public Engine::Component {
   virtual void Save();
   virtual void Load();
 
-  // --- each period has a record of its own (LeftPeriods.cpp) ---
+  // --- each period has a record of its own (ChallengeDataManagerPeriods.cpp) ---
   bool IsOf(const EventWindow& window) const;
   bool HasLeft(const EventWindow& window) const;  // another record is of it
   // The period is left, and the caller resets the record. Whoever comes back finds it as it was.

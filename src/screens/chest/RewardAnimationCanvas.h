@@ -66,7 +66,7 @@ class RewardAnimationCanvas final : public RewardCanvasBase {
   void OnRewardUser();
   void OnAdCanceled();
 
-  // --- the rewards (ChestRewards.cpp) ---
+  // --- the rewards (RewardAnimationCanvasRewards.cpp) ---
   void AddCoinsToRewards(Metagame::Rewards& lines) const;
   bool IsDoubled(const Metagame::BaseReward& reward) const;
   std::vector<Engine::Tween> PrepareJumps(Metagame::Rewards& lines);  // paused; doubles the lines

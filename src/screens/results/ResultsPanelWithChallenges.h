@@ -63,7 +63,7 @@ class ResultsPanelWithChallenges final : public AResultsPanel, public Metagame::
   void OnCoinsChanged(int value);
   void OnUnlimitedStreakChanged(bool active);
 
-  // --- a showing (ResultsSequence.cpp) ---
+  // --- a showing (ResultsPanelWithChallengesSequence.cpp) ---
   void Show(const Metagame::LevelRuntimeData& levelRuntimeData,
             Engine::Callback<> onResultsPanelClose) override;
   Engine::Task<void> OnReceiveRewardAnimation(Metagame::Rewards rewards) override;

@@ -62,7 +62,7 @@ class TutorialMessagesModule final : public Engine::Component {
   void RemoveListenersFromRectMessage();
   void HideAll();
 
-  // --- balloons and arrow (TutorialBalloons.cpp) ---
+  // --- balloons and arrow (TutorialMessagesModuleBalloons.cpp) ---
   void ShowBalloonMessage(const std::string& key, const Engine::SceneObject& target, BalloonPivot pivot,
                           Distance distance, const Engine::Camera* camera = nullptr);
   void ShowBalloonWithGoalsMessage(const std::string& keyAbove, const std::string& keyBelow,
