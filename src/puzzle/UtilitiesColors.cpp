@@ -21,16 +21,16 @@ Engine::Color Utilities::GetGridElementColor(Puzzle::ElementColor color, float a
   return found.WithAlpha(found.a * alpha);
 }
 
-void Utilities::ChangeMeshRendererColorAndTexture(Engine::Color color, int textureIndex,
-                                                  std::span<const Ref<Engine::MeshRenderer>> meshRenderers) {
+void Utilities::ChangeMeshRendererColorAndTexture(
+    Engine::Color color, int textureIndex, std::span<const Ref<Engine::PictureRenderer>> meshRenderers) {
   for (const auto& renderer : meshRenderers) {
     renderer->color = color;
     renderer->variant = std::to_string(textureIndex);
   }
 }
 
-std::vector<Ref<Engine::MeshRenderer>> Utilities::GetRenderersBelow(Engine::SceneObject& parent) {
-  const auto found = parent.GetAllInChildren<Engine::MeshRenderer>(true);
+std::vector<Ref<Engine::PictureRenderer>> Utilities::GetRenderersBelow(Engine::SceneObject& parent) {
+  const auto found = parent.GetAllInChildren<Engine::PictureRenderer>(true);
   return {found.begin(), found.end()};
 }
 

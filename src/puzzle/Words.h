@@ -11,7 +11,6 @@ class PictureRenderer;
 class SceneObject;
 class WorldLabel;
 struct Material;
-using MeshRenderer = PictureRenderer;  // what shows a board element and takes its colour
 }  // namespace Engine
 
 // Designer assets of the board's look.

@@ -12,7 +12,7 @@ class Exit : public Grid::GridElement<ExitConfiguration> {
   std::vector<Callback<>> OnExitAboutToMoveUp;
 
   // --- the parts of its object ---
-  std::vector<Ref<Engine::MeshRenderer>> secondaryMeshRenderers;          // in the colour that comes next
+  std::vector<Ref<Engine::PictureRenderer>> secondaryMeshRenderers;       // in the colour that comes next
   std::vector<Ref<Engine::SceneObject>> secondaryRenderersMiddleParents;  // sweep across when it changes
   Ref<Engine::SceneObject> metallicGatesParent, secondaryMeshRenderersParent, lockRenderer;
   std::vector<Ref<Engine::SceneObject>> metallicGates;  // the bars; x is their length

@@ -171,7 +171,7 @@ void Piece::ShowCarriedPiece() {
   if (!IsCarrying()) {
     return;
   }
-  const std::vector<Ref<Engine::MeshRenderer>> only{carriedMeshRenderer};
+  const std::vector<Ref<Engine::PictureRenderer>> only{carriedMeshRenderer};
   Utilities::ChangeMeshRendererColorAndTexture(Utilities::GetGridElementColor(CarryingPieceColor(), 1),
                                                HasStar() ? StarTexture : PlainTexture, only);
   const Vector3 place = carried.LocalPosition();

@@ -14,11 +14,11 @@ using RuleDelegate = bool (*)(int neighbor, const Grid::GridCell* cell, Cell gri
 class RuleTileEnforcer : public Engine::Component {
  public:
   std::shared_ptr<const ObstacleRuleTile> ruleTile;
-  std::vector<Ref<Engine::MeshRenderer>> meshRenderers;  // one a look, in the order of ObstacleEdgeType
+  std::vector<Ref<Engine::PictureRenderer>> meshRenderers;  // one a look, in the order of ObstacleEdgeType
 
   void EnforceRules(const Grid::GridManager& gridManager, Cell cellPosition,
                     const BaseElementConfiguration& elementConfiguration, RuleDelegate cellComparer);
-  const std::vector<Ref<Engine::MeshRenderer>>& GetMeshRenderers() const { return meshRenderers; }
+  const std::vector<Ref<Engine::PictureRenderer>>& GetMeshRenderers() const { return meshRenderers; }
 
  protected:
   virtual bool DoesSimpleRuleMatch(const ObstacleRuleTile::TilingRule& rule, Cell cellPosition,

@@ -11,8 +11,8 @@ void SuperCell::EnforceRules(const Grid::GridManager& gridManagerInitial, Cell g
   }
 }
 
-std::vector<Ref<Engine::MeshRenderer>> SuperCell::GetMeshRenderers() const {
-  std::vector<Ref<Engine::MeshRenderer>> all;
+std::vector<Ref<Engine::PictureRenderer>> SuperCell::GetMeshRenderers() const {
+  std::vector<Ref<Engine::PictureRenderer>> all;
   for (const auto& tile : {tlTile, trTile, blTile, brTile}) {
     all.insert(all.end(), tile->GetMeshRenderers().begin(), tile->GetMeshRenderers().end());
   }

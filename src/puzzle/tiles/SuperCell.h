@@ -13,7 +13,7 @@ class SuperCell : public Engine::Component {
   void EnforceRules(const Grid::GridManager& gridManagerInitial, Cell gridPosition,
                     const BaseElementConfiguration& elementConfig, RuleDelegate ruleComparer);
   Engine::SceneObject& GetMidPoint() const { return *midPoint; }
-  std::vector<Ref<Engine::MeshRenderer>> GetMeshRenderers() const;
+  std::vector<Ref<Engine::PictureRenderer>> GetMeshRenderers() const;
 };
 
 }  // namespace RUV::Core
