@@ -224,17 +224,12 @@ TEST(Tasks, EndWithTheirToken) {
   CancellationSource source;
   Actor& actor = stage.Add<Actor>();
   Task<void> linked = WaitWith(CancellationSource::Linked({source.Token(), actor.DestroyToken()}).Token());
-  CancellationSource timed;
-  timed.CancelAfter(0.2);
-  Task<void> late = WaitWith(timed.Token());
   stage.Frame();
   EXPECT_EQ(linked.Status(), TaskStatus::Running);
   DestroyNow(&actor.Object());
   stage.Frame();
   // The linked source itself is gone by now: its token still lives in the waiting task.
   EXPECT_EQ(linked.Status(), TaskStatus::Cancelled);
-  stage.Play(0.3);
-  EXPECT_EQ(late.Status(), TaskStatus::Cancelled);
 }
 
 TEST(Tasks, WorkersAnswerOnTheMainThread) {

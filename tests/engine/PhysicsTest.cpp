@@ -237,7 +237,7 @@ TEST(Physics, BodiesFollowTheirObjects) {
   SceneObject& other = MakeWall(1, 3);  // becomes part of the block
   other.SetParent(&block.Object());
   block.Object().SetPosition({0, 0, 0});
-  EXPECT_EQ(Physics::OverlapPoint({1, 3}).size(), 0u);
+  EXPECT_EQ(Physics::OverlapBox({1, 3}, {0.1f, 0.1f}).size(), 0u);
   EXPECT_EQ(pushRight(), 9);
 }
 
@@ -280,8 +280,6 @@ TEST(Physics, RaysMeetCollidersInThePlaneOfTheirObject) {
   EXPECT_NEAR(hit.point.x, 0.18, 1e-4);
   EXPECT_NEAR(hit.point.z, -1, 1e-4);
 
-  EXPECT_EQ(Physics::OverlapPoint({0.4f, 0.4f}).size(), 2u);
-  EXPECT_EQ(Physics::OverlapPoint({0.6f, 0}).size(), 0u);
   EXPECT_EQ(Physics::OverlapBox({1, 0}, {0.98f, 1}).size(), 0u);
   EXPECT_EQ(Physics::OverlapBox({1, 0}, {0.98f, 1}, 45).size(), 2u);
   EXPECT_EQ(Physics::OverlapBox({0, 0}, {9, 9}).size(), 2u);

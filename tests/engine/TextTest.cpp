@@ -158,7 +158,7 @@ TEST(TextTest, Pieces) {
 TEST(TextTest, NumbersFromText) {
   EXPECT_EQ(Text::TryParseInt(" +12 "), 12);
   EXPECT_EQ(Text::TryParseInt("-2147483648"), INT32_MIN);
-  EXPECT_EQ(Text::TryParseLong("9223372036854775807"), INT64_MAX);
+  EXPECT_EQ(Text::TryParse<std::int64_t>("9223372036854775807"), INT64_MAX);
   for (const char* text : {"", "2147483648", "1.5", "12a", "+-1", "+", "0x1", "1 2"}) {
     EXPECT_FALSE(Text::TryParseInt(text)) << text;
   }

@@ -2,9 +2,6 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/base/Time.h"
-#include "engine/flow/Task.h"
-#include "engine/flow/Waits.h"
 
 namespace Engine {
 
@@ -74,22 +71,6 @@ CancellationSource CancellationSource::Linked(const std::vector<CancellationToke
 
 void CancellationSource::Cancel() {
   _state->Cancel();
-}
-
-namespace {
-
-Task<void> CancelLater(std::weak_ptr<CancellationState> state, double seconds) {
-  const double end = Time::UnscaledNow() + seconds;
-  co_await Until([state, end] { return state.expired() || Time::UnscaledNow() >= end; });
-  if (auto alive = state.lock()) {
-    alive->Cancel();
-  }
-}
-
-}  // namespace
-
-void CancellationSource::CancelAfter(double seconds) {
-  CancelLater(_state, seconds).Detach();
 }
 
 }  // namespace Engine

@@ -36,7 +36,6 @@ class CancellationSource {
   CancellationToken Token() const { return CancellationToken(_state); }
   bool IsCancelled() const { return Token().IsCancelled(); }
   void Cancel();
-  void CancelAfter(double seconds);  // real time
 
  private:
   std::shared_ptr<CancellationState> _state;

@@ -50,40 +50,6 @@ Tween OneAxis(SceneObject& object, const Property& property, float Vector3::*axi
                    seconds);
 }
 
-Tween Hop(SceneObject& object, const Property& property, Vector3 to, float height, int jumps, float seconds) {
-  TweenTrack track = Whole(object, property);
-  track.way = [height, jumps = std::max(jumps, 1)](const TweenValue& from, const TweenValue& end,
-                                                   double share) {
-    TweenValue value = from.Towards(end, share);
-    double arc = share * jumps - std::floor(share * jumps);
-    value.numbers[1] += height * 4 * arc * (1 - arc);
-    return value;
-  };
-  return MakeTween(std::move(track), to, seconds);
-}
-
-Tween Along(SceneObject& object, const Property& property, std::vector<Vector3> points, float seconds) {
-  if (points.empty()) {
-    throw ArgumentError("A path needs at least one point.");
-  }
-  Vector3 last = points.back();
-  TweenTrack track = Whole(object, property);
-  track.way = [points = std::move(points), path = std::optional<Path>()](
-                  const TweenValue& from, const TweenValue& to, double share) mutable {
-    if (!path) {
-      Vector3 start = from.As<Vector3>(),
-              shift = to.As<Vector3>() - points.back();  // not none for a relative path
-      std::vector<Vector3> all{start};
-      for (Vector3 point : points) {
-        all.push_back(point + shift);
-      }
-      path.emplace(std::move(all));
-    }
-    return TweenValue(path->At(share));
-  };
-  return MakeTween(std::move(track), last, seconds);
-}
-
 Tween ShortWay(SceneObject& object, const TweenValue& to, float seconds) {
   TweenTrack track = Whole(object, Angles);
   track.way = [](const TweenValue& from, const TweenValue& end, double share) {
@@ -179,17 +145,6 @@ Tween Shake(SceneObject& object, const Property& property, float seconds, Vector
   return Swing(object, property, std::move(offsets), seconds);
 }
 
-Tween Punch(SceneObject& object, const Property& property, Vector3 blow, float seconds, int vibrato,
-            float elasticity) {
-  std::vector<Vector3> offsets;
-  int swings = Swings(seconds, vibrato);
-  for (int i = 0; i + 1 < swings; ++i) {
-    float share = 1 - static_cast<float>(i) / static_cast<float>(swings);
-    offsets.push_back(blow * (i % 2 == 0 ? share : -share * elasticity));
-  }
-  return Swing(object, property, std::move(offsets), seconds);
-}
-
 }  // namespace
 
 Tween Move(SceneObject& object, Vector3 to, float seconds) {
@@ -215,16 +170,37 @@ Tween MoveLocalY(SceneObject& object, float to, float seconds) {
 }
 
 Tween Jump(SceneObject& object, Vector3 to, float height, int jumps, float seconds) {
-  return Hop(object, Position, to, height, jumps, seconds);
+  TweenTrack track = Whole(object, Position);
+  track.way = [height, jumps = std::max(jumps, 1)](const TweenValue& from, const TweenValue& end,
+                                                   double share) {
+    TweenValue value = from.Towards(end, share);
+    double arc = share * jumps - std::floor(share * jumps);
+    value.numbers[1] += height * 4 * arc * (1 - arc);
+    return value;
+  };
+  return MakeTween(std::move(track), to, seconds);
 }
-Tween JumpLocal(SceneObject& object, Vector3 to, float height, int jumps, float seconds) {
-  return Hop(object, LocalPosition, to, height, jumps, seconds);
-}
+
 Tween MoveAlong(SceneObject& object, std::vector<Vector3> points, float seconds) {
-  return Along(object, Position, std::move(points), seconds);
-}
-Tween MoveLocalAlong(SceneObject& object, std::vector<Vector3> points, float seconds) {
-  return Along(object, LocalPosition, std::move(points), seconds);
+  if (points.empty()) {
+    throw ArgumentError("A path needs at least one point.");
+  }
+  Vector3 last = points.back();
+  TweenTrack track = Whole(object, Position);
+  track.way = [points = std::move(points), path = std::optional<Path>()](
+                  const TweenValue& from, const TweenValue& to, double share) mutable {
+    if (!path) {
+      Vector3 start = from.As<Vector3>(),
+              shift = to.As<Vector3>() - points.back();  // not none for a relative path
+      std::vector<Vector3> all{start};
+      for (Vector3 point : points) {
+        all.push_back(point + shift);
+      }
+      path.emplace(std::move(all));
+    }
+    return TweenValue(path->At(share));
+  };
+  return MakeTween(std::move(track), last, seconds);
 }
 
 Tween Scale(SceneObject& object, float to, float seconds) {
@@ -254,11 +230,15 @@ Tween RotateShortWay(SceneObject& object, Vector3 to, float seconds) {
 Tween ShakePosition(SceneObject& object, float seconds, Vector3 strength, Shaking how) {
   return Shake(object, LocalPosition, seconds, strength, how);
 }
-Tween PunchPosition(SceneObject& object, Vector3 blow, float seconds, int vibrato, float elasticity) {
-  return Punch(object, LocalPosition, blow, seconds, vibrato, elasticity);
-}
+
 Tween PunchScale(SceneObject& object, Vector3 blow, float seconds, int vibrato, float elasticity) {
-  return Punch(object, Size, blow, seconds, vibrato, elasticity);
+  std::vector<Vector3> offsets;
+  int swings = Swings(seconds, vibrato);
+  for (int i = 0; i + 1 < swings; ++i) {
+    float share = 1 - static_cast<float>(i) / static_cast<float>(swings);
+    offsets.push_back(blow * (i % 2 == 0 ? share : -share * elasticity));
+  }
+  return Swing(object, Size, std::move(offsets), seconds);
 }
 
 }  // namespace Engine

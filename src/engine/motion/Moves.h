@@ -20,11 +20,9 @@ Tween MoveLocalY(SceneObject& object, float to, float seconds);
 
 // Hops to a place in `jumps` arcs of the given height.
 Tween Jump(SceneObject& object, Vector3 to, float height, int jumps, float seconds);
-Tween JumpLocal(SceneObject& object, Vector3 to, float height, int jumps, float seconds);
 
 // From where it is smoothly through all points (Catmull-Rom), at the same speed everywhere.
 Tween MoveAlong(SceneObject& object, std::vector<Vector3> points, float seconds);
-Tween MoveLocalAlong(SceneObject& object, std::vector<Vector3> points, float seconds);
 
 // --- scale ---
 Tween Scale(SceneObject& object, float to, float seconds);
@@ -46,7 +44,6 @@ struct Shaking {
 Tween ShakePosition(SceneObject& object, float seconds, Vector3 strength, Shaking how = {});
 
 // One blow that swings out. `elasticity`: how far it swings back beyond its place, from 0 to 1.
-Tween PunchPosition(SceneObject& object, Vector3 blow, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchScale(SceneObject& object, Vector3 blow, float seconds, int vibrato = 10, float elasticity = 1);
 
 }  // namespace Engine

@@ -8,10 +8,6 @@ std::vector<RaycastHit> Physics::Raycast(const Ray& ray) {
   return PhysicsWorld::Current().Raycast(ray);
 }
 
-std::vector<BoxCollider*> Physics::OverlapPoint(Vector2 point) {
-  return PhysicsWorld::Current().Overlapping({point});
-}
-
 std::vector<BoxCollider*> Physics::OverlapBox(Vector2 center, Vector2 size, float angle) {
   Matrix place = Matrix::Place(Vector3(center), {0, 0, angle}, {size.x, size.y, 1});
   Polygon area;

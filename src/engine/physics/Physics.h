@@ -20,7 +20,6 @@ class Physics {
  public:
   // A collider is met in the plane of its object's depth. Nearest first.
   static std::vector<RaycastHit> Raycast(const Ray& ray);
-  static std::vector<BoxCollider*> OverlapPoint(Vector2 point);
   static std::vector<BoxCollider*> OverlapBox(Vector2 center, Vector2 size, float angle = 0);
 
   // Called by the frame loop: once a fixed step, after the components' fixed step.

@@ -508,7 +508,7 @@ std::vector<BoxCollider*> PhysicsWorld::Overlapping(const Polygon& area) {
     for (Vector2& corner : outline) {
       corner += origin;
     }
-    if (!outline.empty() && (area.size() == 1 ? Contains(outline, area[0]) : Overlap(outline, area))) {
+    if (!outline.empty() && Overlap(outline, area)) {
       found.push_back(solid->collider);
     }
   }

@@ -191,7 +191,7 @@ void ScrollView::GoToPage(int page, float seconds) {
   _holdsPage = true;
   _dragging = false;
   BeginPageChange();
-  SetPage(page);
+  _page = page;
 }
 
 void ScrollView::BeginPageChange() {
@@ -218,12 +218,6 @@ void ScrollView::Arrange(Axis axis) {
   }
   if (const Vector2 way = WayToPage(); way.Length() > 0.01f) {
     MoveBy(way);
-  }
-}
-
-void ScrollView::SetPage(int page) {
-  if (std::exchange(_page, page) != page) {
-    onPageChanged(page);
   }
 }
 

@@ -25,8 +25,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   bool inertia = true;
   float deceleration = 0.135f;  // what is left of the speed after a second
   Snap snap = Snap::None;
-  CallbackList<Vector2> onScroll;   // with the normalised position
-  CallbackList<int> onPageChanged;  // the child that it snaps to
+  CallbackList<Vector2> onScroll;  // with the normalised position
   // Around every GoToPage and every drag of a view that snaps, also when it ends on the page that it began
   // on. The end comes on a later frame, once the view is at rest.
   CallbackList<> onPageChangeStart;
@@ -45,7 +44,6 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   Vector2 ShownShare() const;
 
   Vector2 Velocity() const { return _velocity; }
-  void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement();
 
   // Brings something inside the content to the middle, as far as the ends allow.
@@ -86,7 +84,6 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   int NearestPage(Vector2 ahead) const;
   void SnapAfterDrag();
   void Roll(float seconds);
-  void SetPage(int page);
   void BeginPageChange();
   Vector2 WayToPage() const;
   void GlideOn(float seconds);

@@ -80,9 +80,6 @@ std::optional<bool> TryParseBool(std::string_view text);
 inline std::optional<int> TryParseInt(std::string_view text) {
   return TryParse<int>(text);
 }
-inline std::optional<std::int64_t> TryParseLong(std::string_view text) {
-  return TryParse<std::int64_t>(text);
-}
 inline std::optional<float> TryParseFloat(std::string_view text,
                                           const Culture& culture = Culture::Invariant()) {
   return TryParse<float>(text, culture);

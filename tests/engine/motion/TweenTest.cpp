@@ -400,7 +400,7 @@ TEST_F(TweenTest, CanBeAwaited) {
 
 TEST_F(TweenTest, JumpsPathsAndShakes) {
   SceneObject& coin = stage.Make("Coin");
-  JumpLocal(coin, {4, 0, 0}, 2, 2, 0.1f).Ease(Ease::Linear);
+  Jump(coin, {4, 0, 0}, 2, 2, 0.1f).Ease(Ease::Linear);
   Frame(0.025);
   EXPECT_NEAR(coin.LocalPosition().x, 1, 1e-3);
   EXPECT_NEAR(coin.LocalPosition().y, 2, 1e-3);
@@ -408,7 +408,7 @@ TEST_F(TweenTest, JumpsPathsAndShakes) {
   EXPECT_EQ(coin.LocalPosition(), Vector3(4, 0, 0));
 
   coin.SetLocalPosition({});
-  MoveLocalAlong(coin, {{1, 1, 0}, {2, 0, 5}}, 0.1f).Ease(Ease::Linear);
+  MoveAlong(coin, {{1, 1, 0}, {2, 0, 5}}, 0.1f).Ease(Ease::Linear);
   float nearest = 9;
   for (int i = 0; i < 100; ++i) {
     Vector3 before = coin.LocalPosition();
@@ -428,7 +428,7 @@ TEST_F(TweenTest, WhateverShakesComesToRestInItsPlace) {
   ShakePosition(piece, 0.2f, strength, {20, 0});
   Frame(0.03);
   EXPECT_GT((piece.LocalPosition() - home).Length(), 0.05);
-  PunchPosition(piece, strength, 0.2f);
+  ShakePosition(piece, 0.2f, strength);
   Pass(0.3);
   EXPECT_EQ(piece.LocalPosition(), home);
 

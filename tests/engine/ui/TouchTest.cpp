@@ -338,13 +338,11 @@ TEST_F(TouchTest, AHandlerThatIsSwitchedOffLeavesTheClickToTheOneAbove) {
 
 struct PagerTest : ListTest {
   ScrollView& pager = AddWidget<ScrollView>(canvas, "Pager", Place::Fill());
-  std::vector<int> pages;
 
   void SetUp() override {
     pager.horizontal = true;
     pager.vertical = false;
     pager.snap = Snap::ToPage;
-    pager.onPageChanged.Add([this](int page) { pages.push_back(page); });
     Rectangle& content = pager.AddContent();
     for (int i = 0; i < 4; ++i) {
       AddWidget<Picture>(content, "Page", Place::Center({0, 0})).Object().Add<LayoutItem>().preferred = {
@@ -397,7 +395,7 @@ TEST_F(PagerTest, TurnsOnePageASwipe) {
   pager.GoToPage(3);
   stage.Play(0.5);
   pager.NextPage();
-  EXPECT_THAT(pages, ElementsAre(1, 0, 3));
+  EXPECT_EQ(pager.CurrentPage(), 3);
 }
 
 TEST_F(PagerTest, StaysWhenTheFingerChangesItsMind) {
@@ -406,7 +404,7 @@ TEST_F(PagerTest, StaysWhenTheFingerChangesItsMind) {
   stage.Play(0.5);
   finger.Release();
   stage.Play(0.5);
-  EXPECT_THAT(pages, IsEmpty());
+  EXPECT_EQ(pager.CurrentPage(), 0);
 }
 
 // A flick of a few frames, whose first step falls into the frame of its press.
@@ -418,7 +416,7 @@ TEST_F(PagerTest, TurnsWithAQuickFlick) {
   stage.Frame();
   Pointer::InjectRelease({100, 480});
   stage.Play(0.5);
-  EXPECT_THAT(pages, ElementsAre(1));
+  EXPECT_EQ(pager.CurrentPage(), 1);
 }
 
 TEST_F(PagerTest, ADragGoesToTheViewThatScrollsItsWay) {
