@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 
@@ -79,8 +80,7 @@ std::string InputField::Allowed(std::string text, int room) const {
   std::erase_if(text, [&](char c) {
     return (static_cast<unsigned char>(c) < 32 && !(c == '\n' && severalLines)) || c == 127;
   });
-  text.resize(ByteOfCharacter(text, std::max(0, room)));
-  return text;
+  return Text::Left(text, std::max(0, room));
 }
 
 void InputField::Show() {
@@ -261,7 +261,7 @@ std::size_t InputField::Before(std::size_t byte) const {
 }
 
 std::size_t InputField::After(std::size_t byte) const {
-  return byte + ByteOfCharacter(std::string_view(_text).substr(byte), 1);
+  return byte + Text::Left(std::string_view(_text).substr(byte), 1).size();
 }
 
 // Straight above or below the caret, as the text is shown.
@@ -275,7 +275,7 @@ std::size_t InputField::InNextLine(int lines) const {
 }
 
 void InputField::Insert(std::string text) {
-  const int kept = _isAllSelected ? 0 : CountCharacters(_text);
+  const int kept = _isAllSelected ? 0 : static_cast<int>(Text::Length(_text));
   text = Allowed(std::move(text), characterLimit > 0 ? characterLimit - kept : 1 << 30);
   if (text.empty()) {
     return;

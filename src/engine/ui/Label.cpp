@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "engine/values/Text.h"
+
 namespace Engine {
 
 namespace {
@@ -159,7 +161,7 @@ void Label::DrawLines(const Brush& brush, Vector2 shift, const Color* flat) cons
       }
       float x = corner.x + piece.x + (line.rightToLeft ? piece.endSpace : 0);
       DrawText(pen, piece, {x, baseline}, left);
-      left -= CountCharacters(piece.text) - (piece.text.ends_with('\n') ? 1 : 0);
+      left -= static_cast<int>(Text::Length(piece.text)) - (piece.text.ends_with('\n') ? 1 : 0);
     }
   }
 }
@@ -174,7 +176,7 @@ void Label::DrawSprite(const Pen& pen, const TextBlock::Piece& piece, Vector2 or
 }
 
 void Label::DrawText(const Pen& pen, const TextBlock::Piece& piece, Vector2 origin, int characters) const {
-  std::string visible = piece.text.substr(0, ByteOfCharacter(piece.text, characters));
+  std::string visible = Text::Left(piece.text, characters);
   visible.erase(visible.find_last_not_of(" \n") + 1);
   if (visible.empty()) {
     return;
@@ -254,7 +256,7 @@ std::size_t Label::ByteAt(Vector2 screenPoint) const {
   const std::string& plain = Laid().PlainText();
   std::size_t best = plain.size();
   float bestDistance = 1e9f;
-  for (std::size_t byte = 0; byte <= plain.size(); byte = ByteOfCharacter(plain.substr(byte), 1) + byte) {
+  for (std::size_t byte = 0; byte <= plain.size(); byte += Text::Left(plain.substr(byte), 1).size()) {
     Vector2 caret = CaretPlace(byte);
     float above = std::max({0.f, caret.y - point.y, point.y - caret.y - size});
     float distance = std::abs(caret.x - point.x) + above * 100;

@@ -15,16 +15,6 @@ constexpr std::pair<std::string_view, std::uint32_t> ColorNames[] = {
     {"purple", 0xa020f0}, {"red", 0xff0000},  {"white", 0xffffff}, {"yellow", 0xffeb04},
 };
 
-std::string_view Trimmed(std::string_view text, std::string_view characters) {
-  while (!text.empty() && characters.find(text.front()) != std::string_view::npos) {
-    text.remove_prefix(1);
-  }
-  while (!text.empty() && characters.find(text.back()) != std::string_view::npos) {
-    text.remove_suffix(1);
-  }
-  return text;
-}
-
 std::optional<float> ParseNumber(std::string_view text) {
   float number = 0;
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -103,11 +93,11 @@ class MarkupReader {
       return Open("color", mark);
     }
     std::size_t equals = mark.find('=');
-    std::string_view name = Trimmed(mark.substr(0, equals), " ");
+    std::string_view name = Text::Trim(mark.substr(0, equals), " ");
     if (equals == std::string_view::npos) {
       return Open(name);
     }
-    std::string_view value = Trimmed(mark.substr(equals + 1), " \"'");
+    std::string_view value = Text::Trim(mark.substr(equals + 1), " \"'");
     return Open(name, value);
   }
 

@@ -9,6 +9,7 @@
 #include <map>
 
 #include "engine/base/Run.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 
@@ -78,20 +79,6 @@ void RegisterTextSprite(const std::string& name, const std::string& picture) {
 Image TextSprite(const std::string& name) {
   auto found = sprites->find(name);
   return Image::Load(found == sprites->end() ? name : found->second);
-}
-
-int CountCharacters(std::string_view text) {
-  return static_cast<int>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
-}
-
-std::size_t ByteOfCharacter(std::string_view text, int character) {
-  std::size_t at = 0;
-  for (; at < text.size(); ++at) {
-    if ((text[at] & 0xC0) != 0x80 && character-- <= 0) {
-      break;
-    }
-  }
-  return at;
 }
 
 TextStyle TextBlock::StyleOf(const TextSpan& span, float size) const {
@@ -188,16 +175,15 @@ std::vector<TextBlock::Word> TextBlock::Fitting(const std::vector<Word>& words, 
   std::vector<Word> result;
   for (const Word& word : words) {
     Word rest = word;
-    while (rest.width > width && !rest.sprite && CountCharacters(rest.text) > 1) {
+    while (rest.width > width && !rest.sprite && Text::Length(rest.text) > 1) {
       _splitsWords = true;
-      int fits = 1;
-      int more = CountCharacters(rest.text) - 1;
+      std::size_t fits = 1, more = Text::Length(rest.text) - 1;
       while (fits < more) {
-        int middle = (fits + more + 1) / 2;
-        Word part = MakeWord(rest.span, rest.text.substr(0, ByteOfCharacter(rest.text, middle)), rest.start);
+        std::size_t middle = (fits + more + 1) / 2;
+        Word part = MakeWord(rest.span, Text::Left(rest.text, middle), rest.start);
         part.width <= width ? fits = middle : more = middle - 1;
       }
-      std::size_t cut = ByteOfCharacter(rest.text, fits);
+      std::size_t cut = Text::Left(rest.text, fits).size();
       Word first = MakeWord(rest.span, rest.text.substr(0, cut), rest.start);
       first.mayBreakBefore = rest.mayBreakBefore;
       result.push_back(std::move(first));
@@ -311,7 +297,9 @@ float TextBlock::Height() const {
 int TextBlock::CharacterCount() const {
   int count = 0;
   for (const TextSpan& span : _spans) {
-    count += span.sprite.empty() ? CountCharacters(span.text) - (span.text.ends_with('\n') ? 1 : 0) : 1;
+    count += span.sprite.empty()
+                 ? static_cast<int>(Text::Length(span.text)) - (span.text.ends_with('\n') ? 1 : 0)
+                 : 1;
   }
   return count;
 }

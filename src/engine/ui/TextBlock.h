@@ -92,8 +92,4 @@ class TextBlock {
 void RegisterTextSprite(const std::string& name, const std::string& picture);
 Image TextSprite(const std::string& name);
 
-// Characters, not bytes.
-int CountCharacters(std::string_view text);
-std::size_t ByteOfCharacter(std::string_view text, int character);
-
 }  // namespace Engine

@@ -15,8 +15,6 @@
 namespace Engine::Text {
 namespace {
 
-constexpr std::string_view Blanks = " \t\n\v\f\r";
-
 // The bytes that the character at `index` takes.
 std::size_t CharacterSize(std::string_view text, std::size_t index) {
   auto* bytes = reinterpret_cast<const std::uint8_t*>(text.data());
@@ -126,17 +124,17 @@ bool IsBlank(std::string_view text) {
   return Trim(text).empty();
 }
 
-std::string_view TrimStart(std::string_view text) {
-  text.remove_prefix(std::min(text.find_first_not_of(Blanks), text.size()));
+std::string_view TrimStart(std::string_view text, std::string_view characters) {
+  text.remove_prefix(std::min(text.find_first_not_of(characters), text.size()));
   return text;
 }
 
-std::string_view TrimEnd(std::string_view text) {
-  return text.substr(0, text.find_last_not_of(Blanks) + 1);
+std::string_view TrimEnd(std::string_view text, std::string_view characters) {
+  return text.substr(0, text.find_last_not_of(characters) + 1);
 }
 
-std::string_view Trim(std::string_view text) {
-  return TrimEnd(TrimStart(text));
+std::string_view Trim(std::string_view text, std::string_view characters) {
+  return TrimEnd(TrimStart(text, characters), characters);
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view separator, bool dropEmpty) {

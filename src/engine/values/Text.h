@@ -40,9 +40,10 @@ inline bool Contains(std::string_view text, std::string_view part) {
   return text.find(part) != std::string_view::npos;
 }
 bool IsBlank(std::string_view text);  // empty, or white space only
-std::string_view Trim(std::string_view text);
-std::string_view TrimStart(std::string_view text);
-std::string_view TrimEnd(std::string_view text);
+inline constexpr std::string_view Blanks = " \t\n\v\f\r";
+std::string_view Trim(std::string_view text, std::string_view characters = Blanks);
+std::string_view TrimStart(std::string_view text, std::string_view characters = Blanks);
+std::string_view TrimEnd(std::string_view text, std::string_view characters = Blanks);
 
 // An empty text gives one empty part, unless empty parts are dropped.
 std::vector<std::string> Split(std::string_view text, std::string_view separator, bool dropEmpty = false);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/Canvas.h"
+#include "engine/values/Text.h"
 #include "support/Stage.h"
 
 using namespace Engine;
@@ -53,7 +54,7 @@ TEST_F(LabelTest, WrapsWhereNoSpacesAre) {
     label.text = text;
     EXPECT_GT(label.LineCount(), 1) << text;
     EXPECT_LE(label.PreferredSize(600).x, 600.5f) << text;
-    EXPECT_EQ(label.CharacterCount(), CountCharacters(text)) << text;
+    EXPECT_EQ(label.CharacterCount(), static_cast<int>(Text::Length(text))) << text;
   }
 }
 
