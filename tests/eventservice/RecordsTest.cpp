@@ -35,17 +35,20 @@ TEST_F(RecordsTest, FaultsOfFieldsAreLoggedAndTheEventGoesAllTheSame) {
   record.LevelIndex = -2;
   record.CrownRush = 0;
   record.GameMode = "é\"" + std::string(48, 'x');
-  record.GameMode = "";
   record.ProgressionId = std::string(51, 'y');
+  record.Take(TervaskGeneralMatchEnd{"", 3, 5});
+  EXPECT_EQ(record.UserEngagementTimeMs.Value(), 5);
   record.Queue();
   Tick();
 
   EXPECT_THAT(net.requests.at(0).body,
               EndsWith(R"(,"crown_rush":0,"game_mode":"\u00e9\")" + std::string(48, 'x') +
-                       R"(","level_index":-2,"progression_id":")" + std::string(51, 'y') + "\"}]}}"));
+                       R"(","level_index":-2,"progression_id":")" + std::string(51, 'y') +
+                       R"(","user_engagement_time_ms":5}]}})"));
   for (const char* line : {"Field 'LevelIndex' was already set, overwriting",
                            "Field 'GameMode' is required, it cannot be set as empty string.",
                            "Field 'AttemptNumber' is required but wasn't set",
+                           "Field 'Score' is unknown to the event 'match_start'",
                            "Field 'ProgressionId' is too big, maximum size is 50"}) {
     EXPECT_TRUE(stage.Logged(line)) << line;
   }

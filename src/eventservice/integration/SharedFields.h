@@ -14,20 +14,9 @@ inline void QueueAbTest(const TervaskGeneralClientInitExtended& message) {
 }
 
 template <class Record, class Message>
-void QueuePurchase(const Message& message, int levelIndex) {
+void QueueAs(const Message& message) {
   Record record;
-  record.LevelIndex = levelIndex;
-  record.LocalCurrency = message.LocalCurrency;
-  record.LocalPrice = message.LocalPrice;
-  record.ProductFamily = message.ProductFamily;
-  record.ProductId = message.ProductId;
-  record.ProductSubFamily = message.ProductSubFamily;
-  record.PurchaseValue = message.PurchaseValue;
-  record.Receipt = message.Receipt;
-  record.StoreId = message.StoreId;
-  record.TransactionId = message.TransactionId;
-  record.InAppPurchaseEventId = message.InAppPurchaseEventId;
-  record.SignedReceipt = message.SignedReceipt;
+  record.Take(message);
   record.Queue();
 }
 

@@ -19,6 +19,14 @@ int LevelIndexFrom(const std::function<float()>& getTotalEndGame) {
   return std::isinf(rounds) ? std::numeric_limits<int>::min() : Engine::ToWhole(rounds);
 }
 
+template <class Record, class Message>
+void QueueWithLevelIndex(const Message& message, int levelIndex) {
+  Record record;
+  record.Take(message);
+  record.LevelIndex = levelIndex;
+  record.Queue();
+}
+
 class GeneralDelegate final : public ITervaskBusinessLayerDelegate {
  public:
   explicit GeneralDelegate(std::function<float()> getTotalEndGame)
@@ -57,23 +65,15 @@ void TervaskGeneralAdapter::HandleClientInitExtended(const TervaskGeneralClientI
 }
 
 void TervaskGeneralAdapter::HandleInAppPurchase(const TervaskGeneralInAppPurchase& message) {
-  QueuePurchase<TervaskGeneral::InAppPurchase>(message, LevelIndexFrom(_getTotalEndGame));
+  QueueWithLevelIndex<TervaskGeneral::InAppPurchase>(message, LevelIndexFrom(_getTotalEndGame));
 }
 
 void TervaskGeneralAdapter::HandleRewardedVideo(const TervaskGeneralRewardedVideo& message) {
-  TervaskGeneral::RewardedVideo record;
-  record.PlacementName = message.PlacementName;
-  record.Network = message.Network;
-  record.Value = message.Value;
-  record.Queue();
+  QueueAs<TervaskGeneral::RewardedVideo>(message);
 }
 
 void TervaskGeneralAdapter::HandleInterstitial(const TervaskGeneralInterstitial& message) {
-  TervaskGeneral::Interstitial record;
-  record.Type = message.Type;
-  record.Network = message.Network;
-  record.Value = message.Value;
-  record.Queue();
+  QueueAs<TervaskGeneral::Interstitial>(message);
 }
 
 void TervaskGeneralAdapter::HandleAttribution(const TervaskGeneralAttribution& message) {
@@ -84,31 +84,15 @@ void TervaskGeneralAdapter::HandleAttribution(const TervaskGeneralAttribution& m
 }
 
 void TervaskGeneralAdapter::HandleAdRevenue(const TervaskGeneralAdRevenue& message) {
-  TervaskGeneral::AdRevenue record;
-  record.AdType = message.AdType;
-  record.LocalCurrency = message.LocalCurrency;
-  record.MicrosValue = message.MicrosValue;
-  record.Network = message.Network;
-  record.Mediation = message.Mediation;
-  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
-  record.Queue();
+  QueueAs<TervaskGeneral::AdRevenue>(message);
 }
 
 void TervaskGeneralAdapter::HandleMatchStart(const TervaskGeneralMatchStart& message) {
-  TervaskGeneral::MatchStart record;
-  record.GameMode = message.GameMode;
-  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
-  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
-  record.Queue();
+  QueueWithLevelIndex<TervaskGeneral::MatchStart>(message, LevelIndexFrom(_getTotalEndGame));
 }
 
 void TervaskGeneralAdapter::HandleMatchEnd(const TervaskGeneralMatchEnd& message) {
-  TervaskGeneral::Match record;
-  record.GameMode = message.GameMode;
-  record.LevelIndex = LevelIndexFrom(_getTotalEndGame);
-  record.Score = message.Score;
-  record.UserEngagementTimeMs = message.UserEngagementTimeMs;
-  record.Queue();
+  QueueWithLevelIndex<TervaskGeneral::Match>(message, LevelIndexFrom(_getTotalEndGame));
 }
 
 }  // namespace EventService

@@ -5,6 +5,7 @@
 
 #include "core/bus/MediatorLocator.h"
 #include "core/bus/MessageFamily.h"
+#include "engine/base/Describe.h"
 
 // What the meta-game tells the event service, on that service's own bus.
 namespace EventService {
@@ -24,6 +25,8 @@ struct TervaskSpecialAdRevenue {
   std::string LocalCurrency, MicrosValue, Network;
   std::int64_t UserEngagementTimeMs = 0;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialAdRevenue, (),
+                      (AdType, LevelIndex, LocalCurrency, MicrosValue, Network, UserEngagementTimeMs))
 
 struct TervaskSpecialRewardedVideo {
   using Family = ITervaskEvent;
@@ -31,6 +34,7 @@ struct TervaskSpecialRewardedVideo {
   std::string Network, PlacementName;
   double Value = 0;  // thousandths of the currency
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialRewardedVideo, (), (LevelIndex, Network, PlacementName, Value))
 
 struct TervaskSpecialChallengeStart {
   using Family = ITervaskEvent;
@@ -40,6 +44,8 @@ struct TervaskSpecialChallengeStart {
   std::string PeriodId, ProgressionId;
   int RefLevelIndex = 0;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialChallengeStart, (),
+                      (AttemptNumber, ChallengeName, LevelIndex, PeriodId, ProgressionId, RefLevelIndex))
 
 struct TervaskSpecialChallengeEnd {
   using Family = ITervaskEvent;
@@ -48,6 +54,9 @@ struct TervaskSpecialChallengeEnd {
   std::string PeriodId, ProgressionId;
   int RefLevelIndex = 0;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialChallengeEnd, (),
+                      (ChallengeName, ChallengeResult, ChallengeResultExtra, EndReason, LevelIndex, PeriodId,
+                       ProgressionId, RefLevelIndex))
 
 struct TervaskSpecialInAppPurchase {
   using Family = ITervaskEvent;
@@ -57,6 +66,9 @@ struct TervaskSpecialInAppPurchase {
   double PurchaseValue = 0;
   std::string Receipt, SignedReceipt, StoreId, TransactionId;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialInAppPurchase, (),
+                      (InAppPurchaseEventId, LevelIndex, LocalCurrency, LocalPrice, ProductFamily, ProductId,
+                       ProductSubFamily, PurchaseValue, Receipt, SignedReceipt, StoreId, TransactionId))
 
 struct TervaskSpecialMatchStart {
   using Family = ITervaskEvent;
@@ -67,6 +79,9 @@ struct TervaskSpecialMatchStart {
   std::int64_t UserEngagementTimeMs = 0;
   int RefLevelIndex = 0;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialMatchStart, (),
+                      (GameMode, LevelDifficultyTier, AttemptNumber, LevelBadge, LevelTimeSeconds, CrownRush,
+                       ProgressionId, LevelIndex, UserEngagementTimeMs, RefLevelIndex))
 
 struct TervaskSpecialMatchEnd {
   using Family = ITervaskEvent;
@@ -84,5 +99,11 @@ struct TervaskSpecialMatchEnd {
   int RemainingTime = 0;  // seconds
   std::int64_t UserEngagementTimeMs = 0;
 };
+BOOST_DESCRIBE_STRUCT(TervaskSpecialMatchEnd, (),
+                      (AttemptNumber, Booster1Remaining, Booster1Used, Booster2Remaining, Booster2Used,
+                       CoinRemaining, CoinSpent, CollectablesCollected, CollectablesNotCollected, ElapsedTime,
+                       EndReason, GameMode, LevelDifficultyTier, LevelIndex, PowerUp1Remaining, PowerUp1Used,
+                       PowerUp2Remaining, PowerUp2Used, PowerUp3Remaining, PowerUp3Used, PowerUp4Remaining,
+                       PowerUp4Used, ProgressionId, RefLevelIndex, RemainingTime, UserEngagementTimeMs))
 
 }  // namespace EventService

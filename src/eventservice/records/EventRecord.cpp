@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "core/corelib/Json.h"
 #include "engine/values/Utf16.h"
 #include "eventservice/client/Tervask.h"
@@ -9,18 +11,27 @@
 
 namespace EventService {
 
-bool EventRecord::Slot::TrySet(Engine::JsonValue given) {
+void EventRecord::Slot::Set(Engine::JsonValue given) {
   if (given.Is<std::string>() && given.AsText().empty()) {
-    if (!isRequired) return false;
-    Logger().Error(fmt::format(
+    if (!isRequired) return;
+    return Logger().Error(fmt::format(
         "Field '{}' is required, it cannot be set as empty string. Empty string values are omitted "
         "from transmission",
         name));
-    return false;
   }
   if (!value.IsNull()) Logger().Warning(fmt::format("Field '{}' was already set, overwriting", name));
   value = std::move(given);
-  return true;
+}
+
+void EventRecord::TakeMembers(const Engine::JsonValue::Object& members) {
+  for (const auto& [name, value] : members) {
+    const auto slot = std::ranges::find(_slots, name, &Slot::name);
+    if (slot == _slots.end()) {
+      Logger().Error(fmt::format("Field '{}' is unknown to the event '{}'", name, _eventType));
+    } else {
+      slot->Set(value);
+    }
+  }
 }
 
 void EventRecord::Queue() {

@@ -3,7 +3,7 @@
 #include <deque>
 #include <functional>
 
-#include "engine/storage/JsonValue.h"
+#include "engine/storage/Json.h"
 #include "eventservice/client/TransmitResponse.h"
 
 namespace EventService {
@@ -18,6 +18,12 @@ class EventRecord {
   EventRecord(const EventRecord&) = delete;
   virtual ~EventRecord() = default;
 
+  // Sets the fields that a described message has under the same names.
+  template <class Message>
+  void Take(const Message& message) {
+    TakeMembers(Engine::Json::ToValue(message).AsObject());
+  }
+
   void Queue();
   bool MaybeQueue(unsigned queuePercentage);
   void TransmitWithResponse(TransmitResponseCallback callback);
@@ -30,23 +36,19 @@ class EventRecord {
     std::size_t longest;      // of a text, in 16-bit units; 0: no limit
     Engine::JsonValue value;  // null until it is set
 
-    bool TrySet(Engine::JsonValue given);
+    void Set(Engine::JsonValue given);  // an empty text changes nothing
   };
 
   template <class T>
   class Field {
    public:
     Field(Slot& slot) : _slot(slot) {}
-    // An empty text changes nothing.
-    void operator=(T value) {
-      if (_slot.TrySet(value)) _value = std::move(value);
-    }
-    const T& Value() const { return _value; }
+    void operator=(T value) { _slot.Set(std::move(value)); }
+    T Value() const { return Engine::Json::FromValue<T>(_slot.value); }
     bool IsSet() const { return !_slot.value.IsNull(); }
 
    private:
     Slot& _slot;
-    T _value{};
   };
   using Text = Field<std::string>;
   using Int = Field<std::int32_t>;
@@ -69,6 +71,8 @@ class EventRecord {
   std::string Serialize() const;
 
  private:
+  void TakeMembers(const Engine::JsonValue::Object& members);
+
   const char* _eventType;
   std::deque<Slot> _slots;  // grows without moving those that fields refer to
 };
