@@ -9,6 +9,7 @@ class AdVisibilityBan {
  public:
   explicit AdVisibilityBan(std::string reason) : BanReason(std::move(reason)) {}
   AdVisibilityBan(const AdVisibilityBan&) = delete;
+  ~AdVisibilityBan();  // lifts it; once the game has quit, nobody hears of it
 
   std::string ToString() const { return "Ban: " + BanReason; }
 

@@ -3,27 +3,32 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/base/Application.h"
 #include "engine/base/Run.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 
 namespace Ads {
 
 namespace {
 
-// The address only tells bans apart and is never followed: its owner may be gone.
-struct StandingBan {
-  const AdVisibilityBan* identity;
-  std::string reason;
-};
-
 struct BanRegistry {
-  std::map<QZAdType, std::vector<StandingBan>> standing;
+  std::map<QZAdType, std::vector<const AdVisibilityBan*>> standing;
   AdVisibilityBanManager::BanEvent added, removed;
 };
 
 Engine::RunLocal<BanRegistry> banRegistry;
 
 }  // namespace
+
+AdVisibilityBan::~AdVisibilityBan() {
+  if (!Engine::Run::Exists()) return;
+  // By number: the rectangle before the footer, which it would only chase away again.
+  for (auto& [adType, bans] : banRegistry->standing) {
+    if (std::erase(bans, this) && !Engine::Application::Current().IsQuitting())
+      Quillon::TellAll("A listener failed when a ban ended", banRegistry->removed, adType, *this);
+  }
+}
 
 AdVisibilityBanManager::BanEvent& AdVisibilityBanManager::OnVisibilityBanAdded() {
   return banRegistry->added;
@@ -34,37 +39,30 @@ AdVisibilityBanManager::BanEvent& AdVisibilityBanManager::OnVisibilityBanRemoved
 }
 
 bool AdVisibilityBanManager::HasBan(QZAdType adType, const AdVisibilityBan& ban) {
-  const auto& bans = banRegistry->standing[adType];
-  return std::any_of(bans.begin(), bans.end(), [&](const StandingBan& one) { return one.identity == &ban; });
+  return std::ranges::count(banRegistry->standing[adType], &ban) > 0;
 }
 
 bool AdVisibilityBanManager::AddBan(QZAdType adType, const AdVisibilityBan& ban) {
   if (HasBan(adType, ban)) return false;
-  banRegistry->standing[adType].push_back({&ban, ban.BanReason});
+  banRegistry->standing[adType].push_back(&ban);
   banRegistry->added(adType, ban);
   return true;
 }
 
 bool AdVisibilityBanManager::RemoveBan(QZAdType adType, const AdVisibilityBan& ban) {
-  if (!std::erase_if(banRegistry->standing[adType],
-                     [&](const StandingBan& one) { return one.identity == &ban; }))
-    return false;
+  if (!std::erase(banRegistry->standing[adType], &ban)) return false;
   banRegistry->removed(adType, ban);
   return true;
 }
 
 void AdVisibilityBanManager::SetOnBannerAndMrec(const AdVisibilityBan& ban, bool stands) {
   for (const QZAdType type : {QZAdType::Banner, QZAdType::MediumRect})
-    stands ? AddBan(type, ban) : RemoveBan(type, ban);
+    Set(type, ban, stands);
 }
 
 void AdVisibilityBanManager::RemoveAllBans(QZAdType adType) {
-  auto& bans = banRegistry->standing[adType];
-  for (const StandingBan& ban : std::vector(bans)) {
-    if (std::erase_if(bans, [&](const StandingBan& one) { return one.identity == ban.identity; })) {
-      banRegistry->removed(adType, AdVisibilityBan(ban.reason));
-    }
-  }
+  for (const AdVisibilityBan* ban : std::vector(banRegistry->standing[adType]))
+    RemoveBan(adType, *ban);
 }
 
 bool AdVisibilityBanManager::CanBeShown(QZAdType adType) {
@@ -73,8 +71,8 @@ bool AdVisibilityBanManager::CanBeShown(QZAdType adType) {
 
 std::vector<std::string> AdVisibilityBanManager::BanReasons(QZAdType adType) {
   std::vector<std::string> reasons;
-  for (const StandingBan& ban : banRegistry->standing[adType])
-    reasons.push_back(ban.reason);
+  for (const AdVisibilityBan* ban : banRegistry->standing[adType])
+    reasons.push_back(ban->BanReason);
   return reasons;
 }
 

@@ -16,7 +16,7 @@ class IAdCanBeBanned {
 };
 
 // Which kinds of advertisements must stay off the screen. It hides nothing itself: the banners listen and the
-// interstitial asks. An owner removes its ban before it dies; one that is forgotten stands for good.
+// interstitial asks.
 class AdVisibilityBanManager {
  public:
   using BanEvent = Engine::CallbackList<QZAdType, const AdVisibilityBan&>;
@@ -25,14 +25,19 @@ class AdVisibilityBanManager {
   static BanEvent& OnVisibilityBanAdded();
   static BanEvent& OnVisibilityBanRemoved();
 
-  static inline const AdVisibilityBan MRecAdVisibilityBan{"MRec is shown."};
-  static inline const AdVisibilityBan SettingsAdVisibilityBan{"App in settings."};
-  static inline const AdVisibilityBan FullscreenAdVisibilityBan{"Another fullscreen ad playing"};
-  static inline const AdVisibilityBan AppLostFocusBan{"Application has lost focus."};
+  // Never destroyed: a display that goes ends the process amid a run, and no banner must come up then.
+  [[clang::no_destroy]] static inline const AdVisibilityBan MRecAdVisibilityBan{"MRec is shown."};
+  [[clang::no_destroy]] static inline const AdVisibilityBan SettingsAdVisibilityBan{"App in settings."};
+  [[clang::no_destroy]] static inline const AdVisibilityBan FullscreenAdVisibilityBan{
+      "Another fullscreen ad playing"};
+  [[clang::no_destroy]] static inline const AdVisibilityBan AppLostFocusBan{"Application has lost focus."};
 
   // Whether it was new, or was there.
   static bool AddBan(QZAdType adType, const AdVisibilityBan& ban);
   static bool RemoveBan(QZAdType adType, const AdVisibilityBan& ban);
+  static bool Set(QZAdType adType, const AdVisibilityBan& ban, bool stands) {
+    return stands ? AddBan(adType, ban) : RemoveBan(adType, ban);
+  }
   static bool HasBan(QZAdType adType, const AdVisibilityBan& ban);
   static void SetOnBannerAndMrec(const AdVisibilityBan& ban, bool stands);  // for what covers the screen
   static void RemoveAllBans(QZAdType adType);

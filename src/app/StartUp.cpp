@@ -77,7 +77,7 @@ void QuietWhileAway() {
 // For scenes that do without the splash.
 void StartFramework() {
   if (Quillon::QuillonInitializer::Instance()) return;
-  static const Ads::AdVisibilityBan noRoom("This scene is not the game.");
+  [[clang::no_destroy]] static const Ads::AdVisibilityBan noRoom("This scene is not the game.");
   Ads::AdVisibilityBanManager::AddBan(Quillon::QZAdType::Banner, noRoom);
   auto& framework = Engine::SceneObject::Make("Quillon").Add<Quillon::QuillonInitializer>();
   framework.CollectModules();

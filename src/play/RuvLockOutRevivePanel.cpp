@@ -23,10 +23,6 @@ void RuvLockOutRevivePanel::OnCreate() {
   connect(restartButton, &RuvLockOutRevivePanel::OnRestart);
 }
 
-void RuvLockOutRevivePanel::OnDestroy() {
-  RemoveVisibilityBan();
-}
-
 void RuvLockOutRevivePanel::Show(Callback<> onReviveCallback, Callback<> onRestartCallback,
                                  bool showCloseButton, Callback<> onCloseCallback) {
   _isShown = true;

@@ -22,7 +22,6 @@ class RuvLockOutRevivePanel final : public LoomwickCommon::Panels::PanelWithBack
   Engine::Ref<Engine::SceneObject> gatesOffer, noGatesNotice;  // one of them shows
 
   void OnCreate() override;
-  void OnDestroy() override;
 
   void Show(Engine::Callback<> onReviveCallback, Engine::Callback<> onRestartCallback, bool showCloseButton,
             Engine::Callback<> onCloseCallback) override;

@@ -201,6 +201,14 @@ TEST_F(AdsModule, TheFooterGoesUnderEveryBanAndComesBackAfterTheLast) {
   Engine::Application::Current().SetPaused(false);
   stage.Frame();
   EXPECT_TRUE(footer.onScreen);
+
+  for (const bool hasQuit : {false, true}) {
+    std::optional<Ads::AdVisibilityBan> forgotten("forgotten");
+    Bans::AddBan(QZAdType::Banner, *forgotten);
+    if (hasQuit) Engine::Run::Current().Close();
+    forgotten.reset();
+    EXPECT_EQ(footer.onScreen, !hasQuit);
+  }
 }
 
 TEST_F(AdsModule, TheGateKeepsItsRules) {

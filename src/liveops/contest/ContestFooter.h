@@ -23,7 +23,6 @@ class ContestFooter : public AChallengeFooter<Controller> {
   }
   void BeforeShowPanel() final { Setup(); }
   void AfterClosePanel() final { SetIsUp(false); }
-  void OnDestroy() final { SetIsUp(false); }
 
   // The board that it opens can end the race, or the whole event, while the booster panel stays.
   void Update() final {
@@ -46,10 +45,8 @@ class ContestFooter : public AChallengeFooter<Controller> {
 
  private:
   void SetIsUp(bool up) {
-    using Bans = Ads::AdVisibilityBanManager;
     _isUp = up;
-    up ? Bans::AddBan(Quillon::QZAdType::Banner, _footerBan)
-       : Bans::RemoveBan(Quillon::QZAdType::Banner, _footerBan);
+    Ads::AdVisibilityBanManager::Set(Quillon::QZAdType::Banner, _footerBan, up);
   }
 
   const Ads::AdVisibilityBan _footerBan;

@@ -64,10 +64,6 @@ void ChallengePanel::Refresh() {
   if (timeRemainingText) timeRemainingText->text = challengeController->TimeRemainingString;
 }
 
-void ChallengePanel::OnDestroy() {
-  if (IsOnScreen()) BanAds(false);
-}
-
 // As a tap, so that whatever the event has hung on the button happens too.
 void ChallengePanel::OnBackButtonPressed() {
   const auto button = closeButton ? closeButton : continueButton;

@@ -34,7 +34,6 @@ class ChallengePanel : public LoomwickCommon::Panels::PanelWithBackground, publi
   }
 
   void Update() override;
-  void OnDestroy() override;
   void OnBackButtonPressed() override;
 
  protected:

@@ -50,8 +50,6 @@ class RuvTutorialController final : public Engine::Component {
   std::vector<GameMechanicTutorialStep> gameMechanicSteps;  // both in the order of teaching
   std::vector<PowerUpTutorialStep> powerUpSteps;
 
-  void OnDestroy() override { EndTeaching(); }
-
   Engine::Routine StartTutorialSteps(int globalLevelIndex, Puzzle::GameMechanicType levelMechanics,
                                      std::vector<Piece> pieces);
   // For who stops that routine early: takes away all that it has left standing.

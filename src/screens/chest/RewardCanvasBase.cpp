@@ -8,10 +8,6 @@ namespace Screens {
 using Ads::AdVisibilityBanManager;
 using Quillon::QZAdType;
 
-void RewardCanvasBase::OnDestroy() {
-  if (_presenting) AdVisibilityBanManager::RemoveBan(QZAdType::MediumRect, _mrecBan);
-}
-
 Engine::Task<void> RewardCanvasBase::BeginPresentation() {
   while (_presenting)
     co_await Engine::NextFrame(DestroyToken());

@@ -22,7 +22,6 @@ class RewardCanvasBase : public Engine::Component {
   Engine::Ref<Engine::ParticleEmitter> circlesParticleSystem;
   Emitters idleParticleSystems, burstParticleSystems;
 
-  void OnDestroy() override;
   bool IsPresenting() const { return _presenting; }
 
  protected:

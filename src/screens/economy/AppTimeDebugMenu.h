@@ -34,7 +34,6 @@ class AppTimeDebugMenu final : public Engine::Component {
 
   void OnCreate() override;
   void Update() override;
-  void OnDestroy() override { BanAds(false); }
 
  private:
   void WireButtons();

@@ -24,7 +24,6 @@ class CompactStorePopupPanel final : public LoomwickCommon::Panels::PanelWithBac
   static Engine::Ref<CompactStorePopupPanel> Instance();  // the one made last
 
   void OnCreate() override;
-  void OnDestroy() override { _onScreenBan.Remove(); }
   void OnBackButtonPressed() override { CloseStorePopup(); }
 
   void Show(Store::StoreOpenOrigin origin, bool isExpand, Engine::Callback<> onCloseCallback);

@@ -15,28 +15,20 @@
 namespace Screens {
 
 using namespace Engine;
+using Bans = Ads::AdVisibilityBanManager;
 using Quillon::QZAdType;
-
-namespace {
-
-void SetBan(QZAdType type, const Ads::AdVisibilityBan& ban, bool stands) {
-  using Bans = Ads::AdVisibilityBanManager;
-  stands ? Bans::AddBan(type, ban) : Bans::RemoveBan(type, ban);
-}
-
-}  // namespace
 
 void PopupAdBans::Refresh() const {
   const Inherited state = Interface::StateOf(Object());
   const bool inSight = !state.hidden && state.alpha > 0;
-  SetBan(QZAdType::MediumRect, _ban, inSight && !Object().GetInParents<BottomMrec>());
-  SetBan(QZAdType::Banner, _ban, inSight && ReachesTheFooter());
+  Bans::Set(QZAdType::MediumRect, _ban, inSight && !Object().GetInParents<BottomMrec>());
+  Bans::Set(QZAdType::Banner, _ban, inSight && ReachesTheFooter());
 }
 
 void PopupAdBans::OnDisable() {
   if (Application::Current().IsQuitting()) return;
-  SetBan(QZAdType::MediumRect, _ban, false);
-  SetBan(QZAdType::Banner, _ban, false);
+  Bans::Set(QZAdType::MediumRect, _ban, false);
+  Bans::Set(QZAdType::Banner, _ban, false);
 }
 
 // Measured within the container, so that it doesn't matter how far that has grown or slid in.

@@ -30,7 +30,8 @@ void AResultsPanel::OnCreate() {
 }
 
 void AResultsPanel::OnDestroy() {
-  EndShowing();
+  SequenceLock.reset();
+  _isShowing = false;
 }
 
 void AResultsPanel::BeginShowing(const Metagame::LevelRuntimeData& levelRuntimeData,

@@ -5,7 +5,6 @@
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/RewardedVideoManager.h"
 #include "core/threading/PlayerPrefsSaver.h"
-#include "engine/base/Application.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Records.h"
 #include "metagame/DataManager.h"
@@ -17,10 +16,6 @@
 namespace Screens {
 
 using Presentation::GenericModals;
-
-void RevivePanel::OnDestroy() {
-  if (!Engine::Application::Current().IsQuitting()) LiftBan();
-}
 
 int RevivePanel::PriceOf(const Metagame::LevelRuntimeData& levelData) const {
   const int cost = AReviveOffer::PriceOf(levelData);

@@ -16,8 +16,6 @@ class RevivePanel final : public AReviveOffer {
   Engine::Image adIcon;
   std::vector<Engine::Ref<Presentation::RectTransformAdapter>> rewardedVideoAvailableAdapters;
 
-  void OnDestroy() override;
-
  private:
   int PriceOf(const Metagame::LevelRuntimeData& levelData) const override;
   void OnBeforeShowPanel(const Metagame::LevelRuntimeData& levelData) override;

@@ -60,10 +60,6 @@ void LoomwickController::OnApplicationFocus(bool focus) {
   Metagame::AppTime::Get().RefreshOnlineTimeOnAppFocus();
 }
 
-void LoomwickController::OnDestroy() {
-  Ads::AdVisibilityBanManager::RemoveBan(Quillon::QZAdType::Banner, _termsSceneBan);
-}
-
 const std::string& LoomwickController::GamePlaySceneName() {
   return Metagame::GameConfiguration::Get().GamePlaySceneName;
 }

@@ -31,7 +31,6 @@ class LoomwickController final : public Presentation::SingletonMonoBehaviourWith
   void OnCreate() override;
   void Update() override;
   void OnApplicationFocus(bool focus) override;
-  void OnDestroy() override;
 
   // The splash stays in front of the home scene until the game can be played.
   void GoToHomeScene(Engine::Canvas& splashscreenParent, IProgressBarHolder& progressBarHolder);

@@ -34,7 +34,6 @@ class AppRatingView final : public Engine::Component, public IBackButtonListener
 
   void OnCreate() override { Object().SetActive(false); }
   void OnStart() override;
-  void OnDestroy() override { SetAdsBanned(false); }
   void OnBackButtonPressed() override;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace Store {
 
-// Keeps the footer banner and the medium rectangle off a panel. Its owner removes it before it dies.
+// Keeps the footer banner and the medium rectangle off a panel.
 class BannerBan {
  public:
   explicit BannerBan(std::string reason) : _ban(std::move(reason)) {}

@@ -26,7 +26,6 @@ class ConsumablesStorePanel final : public LoomwickCommon::Panels::PanelWithBack
   Engine::Ref<Engine::Button> closeButton, noThanksButton, buyButton;
 
   void OnCreate() override;
-  void OnDestroy() override { _ban.Remove(); }
   void OnBackButtonPressed() override { Hide(); }
 
   // `onClose` runs at once when nothing is sold under the key.

@@ -24,7 +24,6 @@ class NeedMoreCoinsPanel final : public LoomwickCommon::Panels::PanelWithBackgro
   Engine::Ref<Engine::Label> coinsRewardAmount;  // on it
 
   void OnCreate() override;
-  void OnDestroy() override { _ban.Remove(); }
   void OnBackButtonPressed() override { closeButton->Click(); }
 
   // Nothing happens offline, or when the videos of this period are used up.

@@ -13,7 +13,6 @@ class PurchaseDoneController final : public LoomwickCommon::Panels::PanelWithBac
   Engine::Ref<Engine::Button> ok_button_success, ok_button_fail, ok_button_restore, ok_button_pending;
 
   void OnCreate() override;
-  void OnDestroy() override { _ban.Remove(); }
   void OnBackButtonPressed() override { Hide(); }
 
   void Show(bool isSuccess);

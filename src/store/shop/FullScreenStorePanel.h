@@ -20,7 +20,6 @@ class FullScreenStorePanel final : public LoomwickCommon::Panels::PanelWithBackg
   Engine::Ref<Engine::Label> coinsTMP;
 
   void OnCreate() override;
-  void OnDestroy() override { _ban.Remove(); }
   void OnBackButtonPressed() override { Leave(); }
 
   void ShowFullScreenStorePanel(StoreOpenOrigin origin);

@@ -18,7 +18,6 @@ class RiverAdventureViewRetry final : public LoomwickCommon::Panels::PanelWithBa
 
   void OnCreate() override;
   void Update() override;
-  void OnDestroy() override { BanAds(false); }
   void OnBackButtonPressed() override { closeButton->Click(); }
   void OnShow();
 

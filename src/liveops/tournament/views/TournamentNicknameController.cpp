@@ -19,10 +19,6 @@ void TournamentNicknameController::OnCreate() {
   inputField->onEnter.Add(this, [this] { confirmButton->Click(); });
 }
 
-void TournamentNicknameController::OnDestroy() {
-  AdVisibilityBanManager::RemoveBan(QZAdType::MediumRect, *_ban);
-}
-
 void TournamentNicknameController::TryShow() {
   if (Engine::Preferences::GetInt(NicknameShownDataKey) == 1) return;
   Engine::Preferences::SetInt(NicknameShownDataKey, 1);
@@ -32,12 +28,12 @@ void TournamentNicknameController::TryShow() {
 
 void TournamentNicknameController::OnShow() {
   inputField->SetText(tournamentMachine->PlayerName());
-  AdVisibilityBanManager::AddBan(QZAdType::MediumRect, *_ban);
+  AdVisibilityBanManager::AddBan(QZAdType::MediumRect, _ban);
   ShowPanel();
 }
 
 void TournamentNicknameController::OnClose() {
-  AdVisibilityBanManager::RemoveBan(QZAdType::MediumRect, *_ban);
+  AdVisibilityBanManager::RemoveBan(QZAdType::MediumRect, _ban);
   HidePanel();
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "ads/AdVisibilityBan.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -25,7 +23,6 @@ class TournamentNicknameController final : public LoomwickCommon::Panels::PanelW
   int shakeVibrato = 20;
 
   void OnCreate() override;
-  void OnDestroy() override;
   void OnBackButtonPressed() override { closeButton->Click(); }
 
   void TryShow();  // once an installation
@@ -35,7 +32,7 @@ class TournamentNicknameController final : public LoomwickCommon::Panels::PanelW
 
  private:
   Engine::Tween _shake;
-  std::shared_ptr<Ads::AdVisibilityBan> _ban = std::make_shared<Ads::AdVisibilityBan>("nickname_popup");
+  const Ads::AdVisibilityBan _ban{"nickname_popup"};
 };
 
 }  // namespace LiveOps::Tournament

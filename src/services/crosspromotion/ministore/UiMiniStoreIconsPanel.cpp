@@ -19,10 +19,6 @@ void UiMiniStoreIconsPanel::OnAwake() {
   Need<Engine::Canvas>().SetEnabled(false);
 }
 
-void UiMiniStoreIconsPanel::OnDestruction() {
-  ::Ads::Ads::RemoveVisibilityBanOnAds(_adVisibilityBan);
-}
-
 void UiMiniStoreIconsPanel::Open(const ICrossPromoLocationDefiner* crossPromoLocation,
                                  bool isIgnoreTimeScale) {
   if (std::exchange(_isOpened, true)) return;

@@ -18,7 +18,6 @@ class UiMiniStoreIconsPanel final
   Engine::CallbackList<> OnOpen, OnClose, OnCloseAnimationFinish;
 
   void OnAwake() override;
-  void OnDestruction() override;
   void OnBackButtonPressed() override { ClosePanel(); }
 
   bool IsOpened() const { return _isOpened; }

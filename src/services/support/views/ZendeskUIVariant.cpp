@@ -20,10 +20,6 @@ void ZendeskUIVariant::OnCreate() {
   });
 }
 
-void ZendeskUIVariant::OnDestroy() {
-  ::Ads::Ads::RemoveVisibilityBanOnAds(_popupOnScreenBan);
-}
-
 void ZendeskUIVariant::OnBackButtonPressed() {
   if (_way.size() < 2) return CloseButton();
   _way.pop_back();

@@ -22,7 +22,6 @@ class ZendeskUIVariant final : public Engine::Component, public IBackButtonListe
   Engine::Ref<ZendeskSupportUIVariant> supportForm;
 
   void OnCreate() override;
-  void OnDestroy() override;
   void OnBackButtonPressed() override;
 
   void OpenHelpCenter();

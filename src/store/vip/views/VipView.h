@@ -29,7 +29,6 @@ class VipView : public Engine::Component, public Quillon::IBackButtonListener {
   Engine::CallbackList<> OnShown;
 
   void OnCreate() override { Hide(true); }
-  void OnDestroy() override { _vipPopupAdBan.Remove(); }
   void OnBackButtonPressed() override;
 
   virtual void Setup(const VipViewContext& context);
