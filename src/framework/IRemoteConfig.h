@@ -23,6 +23,11 @@ class IRemoteConfig {
 
   // On the main thread, once after each fetch, also after a failed one: see Status.
   Engine::CallbackList<> OnConfigFetched;
+  // Applies the values in force now, and those that each fetch brings.
+  void Follow(Engine::Callback<> apply) {
+    apply();
+    OnConfigFetched.AddOnce(std::move(apply));
+  }
 
   virtual Engine::Task<void> InitializeAsync() = 0;   // installs the defaults
   virtual Engine::Task<void> BringOnlineAsync() = 0;  // fetches and activates

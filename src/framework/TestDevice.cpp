@@ -32,8 +32,7 @@ TestDevice::TestDevice()
       _isDebugByBuildSettings(Engine::Application::Current().isDevelopmentBuild),
       _isDebugDisabledByUser(Engine::Preferences::GetInt(DebugDisabledKey) == 1) {
   UpdateTestDeviceStatus();
-  UpdateConfigAsync();
-  RemoteConfig::Instance().OnConfigFetched.Add([this] { UpdateConfigAsync(); });
+  RemoteConfig::Instance().Follow([this] { UpdateConfigAsync(); });
   Firebase::Installations().OnIdReady.Add(this, &TestDevice::SetId);
   NotifyOtherSystems();
 }

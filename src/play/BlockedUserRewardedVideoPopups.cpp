@@ -15,11 +15,8 @@ BOOST_DESCRIBE_STRUCT(BlockedPopupsRecord, (), (metallicGates))
 }  // namespace
 
 BlockedUserRewardedVideoPopups::BlockedUserRewardedVideoPopups(bool subscribeToRc) {
-  if (subscribeToRc) {
-    Framework::RemoteConfig::Instance().OnConfigFetched.Add(this,
-                                                            &BlockedUserRewardedVideoPopups::OnConfigFetched);
-    OnConfigFetched();
-  }
+  if (subscribeToRc)
+    Framework::RemoteConfig::Instance().Follow({this, &BlockedUserRewardedVideoPopups::OnConfigFetched});
 }
 
 void BlockedUserRewardedVideoPopups::OnConfigFetched() {

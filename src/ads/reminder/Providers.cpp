@@ -36,8 +36,7 @@ void AndroidProvider::OpenOsSettings() {
 
 IosProvider::IosProvider(Services services)
     : _services(std::move(services)), _days(StoreKey, {}, _services.firstInstallationDateTime) {
-  ReadSettings();
-  _services.remoteConfig->OnConfigFetched.Add(this, &IosProvider::ReadSettings);
+  _services.remoteConfig->Follow({this, &IosProvider::ReadSettings});
 }
 
 void IosProvider::ReadSettings() {

@@ -21,8 +21,7 @@ PaidEventsAggregatorController::PaidEventsAggregatorController(Quillon::IRemoteC
       _firebaseAnalytics(firebaseAnalytics),
       _facebookManager(facebookManager),
       _aggregators{std::make_shared<FirebasePaidEventsAggregator>()} {
-  ApplyConfigurationAsync(*this).Detach();
-  remoteConfig.OnConfigFetched.Add(this, [this] { ApplyConfigurationAsync(*this).Detach(); });
+  remoteConfig.Follow({this, [this] { ApplyConfigurationAsync(*this).Detach(); }});
 }
 
 void PaidEventsAggregatorController::AggregateEvent(std::int64_t valueMicros, QZAdType adType,

@@ -47,8 +47,7 @@ void AppsFlyerManager::StartService() {
 Engine::Task<void> AppsFlyerManager::InitAsync() {
   Quillon::RemoteConfig& remoteConfig = Quillon::RemoteConfig::Instance();
   co_await remoteConfig.IsReadyAsync();
-  ApplyRemoteConfig();
-  remoteConfig.OnConfigFetched.AddOnce(this, &AppsFlyerManager::ApplyRemoteConfig);
+  remoteConfig.Follow({this, &AppsFlyerManager::ApplyRemoteConfig});
 }
 
 void AppsFlyerManager::ApplyRemoteConfig() {

@@ -49,8 +49,7 @@ Manager::Manager(std::string userId, Quillon::IRemoteConfig& remoteConfig, const
   for (const auto& provider : providers)
     RegisterProvider(provider);
   InitializeProviders().Detach();
-  ReadAnalyticsData().Detach();
-  _remoteConfig.OnConfigFetched.Add([this] { ReadAnalyticsData().Detach(); });
+  _remoteConfig.Follow([this] { ReadAnalyticsData().Detach(); });
 }
 
 // --- starting ---

@@ -14,8 +14,7 @@ void RemoteConfigVariation::Initialize(Quillon::IRemoteConfig& remoteConfig, Sen
   _remoteConfig = &remoteConfig;
   _sendEventAction = std::move(sendEventAction);
   _lastVariant = Engine::Preferences::GetString(DataKey);
-  UpdateVariant().Detach();
-  remoteConfig.OnConfigFetched.Add(this, [this] { UpdateVariant().Detach(); });
+  remoteConfig.Follow({this, [this] { UpdateVariant().Detach(); }});
 }
 
 Engine::Task<void> RemoteConfigVariation::UpdateVariant() {

@@ -42,8 +42,7 @@ OstrelAnalytics::OstrelAnalytics(Bus& mediator, Engine::Ref<RemoteConfigVariatio
       _rcVariation(rcVariation),
       _remoteConfig(remoteConfig),
       _deviceSampleThreshold(deviceSampleThreshold) {
-  OnConfigFetched().Detach();
-  remoteConfig.OnConfigFetched.Add([this] { OnConfigFetched().Detach(); });
+  remoteConfig.Follow([this] { OnConfigFetched().Detach(); });
 }
 
 std::string OstrelAnalytics::Environment() {

@@ -28,8 +28,7 @@ Platform::BridgeValue::Listener ProxyCallback() {
 void AnrWatchCatController::Initialize(IRemoteConfig& remoteConfig) {
   if (Native::IsEditor() || Native::IsIos()) return;
   _remoteConfig = &remoteConfig;
-  ApplyRemoteConfigAsync();
-  remoteConfig.OnConfigFetched.Add(this, &AnrWatchCatController::ApplyRemoteConfigAsync);
+  remoteConfig.Follow({this, &AnrWatchCatController::ApplyRemoteConfigAsync});
 }
 
 Engine::Task<void> AnrWatchCatController::ApplyRemoteConfigAsync() {

@@ -11,8 +11,7 @@ namespace Quillon {
 
 void BreadcrumbsController::BeforeSceneLoad() {
   ApplyStored();
-  ApplyRemoteConfigAsync();
-  RemoteConfig::Instance().OnConfigFetched.Add([] { ApplyRemoteConfigAsync(); });
+  RemoteConfig::Instance().Follow([] { ApplyRemoteConfigAsync(); });
 }
 
 Engine::Task<void> BreadcrumbsController::ApplyRemoteConfigAsync() {

@@ -24,8 +24,7 @@ class RemoteConfigDebugPage final : public DebugMenuPage {
     AddLongText("Config Info", GetConfigInfo);
     AddLongText("ConfigSettings", GetConfigSettings);
     AddText("Values", "");
-    UpdateLayout();
-    Remote().OnConfigFetched.Add(this, &RemoteConfigDebugPage::UpdateLayout);
+    Remote().Follow({this, &RemoteConfigDebugPage::UpdateLayout});
   }
 
  private:

@@ -48,8 +48,7 @@ PerformanceReporter* PerformanceReporter::Instance() {
 PerformanceReporter::PerformanceReporter(IRemoteConfig& remoteConfig) {
   if (!Native::IsIos()) return;
   _remoteConfig = &remoteConfig;
-  ApplyRemoteConfigAsync();
-  remoteConfig.OnConfigFetched.Add(this, &PerformanceReporter::ApplyRemoteConfigAsync);
+  remoteConfig.Follow({this, &PerformanceReporter::ApplyRemoteConfigAsync});
 }
 
 Engine::Task<void> PerformanceReporter::ApplyRemoteConfigAsync() {

@@ -30,8 +30,7 @@ void ReportHandled(std::exception_ptr error, const std::string& message = {}) {
 
 void PlayerPrefUtilities::Initialize(IRemoteConfig& remoteConfig) {
   _remoteConfig = &remoteConfig;
-  ApplyRemoteConfigForKeyRemoval();
-  remoteConfig.OnConfigFetched.Add([this] { ApplyRemoteConfigForKeyRemoval(); });
+  remoteConfig.Follow([this] { ApplyRemoteConfigForKeyRemoval(); });
   if (!Native::IsEditor()) DoPlayerPrefsCheckerWaitRoutine();
 }
 

@@ -43,8 +43,7 @@ std::string LevelsIn(const std::string& value) {
 
 RcProgression::RcProgression(bool initialize) {
   if (initialize) {
-    OnConfigFetched();
-    Framework::RemoteConfig::Instance().OnConfigFetched.Add(this, &RcProgression::OnConfigFetched);
+    Framework::RemoteConfig::Instance().Follow({this, &RcProgression::OnConfigFetched});
   }
 }
 

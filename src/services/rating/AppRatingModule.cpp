@@ -36,9 +36,7 @@ void AppRatingModule::Initialize(bool isHandledManually, Engine::Ref<IInventory>
   _appRatingController = std::make_unique<AppRatingController>(
       inventory, made, Engine::Callback<>(this, &AppRatingModule::CustomPopupOnRated));
 
-  const Engine::Callback<> apply(this, [this] { ApplyRemoteConfigAsync().Detach(); });
-  apply();
-  remoteConfig.OnConfigFetched.Add(apply);
+  remoteConfig.Follow({this, [this] { ApplyRemoteConfigAsync().Detach(); }});
 
   CreatePopup();
   if (!isHandledManually)

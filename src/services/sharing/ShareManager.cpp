@@ -30,8 +30,7 @@ std::string SystemLanguageName() {
 void ShareManager::Initialize(IRemoteConfig& remoteConfig) {
   _sharePlatform = SharePlatformFactory::Create();
   _remoteConfig = &remoteConfig;
-  OnConfigFetched();
-  remoteConfig.OnConfigFetched.AddOnce(this, &ShareManager::OnConfigFetched);
+  remoteConfig.Follow({this, &ShareManager::OnConfigFetched});
 }
 
 Engine::Task<void> ShareManager::UpdateConfigAsync() {

@@ -17,9 +17,7 @@ using QuillonCore::PlayerPrefs::PlayerPrefsSaver;
 
 void InAppUpdateController::Initialize(IRemoteConfig& remoteConfig) {
   _remoteConfig = &remoteConfig;
-  const Engine::Callback<> apply(this, [this] { ApplyRemoteConfigAsync().Detach(); });
-  apply();
-  remoteConfig.OnConfigFetched.Add(apply);
+  remoteConfig.Follow({this, [this] { ApplyRemoteConfigAsync().Detach(); }});
 }
 
 Engine::Task<void> InAppUpdateController::ApplyRemoteConfigAsync() {
