@@ -34,8 +34,7 @@
 #include "metagame/time/GameplayTimer.h"
 #include "metagame/tutorial/TutorialData.h"
 #include "metagame/welcomeback/WelcomeBackBonusController.h"
-#include "platform/ads/TestAdPanel.h"
-#include "platform/popups/AlertPanel.h"
+#include "platform/popups/Cover.h"
 #include "store/LwkMarket.h"
 
 namespace Metagame {
@@ -48,8 +47,8 @@ namespace {
 // Behind a notice of the system, in another window, as the machine wakes, and behind an advertisement that
 // opens only when the player has given it up: what is shown in time holds the level itself.
 bool IsPlayerAway() {
-  return Platform::AlertPanel::Newest() || Platform::TestAdPanel::OnScreen() ||
-         !Engine::Application::Current().HasFocus() || AppTime::Get().HasJustWoken();
+  return Platform::Cover::HidesGame() || !Engine::Application::Current().HasFocus() ||
+         AppTime::Get().HasJustWoken();
 }
 
 }  // namespace

@@ -3,10 +3,12 @@
 
 #include "analytics/core/Pipeline.h"
 #include "engine/base/Application.h"
+#include "engine/input/Pointer.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/Profile.h"
 #include "engine/storage/Records.h"
 #include "framework/EventManager.h"
+#include "framework/native/BackButtonController.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
 #include "metagame/config/GameFeatures.h"
@@ -16,6 +18,8 @@
 #include "metagame/inventory/PowerUpPriceSettings.h"
 #include "metagame/progress/LevelAttemptData.h"
 #include "metagame/time/AppTime.h"
+#include "platform/ads/TestAdPanel.h"
+#include "platform/popups/AlertPanel.h"
 #include "platform/time/Sleep.h"
 #include "support/SmallFlow.h"
 
@@ -241,6 +245,30 @@ TEST(LevelFlow, ALevelWaitsForWhoWakesTheMachine) {
   flow.screens->yes();
   flow.PlayFor(1);
   EXPECT_EQ(flow.screens->shown, "");
+}
+
+TEST(LevelFlow, ALevelWaitsBehindWhatCoversItWhichAloneHearsTheBackKey) {
+  Stage stage;
+  SmallFlow flow(stage);
+  Quillon::BackButtonController::Create();
+  int heard = 0;
+  Quillon::BackButtonController::OnBackButtonPressedEvent().Add([&] { ++heard; });
+  const auto pressBack = [&] {
+    Engine::Pointer::InjectBack();
+    stage.Frame();
+    return std::pair(std::exchange(heard, 0), std::exchange(flow.screens->shown, ""));
+  };
+  flow.Open();
+  EXPECT_EQ(pressBack(), std::pair(1, std::string("boosters")));
+  Platform::AlertPanel& notice = Platform::AlertPanel::Show({.message = "Saved"}, nullptr);
+  EXPECT_EQ(pressBack(), std::pair(0, std::string("pause")));
+  notice.Close();
+  flow.screens->yes();
+  EXPECT_EQ(pressBack(), std::pair(0, std::string())) << "while it fades out";
+  flow.PlayFor(0.3f);
+  EXPECT_EQ(pressBack(), std::pair(1, std::string()));
+  Platform::TestAdPanel::Show(Platform::TestCreative::Numbered(0), false);
+  EXPECT_EQ(pressBack(), std::pair(0, std::string("pause")));
 }
 
 TEST(LevelFlow, ALevelThatOpensWhileThePlayerIsAwayWaits) {

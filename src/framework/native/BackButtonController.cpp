@@ -4,8 +4,7 @@
 
 #include "engine/input/Pointer.h"
 #include "framework/Debug.h"
-#include "platform/ads/TestAdPanel.h"
-#include "platform/popups/AlertPanel.h"
+#include "platform/popups/Cover.h"
 
 namespace Quillon {
 
@@ -32,9 +31,7 @@ void BackButtonController::Unregister(IBackButtonListener* target) {
 }
 
 void BackButtonController::Update() {
-  if (!Engine::Pointer::Back()) return;
-  // A dialog of the system and an advertisement keep the key to themselves.
-  if (!Platform::AlertPanel::IsAnyOnScreen() && !Platform::TestAdPanel::OnScreen()) OnBackButtonPressed();
+  if (Engine::Pointer::Back() && !Platform::Cover::TakesBackKey()) OnBackButtonPressed();
 }
 
 void BackButtonController::OnBackButtonPressed() {

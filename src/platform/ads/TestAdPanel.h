@@ -2,6 +2,7 @@
 
 #include "engine/objects/Ref.h"
 #include "platform/ads/TestCreative.h"
+#include "platform/popups/Cover.h"
 
 namespace Platform {
 
@@ -29,6 +30,7 @@ class TestAdPanel final : public Engine::Component {
   void BuildControls();
   void ShowProgress();
 
+  Cover _cover;
   bool _pays = false, _closing = false;
   float _watched = 0;  // seconds
   Engine::Ref<Engine::Picture> _progress;

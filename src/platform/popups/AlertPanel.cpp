@@ -217,6 +217,7 @@ void AlertPanel::Press(Button button) {
 void AlertPanel::Close() {
   if (_closing) return;
   _closing = true;
+  _cover.FadeOut();
   _group->blocksTouches = false;
   KillTweens(_group);
   KillTweensOn(_panel->Object());

@@ -12,6 +12,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Rectangle.h"
+#include "platform/popups/Cover.h"
 
 namespace Platform {
 
@@ -52,6 +53,7 @@ class AlertPanel final : public Engine::Component {
   void PressByKey(Button button);
 
   Answered _answered;
+  Cover _cover;
   bool _closing = false;
   double _shownAt = 0;
   Button _backButton = Button::Positive;
