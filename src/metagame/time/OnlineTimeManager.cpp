@@ -3,14 +3,14 @@
 #include "engine/flow/Waits.h"
 #include "engine/net/Http.h"
 #include "framework/Debug.h"
-#include "platform/time/LocalTimeService.h"
+#include "platform/time/TimeService.h"
 
 namespace Metagame {
 namespace {
 
-Engine::Task<FetchedTimeInformation> AskStandIn(int timeoutInSeconds) {
+Engine::Task<FetchedTimeInformation> AskTimeService(int timeoutInSeconds) {
   FetchedTimeInformation result{{}, "local time service"};
-  const Engine::Task<Engine::DateTime> answer = Platform::LocalTimeService::Get().UtcNow();
+  const Engine::Task<Engine::DateTime> answer = Platform::TimeService::Current().UtcNow();
   if (!co_await Engine::Within(timeoutInSeconds, [answer] { return answer.Done(); })) co_return result;
   try {
     result.Time = answer.Result().ToLocalTime();
@@ -48,7 +48,7 @@ OnlineTimeManager::Fetch OnlineTimeManager::FetchFirstTime() {
   std::vector<Fetch> pending;
   for (const auto& service : _services)
     pending.push_back(GetTimeAsync(service, finished.Token()));
-  if (pending.empty()) pending.push_back(AskStandIn(_timeoutInSeconds));
+  if (pending.empty()) pending.push_back(AskTimeService(_timeoutInSeconds));
 
   while (!pending.empty()) {
     std::vector<Engine::Task<void>> endings;

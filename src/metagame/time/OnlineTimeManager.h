@@ -11,7 +11,7 @@
 
 namespace Metagame {
 
-// A designer record. Without any address a local stand-in tells the time.
+// A designer record. Without any address the platform tells the time.
 struct OnlineTimeSettings {
   int requestTimeoutInSeconds = 30;
   std::vector<std::string> siteAddresses;

@@ -11,6 +11,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
+#include "platform/mail/LocalMail.h"
 
 namespace Platform {
 
@@ -123,6 +124,7 @@ struct SmtpDelivery {
 }  // namespace
 
 Engine::Task<void> SmtpMail::Send(Mail mail) {
+  if (_server.host.empty()) return LocalMail::Instance().Send(std::move(mail));
   static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
   SmtpDelivery::Check(ready);
   return Engine::Workers::Start(SmtpDelivery{_server, Bracketed(mail.sender), Bracketed(mail.recipient),

@@ -8,7 +8,7 @@ namespace Platform {
 class SmtpMail final : public MailService {
  public:
   struct Server {
-    std::string host;
+    std::string host;  // empty: the stand-in takes the mail
     int port = 587;
     std::string account, password;
     std::string trustedCertificates;  // a PEM file in place of the system's

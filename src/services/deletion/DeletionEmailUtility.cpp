@@ -3,7 +3,6 @@
 #include "engine/flow/Waits.h"
 #include "framework/AppDeclinationManager.h"
 #include "framework/Debug.h"
-#include "platform/mail/LocalMail.h"
 #include "platform/mail/SmtpMail.h"
 #include "services/deletion/DeleteAccountSettings.h"
 #include "services/deletion/EncryptionUtility.h"
@@ -57,7 +56,6 @@ Engine::Task<void> DeletionEmailUtility::SendEmail(std::string receiverEmail, st
   const std::string account = Deciphered(settings.MailData.A);
   Platform::Mail mail{DisplayName,        account,         std::move(receiverEmail),
                       std::move(subject), std::move(body), std::move(attachment)};
-  if (settings.GmailSmtpHost.empty()) return Platform::LocalMail::Instance().Send(std::move(mail));
   return Platform::SmtpMail({.host = settings.GmailSmtpHost,
                              .port = settings.GmailSmtpPort,
                              .account = account,
