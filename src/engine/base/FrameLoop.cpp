@@ -40,11 +40,7 @@ RunLocal<Installed> installed;
 
 void RunNode(const LoopNode& node) {
   if (node.update) {
-    try {
-      node.update();
-    } catch (...) {
-      Log::Exception(std::current_exception(), "frame loop");
-    }
+    Log::Guarded("frame loop", node.update);
   }
   for (const LoopNode& child : node.children) {
     RunNode(child);

@@ -32,6 +32,15 @@ class Log {
   // An error that somebody caught: its text, with its type as the stack.
   static void Exception(const std::exception& error, std::string_view context = {});
   static void Exception(std::exception_ptr error, std::string_view context = {});
+  // For code that must not end the step around it: what it throws is logged.
+  template <class Action>
+  static void Guarded(std::string_view context, Action&& action) {
+    try {
+      action();
+    } catch (...) {
+      Exception(std::current_exception(), context);
+    }
+  }
 
   // A filter that answers false keeps an entry out of the log altogether.
   std::function<bool(const LogEntry&)> filter;

@@ -106,11 +106,7 @@ void Run::RunPhase(StartPhase phase) {
     if (step.phase != phase) {
       continue;
     }
-    try {
-      step.action();
-    } catch (...) {
-      Log::Exception(std::current_exception(), "start-up: " + step.name);
-    }
+    Log::Guarded("start-up: " + step.name, step.action);
   }
 }
 

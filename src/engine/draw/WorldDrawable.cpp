@@ -101,11 +101,7 @@ void WorldDrawable::DrawWorld(Painter& painter) {
   const Vector2 seen = camera->WorldSizeAt(1);
   const Eye eye{camera->Object().Position(), size / 2, {size.x / seen.x, size.y / seen.y}};
   for (const Entry& entry : entries) {
-    try {
-      DrawMasked(painter, eye, *entry.drawable);
-    } catch (...) {
-      Log::Exception(std::current_exception(), entry.drawable->Name());
-    }
+    Log::Guarded(entry.drawable->Name(), [&] { DrawMasked(painter, eye, *entry.drawable); });
   }
 }
 

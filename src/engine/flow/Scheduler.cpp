@@ -48,11 +48,7 @@ struct Scheduler::Pool {
         work = std::move(waiting.front());
         waiting.pop_front();
       }
-      try {
-        work();
-      } catch (...) {
-        Log::Exception(std::current_exception(), "worker");
-      }
+      Log::Guarded("worker", work);
     }
   }
 
@@ -83,11 +79,7 @@ void Scheduler::RunPosted() {
     actions.swap(_posted);
   }
   for (auto& action : actions) {
-    try {
-      action();
-    } catch (...) {
-      Log::Exception(std::current_exception(), "posted action");
-    }
+    Log::Guarded("posted action", action);
   }
   _returning.ResumeReady();
 }

@@ -150,12 +150,7 @@ void SequenceTween::CallEntry(int entry, double time, bool quietly) {
   if (quietly || justCalled) {
     return;
   }
-  try {
-    Callback<> callback = _entries[entry].callback;
-    callback();
-  } catch (...) {
-    Log::Exception(std::current_exception(), "tween");
-  }
+  Log::Guarded("tween", Callback<>(_entries[entry].callback));
 }
 
 void SequenceTween::ForEachInside(const std::function<void(TweenBody&)>& action) {

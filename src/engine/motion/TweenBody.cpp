@@ -21,12 +21,7 @@ void TweenBody::Call(Tween::Hook hook) {
   }
   for (std::size_t i = 0; i < _hooks.size(); ++i) {  // callbacks may add more
     if (_hooks[i].first == hook) {
-      try {
-        Callback<> callback = _hooks[i].second;
-        callback();
-      } catch (...) {
-        Log::Exception(std::current_exception(), "tween");
-      }
+      Log::Guarded("tween", Callback<>(_hooks[i].second));
     }
   }
 }

@@ -470,11 +470,7 @@ void PhysicsWorld::Tell(const Touch& touch, bool begins) {
         continue;
       }
       Pin pin(LifeOf(listener.Get())), ownPin(LifeOf(own.Get())), otherPin(LifeOf(other.Get()));
-      try {
-        (listener.Get()->*notice)(*own, *other);
-      } catch (...) {
-        Log::Exception(std::current_exception(), "Physics");
-      }
+      Log::Guarded("Physics", [&] { (listener.Get()->*notice)(*own, *other); });
     }
   }
 }

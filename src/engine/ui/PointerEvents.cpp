@@ -47,11 +47,7 @@ void Tell(const Ref<SceneObject>& object, Call call) {
     if (!handler) {
       continue;
     }
-    try {
-      call(*handler);
-    } catch (...) {
-      Log::Exception(std::current_exception(), name);
-    }
+    Log::Guarded(name, [&] { call(*handler); });
   }
 }
 
@@ -148,11 +144,7 @@ void PointerEvents::Press(Vector2 position) {
   _down = NearestWith<IPointerDown>(object);
   PointerEvent event = _event;
   Tell<IDrag>(NearestWith<IDrag>(object), [&](IDrag& handler) { handler.OnTouch(event); });
-  try {
-    pressedAnywhere(object);
-  } catch (...) {
-    Log::Exception(std::current_exception());
-  }
+  Log::Guarded({}, [&] { pressedAnywhere(object); });
   Tell<IPointerDown>(_down, [&](IPointerDown& handler) { handler.OnPointerDown(event); });
 }
 
