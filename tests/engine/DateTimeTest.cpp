@@ -23,6 +23,7 @@ class BerlinClock : public Clock {
  public:
   std::int64_t UtcTicks() override { return now.Ticks(); }
   double SteadySeconds() override { return 0; }
+  double SecondsAsleep() override { return 0; }
   std::int64_t LocalOffsetTicks(std::int64_t utcTicks) override {
     DateTime moment(utcTicks);
     bool summer = moment >= DateTime(2025, 3, 30, 1, 0, 0) && moment < DateTime(2025, 10, 26, 1, 0, 0);

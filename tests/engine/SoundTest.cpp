@@ -113,6 +113,7 @@ TEST_F(Sound, ASoundBeginsAtItsBeginning) {
     std::int64_t UtcTicks() override { return HandClock::Beginning; }
     std::int64_t LocalOffsetTicks(std::int64_t) override { return 0; }
     double SteadySeconds() override { return steady += 0.004; }
+    double SecondsAsleep() override { return 0; }
     double steady = 0;
   } clock;
   Clock::Replace(&clock);

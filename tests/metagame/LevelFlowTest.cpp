@@ -20,7 +20,6 @@
 #include "metagame/time/AppTime.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/popups/AlertPanel.h"
-#include "platform/time/Sleep.h"
 #include "support/SmallFlow.h"
 
 using namespace Metagame;
@@ -49,14 +48,7 @@ std::vector<std::string> LevelEventsWith(const std::vector<std::string>& names) 
   return lines;
 }
 
-int secondsAsleep = 0;
-
 }  // namespace
-
-// Linked in place of the machine's own.
-int Platform::TakeSecondsAsleep() {
-  return std::exchange(secondsAsleep, 0);
-}
 
 TEST(LevelFlow, AWinIsCountedOnceAndToldInOrder) {
   Stage stage;
@@ -237,7 +229,7 @@ TEST(LevelFlow, ALevelWaitsForWhoWakesTheMachine) {
   flow.Open();
   flow.PlayFor(1);
   EXPECT_EQ(flow.screens->shown, "boosters");
-  secondsAsleep = 1;
+  stage.clock.asleep = 1;
   AppTime::Get().Tick();
   AppTime::Get().Tick();  // as when the focus comes back
   flow.PlayFor(0.1f);

@@ -25,6 +25,7 @@ class HandClock final : public Engine::Clock {
 
   std::int64_t UtcTicks() override { return utcTicks; }
   double SteadySeconds() override { return steady; }
+  double SecondsAsleep() override { return asleep; }
   std::int64_t LocalOffsetTicks(std::int64_t at) override {
     return localOffsetTicks - (at < summerEnds ? 0 : 3600 * TicksPerSecond);
   }
@@ -32,7 +33,7 @@ class HandClock final : public Engine::Clock {
   std::int64_t utcTicks = Beginning;
   std::int64_t localOffsetTicks = 0;
   std::int64_t summerEnds = std::numeric_limits<std::int64_t>::max();  // in UTC; it takes an hour away
-  double steady = 0;
+  double steady = 0, asleep = 0;
 };
 
 // A run for a test: hand-stepped time, preferences in memory, a seeded random source, nothing on disk or on

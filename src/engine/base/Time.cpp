@@ -23,6 +23,13 @@ class MachineClock final : public Clock {
   double SteadySeconds() override {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
   }
+  // In this order, a delay between the two readings can't pass for sleep.
+  double SecondsAsleep() override {
+    timespec withSleep{};
+    clock_gettime(CLOCK_BOOTTIME, &withSleep);
+    return static_cast<double>(withSleep.tv_sec) + static_cast<double>(withSleep.tv_nsec) / 1e9 -
+           SteadySeconds();
+  }
   std::int64_t LocalOffsetTicks(std::int64_t utcTicks) override {
     FollowTheTraveller();
     const std::time_t seconds = (utcTicks - TicksOfUnixEpoch) / TicksPerSecond;

@@ -10,6 +10,9 @@ class Clock {
   virtual ~Clock() = default;
   virtual std::int64_t UtcTicks() = 0;  // 100 ns since year 1, UTC
   virtual double SteadySeconds() = 0;   // never goes back
+  // How long the machine has been suspended until now, which the steady clock leaves out. Unlike the wall
+  // clock, it is not the player's to set.
+  virtual double SecondsAsleep() = 0;
   // What local time is ahead of UTC at a moment, in ticks.
   virtual std::int64_t LocalOffsetTicks(std::int64_t utcTicks) = 0;
 

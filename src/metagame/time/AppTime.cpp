@@ -8,7 +8,6 @@
 #include "framework/Guarded.h"
 #include "metagame/progress/SavedRecords.h"
 #include "metagame/time/OnlineAppTime.h"
-#include "platform/time/Sleep.h"
 
 namespace Metagame {
 namespace {
@@ -43,6 +42,7 @@ AppTime::~AppTime() = default;
 void AppTime::Initialize() {
   _online->OnConnectionStatusChanged.AddOnce(this, &AppTime::UpdateConnectables);
   _realTime.Restart();
+  _sleepSeen = Engine::Clock::Current().SecondsAsleep();
   _online->Initialise();
   CurrentFakeTime = RestoreDebugValues();
   _now = WholeSeconds(CurrentFakeTime);
@@ -54,7 +54,9 @@ void AppTime::Initialize() {
 }
 
 void AppTime::Tick() {
-  if (const int asleep = Platform::TakeSecondsAsleep()) {
+  if (const int asleep = static_cast<int>(Engine::Clock::Current().SecondsAsleep() - _sleepSeen);
+      asleep > 0) {
+    _sleepSeen += asleep;
     ForceAddSecondsToTime(static_cast<float>(asleep));
     _secondsAsleep += asleep;
     _wokeInFrame = Engine::Time::Frame();

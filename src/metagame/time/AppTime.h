@@ -121,7 +121,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   DateTime _now;
   TimeSpan _debugCurrentDeviceTimeOffset;
   RealTimeCarry _realTime;
-  double _secondsAsleep = 0;
+  double _sleepSeen = 0, _secondsAsleep = 0;  // since the machine started, and since the game did
   std::int64_t _wokeInFrame = -2;
   std::vector<Engine::Ref<IConnectable>> _connectables;
   bool _dateIsOld = false;  // while the first hour of a new day is announced
