@@ -14,8 +14,8 @@
 
 namespace Quillon {
 
-// The whole program logs through this: to the engine's log, where a player's build drops what is below an
-// error, and as breadcrumbs to crash reporting where that is switched on.
+// Writes to the engine's log, where a player's build drops what is below an error, and leaves breadcrumbs for
+// crash reporting where that is switched on. What goes to that log directly leaves none.
 class Debug {
  public:
   static void Log(std::string_view message, const LogContext& context = {});

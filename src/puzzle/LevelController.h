@@ -108,7 +108,7 @@ class LevelController : public Engine::Component, public ILevelController {
   }
   void SpawnWalls(const Grid::GridManager& recordGrid);
   void SpawnEdges(const Grid::GridManager& recordGrid);
-  void SpawnGates();
+  void SpawnColoredGates();
   void SpawnCrates(const Grid::GridManager& recordGrid);
   void SpawnPieces();
   void SpawnExits();

@@ -81,7 +81,7 @@ void LevelController::LoadLevel(std::shared_ptr<LevelDataScriptable> levelDataSc
   SpawnWalls(recordGrid);
   SpawnEdges(recordGrid);
   Puzzle::DealCollectables(_levelDataScriptable->pieces, _startingCollectables);
-  SpawnGates();
+  SpawnColoredGates();
   SpawnCrates(recordGrid);
   SpawnPieces();
   SpawnExits();
@@ -203,7 +203,7 @@ void LevelController::SpawnEdges(const Grid::GridManager& recordGrid) {
   SolidCells::Add(edges, solid);
 }
 
-void LevelController::SpawnGates() {
+void LevelController::SpawnColoredGates() {
   SceneObject& parent = MakeGroup("In Game Obstacles");
   for (const InGameObstacleConfiguration& record : _levelDataScriptable->inGameObstacles) {
     auto& gate = Spawn<GridElements::InGameObstacle>(inGameObstaclePrefab, record.position, parent,

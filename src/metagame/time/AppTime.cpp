@@ -95,7 +95,7 @@ DateTime AppTime::CurrentMoment() const {
   return (CurrentDateTime() - CurrentOnlineTime().LocalOffset()).WithKind(Engine::DateTimeKind::Utc);
 }
 
-DateTime AppTime::CurrentHomeTime() const {
+DateTime AppTime::CurrentHomeTime() {
   const int here = static_cast<int>(CurrentOnlineTime().LocalOffset().TotalSeconds());
   if (IsSettled() && !Preferences::Has(HomeOffsetKey)) Preferences::SetInt(HomeOffsetKey, here);
   return DateTime(CurrentMoment().Ticks()).AddSeconds(Preferences::GetInt(HomeOffsetKey, here));

@@ -45,7 +45,7 @@ class AppTime final : public IDataPersistable, public Engine::Mortal {
   // The same in UTC, for moments that are saved and measured from: a traveller takes them along.
   DateTime CurrentMoment() const;
   // For such moments where records hold local time: by the time zone in which it was first asked for.
-  DateTime CurrentHomeTime() const;
+  DateTime CurrentHomeTime();
   std::int64_t CurrentDateTicks() const { return CurrentDateTime().Ticks(); }
   SimplifiedDateStruct CurrentDate() const { return SimplifiedDateStruct(CurrentDateTime()); }
   int CurrentYear() const { return CurrentDateTime().Year(); }
