@@ -1,6 +1,7 @@
 #include "platform/EventStandIn.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 

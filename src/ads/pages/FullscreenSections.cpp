@@ -1,6 +1,7 @@
 #include "ads/pages/FullscreenSections.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "ads/units/APreloadedUnit.h"
 #include "engine/base/EnumName.h"
