@@ -5,6 +5,7 @@
 #include <cmath>
 #include <optional>
 #include <string>
+#include <tuple>
 
 #include "engine/base/Application.h"
 #include "engine/base/Errors.h"
@@ -23,6 +24,19 @@ RunLocal<bool> opensAsItWasLeft;
 
 constexpr float WithoutTitle = 0.94f;  // of a display's height
 
+// SDL 2 takes a window's place for that of its frame. Its last versions stand on SDL 3, which takes it for
+// that of what lies inside; how large title and frame are shows only once there is a window.
+SDL_Rect InsideFrame(SDL_Rect place) {
+  constexpr int UsualTitle = 40;
+  SDL_version version;
+  SDL_GetVersion(&version);
+  if (std::tuple(version.major, version.minor, version.patch) >= std::tuple(2, 32, 50)) {
+    place.x += Preferences::GetInt("windowFrame");
+    place.y += Preferences::GetInt("windowTitle", UsualTitle);
+  }
+  return place;
+}
+
 // In the middle of what the desktop's panels leave free, and no larger, its frame and title included.
 SDL_Rect FindPlace(int width, int height) {
   constexpr float OrdinaryDisplay = 1080;
@@ -35,7 +49,8 @@ SDL_Rect FindPlace(int width, int height) {
   const float room = float(free.h) * WithoutTitle;
   const float share = std::min({largest, float(free.w) / float(width), room / float(height)});
   const int w = int(std::lround(float(width) * share)), h = int(std::lround(float(height) * share));
-  return {free.x + (free.w - w) / 2, free.y + int(float(free.h) - float(h) / WithoutTitle) / 2, w, h};
+  return InsideFrame(
+      {free.x + (free.w - w) / 2, free.y + int(float(free.h) - float(h) / WithoutTitle) / 2, w, h});
 }
 
 // Moved and cut to what is free on the nearest of the displays that are there now.
@@ -51,7 +66,7 @@ std::optional<SDL_Rect> FindLastPlace() {
   last.h = std::min(last.h, int(float(free.h) * WithoutTitle));
   last.x = std::clamp(last.x, free.x, free.x + free.w - last.w);
   last.y = std::max(free.y, std::min(last.y, free.y + int(float(free.h) - float(last.h) / WithoutTitle)));
-  return last;
+  return InsideFrame(last);
 }
 
 void KeepPlace() {
@@ -72,6 +87,8 @@ void KeepPlace() {
   Preferences::SetInt("windowY", place.y - title);
   Preferences::SetInt("windowWidth", place.w);
   Preferences::SetInt("windowHeight", place.h);
+  Preferences::SetInt("windowFrame", frame);
+  Preferences::SetInt("windowTitle", title);
 }
 
 // Without a graphics card OpenGL is worked out by the processor, at many times the cost of plain copying.
@@ -94,14 +111,11 @@ Window::Video::Video() {
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else a long one comes in pieces
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");             // see Desktop::KeepAwake
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the effects of other windows stay
+  // SDL 3 would begin with Wayland, where a minimised window isn't told of it and some desktops draw no
+  // title. When none of these answers, SDL would quietly take one that shows nothing.
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,KMSDRM");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-    throw Error(std::string("There is no screen: ") + SDL_GetError());
-  }
-  // When no display answers, SDL quietly takes a driver that shows nothing.
-  const std::string driver = SDL_GetCurrentVideoDriver();
-  if ((driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER")) {
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    throw Error("The display can't be opened.");
+    throw Error(std::string("The display can't be opened. ") + SDL_GetError());
   }
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
