@@ -6,6 +6,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <cstring>
 #include <thread>
 
 #include "engine/base/Errors.h"
@@ -97,6 +98,9 @@ TEST(HttpTest, SaysWhyThereIsNoAnswer) {
       << refusal.body.size();
   const LocalServer untrusted = LocalServer::Untrusted();
   EXPECT_EQ(Ask(stage, {.url = untrusted.Url()}).error, HttpError::Certificate);
+  EXPECT_EQ(Ask(stage, {.url = untrusted.Url().substr(std::strlen("https://"))}).error,
+            HttpError::Certificate)
+      << "only what begins with http is asked in the clear";
   EXPECT_THROW(Http::Send({.url = server.Url(), .headers = {{"a", "b\r\nc: d"}}}), ArgumentError);
 }
 

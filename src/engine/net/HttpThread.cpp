@@ -65,9 +65,10 @@ struct HttpThread::Transfer {
     Set(CURLOPT_ERRORBUFFER, errorText.data());
     Set(CURLOPT_URL, request.url.c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
+    Set(CURLOPT_DEFAULT_PROTOCOL, "https");
     // What was asked for in secret is never sent on in the clear.
     Set(CURLOPT_REDIR_PROTOCOLS_STR,
-        Text::StartsWithIgnoreCase(request.url, "https:") ? "https" : "http,https");
+        Text::StartsWithIgnoreCase(request.url, "http:") ? "http,https" : "https");
     Set(CURLOPT_HTTPHEADER, headers);
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_QUICK_EXIT, 1L);  // who cancels or leaves doesn't wait for a name server
@@ -170,6 +171,9 @@ HttpThread::HttpThread() {
   if (!_curl) {
     throw IoError("The network library could not be started.");
   }
+#if LIBCURL_VERSION_NUM >= 0x081400  // before, the option of each transfer is enough
+  curl_multi_setopt(_curl, CURLMOPT_QUICK_EXIT, 1L);
+#endif
   _waker = std::make_shared<Waker>(_curl);
   try {
     _thread = std::thread([this] { Work(); });
