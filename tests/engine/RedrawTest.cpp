@@ -1,8 +1,10 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 
 #include <random>
 #include <thread>
 
+#include "engine/base/Errors.h"
 #include "engine/draw/CardTarget.h"
 #include "engine/draw/PainterBody.h"
 #include "engine/draw/ProcessorTarget.h"
@@ -11,6 +13,16 @@
 #include "support/Stage.h"
 
 using namespace Engine;
+
+// As SDL has it, but a test may have a card that takes less.
+static int largestTexture = 0;
+extern "C" int SDL_GetRendererInfo(SDL_Renderer* card, SDL_RendererInfo* info) {
+  static const auto system =
+      reinterpret_cast<decltype(&SDL_GetRendererInfo)>(dlsym(RTLD_NEXT, "SDL_GetRendererInfo"));
+  const int result = system(card, info);
+  if (largestTexture) info->max_texture_width = info->max_texture_height = largestTexture;
+  return result;
+}
 
 namespace {
 
@@ -121,6 +133,20 @@ TEST(RedrawTest, ACardDrawsWhatTheProcessorDraws) {
     }
     EXPECT_LT(different, Wide * High / 20);
   }
+}
+
+TEST(RedrawTest, APictureShrinksToWhatTheCardTakes) {
+  SdlPtr<SDL_Surface> screen(SDL_CreateRGBSurfaceWithFormat(0, Wide, High, 32, SDL_PIXELFORMAT_RGB888));
+  SdlPtr<SDL_Renderer> card(SDL_CreateSoftwareRenderer(screen.get()));
+  SdlPtr<SDL_Surface> picture(SDL_CreateRGBSurfaceWithFormat(0, 300, 40, 32, SurfaceFormat));
+  SDL_FillRect(picture.get(), nullptr, 0x80ff8000);
+  const Texture texture(std::move(picture), false);
+  largestTexture = 100;
+  const Finally all([] { largestTexture = 0; });
+  SDL_Point size;
+  SDL_QueryTexture(texture.On(card.get()), nullptr, nullptr, &size.x, &size.y);
+  EXPECT_TRUE(size.x == 100 && size.y == 40) << size.x << " x " << size.y;
+  EXPECT_EQ(texture.Width(), 300) << "what is drawn of it counts in its own pixels";
 }
 
 TEST(RedrawTest, ATurnedPictureEndsAsIfNothingLayAroundIt) {

@@ -79,7 +79,8 @@ const TurnedTexture& Texture::Turned() const {
 
 SDL_Texture* Texture::On(SDL_Renderer* card) const {
   if (!_onCard) {
-    _onCard.reset(SDL_CreateTexture(card, SurfaceFormat, SDL_TEXTUREACCESS_STATIC, _width, _height));
+    ShrinkFor(*card);
+    _onCard.reset(SDL_CreateTexture(card, SurfaceFormat, SDL_TEXTUREACCESS_STATIC, _surface->w, _surface->h));
     if (!_onCard) {
       throw Error(SDL_GetError());
     }
@@ -88,6 +89,22 @@ SDL_Texture* Texture::On(SDL_Renderer* card) const {
     _surface.reset();
   }
   return _onCard.get();
+}
+
+// To what the card takes at the most. Drawn as large as before, it only is less sharp.
+void Texture::ShrinkFor(SDL_Renderer& card) const {
+  SDL_RendererInfo info{};
+  SDL_GetRendererInfo(&card, &info);
+  const auto atMost = [](int length, int limit) { return limit > 0 ? std::min(length, limit) : length; };
+  const int width = atMost(_width, info.max_texture_width), height = atMost(_height, info.max_texture_height);
+  if (width == _width && height == _height) {
+    return;
+  }
+  SdlPtr<SDL_Surface> smaller(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SurfaceFormat));
+  if (!smaller || SDL_SoftStretchLinear(_surface.get(), nullptr, smaller.get(), nullptr) != 0) {
+    throw Error(SDL_GetError());
+  }
+  _surface = std::move(smaller);
 }
 
 }  // namespace Engine

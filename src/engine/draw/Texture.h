@@ -40,6 +40,7 @@ class Texture {
   static constexpr int Block = 8;
 
   void Survey();
+  void ShrinkFor(SDL_Renderer& card) const;
 
   std::uint64_t _id;
   int _width, _height, _columns;
