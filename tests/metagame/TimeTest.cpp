@@ -130,6 +130,7 @@ TEST_F(TimeTest, AServiceWithAnUnreadableDateLeavesTheOthersTheirSay) {
   EXPECT_EQ(second.Result().Source, "https://good.example/");
   EXPECT_EQ(net.requests.size(), 5u);
   EXPECT_TRUE(Logged("odd.example"));
+  EXPECT_FALSE(Logged("teatime")) << "a site's own words";
 }
 
 TEST_F(TimeTest, TheNextWeekdayIsNeverToday) {

@@ -14,10 +14,13 @@ constexpr int LongestAge = 366 * 24 * 3600;  // in seconds; no cache keeps an an
 
 std::optional<Engine::DateTime> ParseServerTime(const std::string& text) {
   if (text.empty()) return std::nullopt;
-  const Engine::DateTime time = Engine::DateTime::Parse(text, Engine::Culture::Invariant()).ToUniversalTime();
-  if (time.Year() < FirstYear || time.Year() > LastYear)
+  const auto time = Engine::DateTime::TryParse(text, Engine::Culture::Invariant());
+  if (!time)
+    throw Engine::FormatError("The date can't be read.");  // it may say anything: nobody shall see it
+  const Engine::DateTime universal = time->ToUniversalTime();
+  if (universal.Year() < FirstYear || universal.Year() > LastYear)
     return std::nullopt;  // a server that is out of its mind
-  return time;
+  return universal;
 }
 
 }  // namespace
