@@ -10,6 +10,7 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/SecondStart.h"
 #include "engine/desktop/Window.h"
+#include "engine/desktop/WindowEvents.h"
 #include "engine/draw/Clipboard.h"
 #include "engine/input/Keyboard.h"
 #include "engine/storage/Files.h"
@@ -130,11 +131,13 @@ TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
   auto& canvas = stage.Add<Canvas>();
   auto& field = AddWidget<InputField>(canvas, "Field", Place::Center({1000, 300}));
   field.label = AddWidget<Label>(field, "Text", Place::Fill());
+  stage.Frame();
+  WindowEvents events(*Engine::Window::OfRun());
   const auto hear = [&](Uint32 type, const char* text) {
     SDL_Event event{};
     event.type = type;
     SDL_strlcpy(event.text.text, text, sizeof event.text.text);
-    SDL_PushEvent(&event);
+    events.Hear(event);
   };
   const auto compose = [&](const char* text) {
     hear(SDL_TEXTEDITING, text);
@@ -154,7 +157,6 @@ TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
     SDL_PushEvent(&event);
     stage.Frame();
   };
-  stage.Frame();
   SDL_StartTextInput();  // as it does by itself
   hearOfFocus(SDL_WINDOWEVENT_FOCUS_GAINED);
   EXPECT_FALSE(SDL_IsTextInputActive()) << "a tablet would show its keyboard";
@@ -184,7 +186,12 @@ TEST_F(DesktopTest, WhatAnInputMethodComposesIsSeenAndStays) {
   finger.Tap(Vector2{10, 10});
   EXPECT_EQ(field.Text(), "네하안녕") << "some desktops end it in the moment of the tap";
 
-  hear(SDL_TEXTINPUT, "네");
+  SDL_version version;
+  SDL_GetVersion(&version);
+  if (std::pair(version.minor, version.patch) < std::pair<Uint8, Uint8>(32, 50)) {
+    SDL_Event late{.text = {.type = SDL_TEXTINPUT, .text = "네"}};
+    SDL_PushEvent(&late);  // later versions take no text from a test
+  }
   field.Focus();
   stage.Frame();
   EXPECT_EQ(field.Text(), "네하안녕") << "others hand it over with the next edit";
@@ -204,15 +211,16 @@ TEST_F(DesktopTest, ShortcutsReachTheFieldAndNothingElse) {
   field.SetText("Zoé");
   stage.Frame();
   field.Focus();
+  WindowEvents events(*Engine::Window::OfRun());
   const auto press = [&](SDL_Keycode key, int modifiers, SDL_Scancode place = {}, const char* text = "") {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
     event.key.keysym = {place, key, Uint16(modifiers), 0};
-    SDL_PushEvent(&event);
+    events.Hear(event);
     event = {};
     event.type = SDL_TEXTINPUT;
     SDL_strlcpy(event.text.text, text, sizeof event.text.text);
-    SDL_PushEvent(&event);
+    events.Hear(event);
     stage.Frame();
   };
   auto& next = AddWidget<InputField>(canvas, "Next", Place::Center({80, 30}, {0, 50}));

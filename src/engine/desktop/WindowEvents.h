@@ -14,11 +14,11 @@ class WindowEvents {
   explicit WindowEvents(SDL_Window& window);
 
   void HearAll();  // that has come since the last time
+  void Hear(const SDL_Event& event);
   // Sleeps until something comes.
   static void Wait(double atMost);
 
  private:
-  void Hear(const SDL_Event& event);
   void HearWindow(const SDL_WindowEvent& event);
   void HearGrab(bool taken);
   void NoticeLongGrab();
