@@ -17,7 +17,7 @@
 #include "engine/storage/JsonValue.h"
 #include "engine/values/DateTime.h"
 
-// Include this in source files only; headers describe their types with engine/base/Describe.h.
+// Costly to compile: a header that only describes its types does with engine/base/Describe.h.
 
 namespace Engine {
 

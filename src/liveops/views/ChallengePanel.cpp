@@ -8,7 +8,7 @@ namespace LiveOps {
 
 void ChallengePanel::Initialise(BaseChallengeController& controller) {
   challengeController = controller;
-  _popupOnScreenBan = std::make_shared<Ads::AdVisibilityBan>(controller.AdBansName() + BanSuffix());
+  _popupOnScreenBan.emplace(controller.AdBansName() + BanSuffix());
   for (const auto& button : {closeButton, continueButton}) {
     if (button) button->onClick.Add(this, [this] { Close(); });
   }

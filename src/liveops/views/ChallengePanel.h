@@ -1,6 +1,6 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 #include <string>
 
 #include "ads/AdVisibilityBan.h"
@@ -53,7 +53,7 @@ class ChallengePanel : public LoomwickCommon::Panels::PanelWithBackground, publi
  private:
   enum class Phase { Closed, Shown, Closing };
 
-  std::shared_ptr<Ads::AdVisibilityBan> _popupOnScreenBan;
+  std::optional<Ads::AdVisibilityBan> _popupOnScreenBan;
   Phase _phase = Phase::Closed;
 };
 
