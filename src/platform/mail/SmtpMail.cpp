@@ -108,7 +108,7 @@ struct SmtpDelivery {
     set(CURLOPT_XFERINFODATA, this);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // who leaves doesn't wait for a name server
+    set(CURLOPT_QUICK_EXIT, 1L);  // up to curl 8.19 who leaves waits for no name server
     set(CURLOPT_TIMEOUT, long{server.timeoutSeconds});
     Check(curl_easy_perform(curl.get()));
   }
