@@ -110,6 +110,22 @@ TEST_F(InventoryTest, AWaitThatBeganUnderAClockThatWasAheadDoesNotBeginAgain) {
   EXPECT_NEAR(inventory->GetUnlimitedTimerOf("booster1")->TimeRemaining().TotalMinutes(), 4, 0.01);
 }
 
+TEST_F(InventoryTest, SettingTheClockWhileTheGameRunsNeitherEndsNorLengthensAWait) {
+  inventory->ChangeInventoryItemAmount("lives", -3, false);
+  inventory->Grant(BaseReward::Of("booster1_unlimited", 60));
+  double left = 30;
+  for (const double hours : {5, -10}) {
+    PassMinutes(5);
+    clock.utcTicks += Engine::TimeSpan::FromHours(hours).Ticks();
+    Frame();
+    Reload();
+    left -= 5;
+    EXPECT_EQ(Lives(), 2) << hours;
+    EXPECT_NEAR(Refill().TimeRemaining().TotalMinutes(), left, 0.01) << hours;
+    EXPECT_NEAR(inventory->GetUnlimitedTimerOf("booster1")->TimeRemaining().TotalMinutes(), left + 30, 0.01);
+  }
+}
+
 TEST_F(InventoryTest, UnlimitedLivesThatEndedWhileAwayLeaveTheRefillAlone) {
   inventory->ChangeInventoryItemAmount("lives", -4, false);
   inventory->Grant(BaseReward::Of("lives_unlimited", 15));

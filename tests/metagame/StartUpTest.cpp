@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "ads/AdUnitAvailabilityController.h"
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/tracking/AttManager.h"
 #include "core/threading/ThreadManager.h"
+#include "engine/base/Application.h"
 #include "engine/base/Device.h"
 #include "engine/draw/Camera.h"
 #include "engine/objects/Templates.h"
@@ -13,6 +16,7 @@
 #include "framework/storage/Inventory.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/Listen.h"
+#include "platform/crashes/LocalCrashReports.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
 #include "screens/startup/FirstOpenRemoteConfigFetchMonitor.h"
 #include "screens/startup/GameplaySceneLoader.h"
@@ -43,6 +47,20 @@ TEST(StartUp, TheTermsAreAskedOnceAndNothingStartsBeforeThem) {
   game.Quit();
   game.Launch();
   EXPECT_TRUE(game.PlayUntil([] { return Screens::LoomwickController::Get()->HasStarted(); }));
+}
+
+TEST(StartUp, AnUpdateKeepsTheSavedGameAndIsNamedInCrashReports) {
+  WholeGame game({.level = 8, .items = {{"coins", 77}}});
+  game.setup.prepare = [] { Engine::Application::Current().version = "1.1.0"; };
+  for (const bool isFirstStart : {true, false}) {
+    game.Leave(1);
+    game.Restart();
+    EXPECT_EQ(DataManager::Get()->GlobalLevelIndex(), 8);
+    EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 77);
+    EXPECT_EQ(
+        std::ranges::count(Platform::LocalCrashReports::Instance().Lines(), "Updated from 1.0.0 to 1.1.0"),
+        isFirstStart);
+  }
 }
 
 TEST(StartUp, TheLogoFitsTheShapeOfTheScreen) {

@@ -504,6 +504,26 @@ TEST(Playing, TheHintGoesWhenAPowerUpThatWasUnderWayFreesAPiece) {
   EXPECT_FALSE(views.hint);
 }
 
+TEST(Playing, AMagnetOnAFrozenColorTakesALayerOffEachPieceAndSaysIfThatFreesNone) {
+  auto level = Room({Levels::Piece({1, 1}, Blue), Levels::Piece({3, 3}, Blue)});
+  level.pieces[0].iceCount = level.pieces[1].iceCount = 2;
+  PlayedBoard board(level);
+  auto& views = board.stage.Add<Views>();
+  board.controller->outOfMovesPopup = views;
+  for (const bool isStillFrozen : {true, false}) {
+    board.controller->StartPowerUpMagnet({});
+    EXPECT_FALSE(views.hint);
+    board.Tap({3, 3});
+    board.Settle();
+    EXPECT_EQ(views.hint, isStillFrozen);
+  }
+  for (const Cell cell : {Cell{3, 3}, {1, 1}}) {
+    board.Drag(cell, {5, 3});
+    board.Settle();
+  }
+  EXPECT_EQ(board.wins, 1);
+}
+
 TEST(Playing, TheWayOutIsOfferedAsTheGameShips) {
   WholeGame game;
   EXPECT_TRUE(Play::BlockedUserRewardedVideoPopups(true).metallicGates);

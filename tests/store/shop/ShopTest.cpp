@@ -83,6 +83,23 @@ TEST(Shop, APackFromTheFootersStoreIsGrantedAndFliesHome) {
                                           "small", "medium", "large", "extralarge", "huge", "mega"));
 }
 
+TEST(Shop, EndlessLivesBoughtWithoutALifeLetTheLevelBeTriedAgain) {
+  WholeGame game({.level = 4, .items = {{"coins", 0}, {"lives", 1}}});
+  game.OpenLevel();
+  for (const char* button : {"PauseButton", "Quit", "QuitLevel", "TryAgain", "RefillLives"}) {
+    game.Tap(button);
+    game.Play(0.5);
+  }
+  TapPrice(game, "beginner", true);
+  game.Tap("Buy");
+  game.Tap("PurchaseOk");
+  game.Play(0.5);
+  EXPECT_FALSE(game.Sees("Out of lives"));
+  game.Tap("TryAgain");
+  ASSERT_TRUE(ComesTo(game, Metagame::GameFlowState::LevelTimerRunning));
+  EXPECT_EQ(AmountOwned("lives"), 0);
+}
+
 TEST(Shop, ASlowPaymentThatComesThroughInALevelLeavesItPlayable) {
   WholeGame game({.level = 30, .items = {{"coins", 40}}});
   game.Play(1);
