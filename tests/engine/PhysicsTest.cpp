@@ -5,7 +5,6 @@
 #include <random>
 
 #include "engine/physics/Body.h"
-#include "engine/physics/ICollisionListener.h"
 #include "engine/physics/Physics.h"
 #include "support/Stage.h"
 
@@ -53,22 +52,6 @@ void DragTo(Body& body, Vector2 finger, int steps) {
   }
 }
 
-struct Ears : Component, ICollisionListener {
-  void OnCollisionEnter(BoxCollider&, BoxCollider& other) override { Hear("hits " + other.Name(), other); }
-  void OnCollisionExit(BoxCollider&, BoxCollider& other) override { Hear("leaves " + other.Name(), other); }
-  void OnTriggerEnter(BoxCollider&, BoxCollider& other) override { Hear("enters " + other.Name(), other); }
-  void OnTriggerExit(BoxCollider&, BoxCollider& other) override { Hear("exits " + other.Name(), other); }
-  void Hear(std::string what, BoxCollider& other) {
-    heard.push_back(std::move(what));
-    if (destroys) {
-      DestroyNow(&other.Object());
-      DestroyNow(&Object());
-    }
-  }
-  static inline std::vector<std::string> heard;
-  bool destroys = false;
-};
-
 }  // namespace
 
 TEST(Physics, AMovedBodyArrivesByTheEndOfTheStepAndStands) {
@@ -80,7 +63,6 @@ TEST(Physics, AMovedBodyArrivesByTheEndOfTheStepAndStands) {
     body.MoveTo({3, -2});
     Physics::Step(Step);
     EXPECT_NEAR((body.Position() - Vector2{3, -2}).Length(), 0, 1e-3);
-    EXPECT_EQ(body.Velocity(), Vector2());
     Physics::Step(Step);
     EXPECT_NEAR((body.Object().Position().XY() - Vector2{3, -2}).Length(), 0, 1e-3);
   }
@@ -285,26 +267,4 @@ TEST(Physics, RaysMeetCollidersInThePlaneOfTheirObject) {
   EXPECT_EQ(Physics::OverlapBox({0, 0}, {9, 9}).size(), 2u);
   block.SetActive(false);
   EXPECT_EQ(Physics::OverlapBox({0, 0}, {9, 9}).size(), 0u);
-}
-
-TEST(Physics, TouchesAreToldOnceAndMayDestroyBothSides) {
-  Stage stage;
-  Ears::heard.clear();
-  Body& block = MakePiece(0, 0);
-  block.isKinematic = false;
-  Ears& ears = block.Object().Add<Ears>();
-  MakeWall(3, 0);
-  SceneObject& zone = MakeWall(1, 0);
-  zone.SetName("Zone");
-  zone.Need<BoxCollider>().isTrigger = true;
-
-  DragTo(block, {9, 0}, 20);  // through the zone, against the wall
-  EXPECT_THAT(Ears::heard, ElementsAre("enters Zone", "exits Zone", "hits Wall"));
-  Ears::heard.clear();
-  ears.destroys = true;
-  Ref<SceneObject> held = block.Object();
-  DragTo(block, {0, 0}, 1);
-  EXPECT_THAT(Ears::heard, ElementsAre("leaves Wall"));
-  EXPECT_FALSE(held);
-  Physics::Step(Step);
 }

@@ -22,10 +22,6 @@ void Body::SetPosition(Vector2 position) {
   PhysicsWorld::Current().Place(*this, position);
 }
 
-Vector2 Body::Velocity() const {
-  return PhysicsWorld::Current().VelocityOf(*this);
-}
-
 void Body::MoveTo(Vector2 position) {
   PhysicsWorld::Current().SetTarget(*this, position);
 }

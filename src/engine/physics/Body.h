@@ -15,7 +15,6 @@ class Body final : public Component {
   // Where the physics has it. Between two steps its object is shown on the way there.
   Vector2 Position() const;
   void SetPosition(Vector2 position);
-  Vector2 Velocity() const;
 
   // Gets there by the end of the next fixed step, colliding on the way, with no speed left over.
   void MoveTo(Vector2 position);

@@ -12,7 +12,7 @@ class BoxCollider final : public Component {
   Vector2 offset;
   Vector2 size{1, 1};
   float edgeRadius = 0;    // how far the corners are cut; the box keeps its size
-  bool isTrigger = false;  // notices others and stops nobody
+  bool isTrigger = false;  // rays find it, but it stops nobody
 
   void OnEnable() override;
   void OnDisable() override;

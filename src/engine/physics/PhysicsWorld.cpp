@@ -2,10 +2,8 @@
 
 #include <box2d/box2d.h>
 
-#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/physics/ICollisionListener.h"
 
 namespace Engine {
 namespace {
@@ -103,35 +101,10 @@ bool IsTouching(const b2Body& body) {
   return false;
 }
 
-BoxCollider* ColliderOf(b2Fixture* fixture) {
-  return reinterpret_cast<BoxCollider*>(fixture->GetUserData().pointer);
-}
-
 }  // namespace
 
-// Notes what begins to touch while Box2D is at work; components hear of it afterwards.
-class PhysicsWorld::Listener : public b2ContactListener {
- public:
-  explicit Listener(std::vector<Touch>& begun) : _begun(begun) {}
-  void BeginContact(b2Contact* contact) override { _begun.push_back(Read(*contact)); }
-
-  static Touch Read(b2Contact& contact) {
-    BoxCollider* one = ColliderOf(contact.GetFixtureA());
-    BoxCollider* other = ColliderOf(contact.GetFixtureB());
-    if (std::less<>()(other, one)) {
-      std::swap(one, other);
-    }
-    return {one, other, contact.GetFixtureA()->IsSensor() || contact.GetFixtureB()->IsSensor()};
-  }
-
- private:
-  std::vector<Touch>& _begun;
-};
-
-PhysicsWorld::PhysicsWorld()
-    : _listener(std::make_unique<Listener>(_begun)), _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
+PhysicsWorld::PhysicsWorld() : _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
   _world->SetAllowSleeping(false);
-  _world->SetContactListener(_listener.get());
   b2BodyDef walls;
   _walls = _world->CreateBody(&walls);
 }
@@ -273,7 +246,6 @@ void PhysicsWorld::Rebuild(Solid& solid) {
   definition.friction = 0;
   definition.restitution = 0;
   definition.isSensor = solid.isTrigger;
-  definition.userData.pointer = reinterpret_cast<std::uintptr_t>(solid.collider);
   b2Body* twin = solid.owner ? Find(*solid.owner)->twin : _walls;
   solid.twin = twin->CreateFixture(&definition);
 }
@@ -294,11 +266,6 @@ Vector2 PhysicsWorld::PositionOf(const Body& body) {
   }
   Follow(*mover);
   return FromBox2D(mover->twin->GetPosition());
-}
-
-Vector2 PhysicsWorld::VelocityOf(const Body& body) {
-  Mover* mover = Find(body);
-  return mover ? FromBox2D(mover->twin->GetLinearVelocity()) : Vector2();
 }
 
 void PhysicsWorld::Place(Body& body, Vector2 position) {
@@ -350,7 +317,6 @@ void PhysicsWorld::Step(float seconds) {
     }
     Show(*mover, mover->path.back());
   }
-  RaiseTouches();
 }
 
 int PhysicsWorld::PlanSubSteps(float seconds) {
@@ -408,70 +374,6 @@ void PhysicsWorld::Interpolate(float share) {
     float along = Clamp01(share) * static_cast<float>(mover->path.size() - 1);
     std::size_t from = std::min(static_cast<std::size_t>(along), mover->path.size() - 2);
     Show(*mover, Lerp(mover->path[from], mover->path[from + 1], along - static_cast<float>(from)));
-  }
-}
-
-// --- notices ---
-
-void PhysicsWorld::RaiseTouches() {
-  std::vector<Touch> now;
-  for (b2Contact* contact = _world->GetContactList(); contact; contact = contact->GetNext()) {
-    if (contact->IsTouching()) {
-      now.push_back(Listener::Read(*contact));
-    }
-  }
-  auto before = std::exchange(_touches, now);
-  auto begun = std::exchange(_begun, {});
-  auto isIn = [](const std::vector<Touch>& touches, const Touch& touch) {
-    return std::find(touches.begin(), touches.end(), touch) != touches.end();
-  };
-
-  std::vector<Touch> entered;
-  for (auto* list : {&begun, &now}) {
-    std::copy_if(list->begin(), list->end(), std::back_inserter(entered),
-                 [&](const Touch& touch) { return !isIn(before, touch) && !isIn(entered, touch); });
-  }
-  auto tellLeft = [&](const std::vector<Touch>& touches) {
-    for (const Touch& touch : touches) {
-      if (!isIn(now, touch)) {
-        Tell(touch, false);
-      }
-    }
-  };
-  tellLeft(before);
-  for (const Touch& touch : entered) {
-    Tell(touch, true);
-  }
-  tellLeft(entered);
-}
-
-void PhysicsWorld::Tell(const Touch& touch, bool begins) {
-  using Notice = void (ICollisionListener::*)(BoxCollider&, BoxCollider&);
-  Notice notice =
-      touch.trigger ? (begins ? &ICollisionListener::OnTriggerEnter : &ICollisionListener::OnTriggerExit)
-                    : (begins ? &ICollisionListener::OnCollisionEnter : &ICollisionListener::OnCollisionExit);
-  for (auto [own, other] : {std::pair(touch.one, touch.other), std::pair(touch.other, touch.one)}) {
-    if (!own || !other) {
-      return;
-    }
-    std::vector<Ref<ICollisionListener>> listeners;
-    auto collect = [&](const SceneObject& object) {
-      for (ICollisionListener* listener : object.GetAll<ICollisionListener>()) {
-        listeners.emplace_back(listener);
-      }
-    };
-    collect(own->Object());
-    Body* body = OwnerOf(*own);
-    if (body && &body->Object() != &own->Object()) {
-      collect(body->Object());
-    }
-    for (const Ref<ICollisionListener>& listener : listeners) {
-      if (!listener || !own || !other) {
-        continue;
-      }
-      Pin pin(LifeOf(listener.Get())), ownPin(LifeOf(own.Get())), otherPin(LifeOf(other.Get()));
-      Log::Guarded("Physics", [&] { (listener.Get()->*notice)(*own, *other); });
-    }
   }
 }
 

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/base/Ray.h"
-#include "engine/objects/Ref.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -33,7 +32,6 @@ class PhysicsWorld {
   void Remove(BoxCollider& collider);
 
   Vector2 PositionOf(const Body& body);
-  Vector2 VelocityOf(const Body& body);
   void Place(Body& body, Vector2 position);
   void SetTarget(Body& body, Vector2 position);
 
@@ -63,12 +61,6 @@ class PhysicsWorld {
     Vector2 offsetSeen, sizeSeen;
     float edgeSeen = 0;
   };
-  struct Touch {
-    Ref<BoxCollider> one, other;
-    bool trigger = false;
-    bool operator==(const Touch&) const = default;
-  };
-  class Listener;
 
   Mover* Find(const Body& body);
   void Follow(Mover& mover);
@@ -80,16 +72,11 @@ class PhysicsWorld {
 
   int PlanSubSteps(float seconds);
   void Steer(Mover& mover, float seconds, bool sideways);
-  void RaiseTouches();
-  void Tell(const Touch& touch, bool begins);
 
-  std::unique_ptr<Listener> _listener;
   std::unique_ptr<b2World> _world;
   b2Body* _walls = nullptr;
   std::vector<std::unique_ptr<Mover>> _movers;
   std::vector<std::unique_ptr<Solid>> _solids;
-  std::vector<Touch> _touches;  // after the last step
-  std::vector<Touch> _begun;    // during this step, also those that have ended again
 };
 
 }  // namespace Engine
