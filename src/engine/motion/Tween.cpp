@@ -101,13 +101,6 @@ const Tween& Tween::Target(const TweenTarget& target) const {
   return *this;
 }
 
-const Tween& Tween::Tag(std::string tag) const {
-  if (_body) {
-    _body->tag = std::move(tag);
-  }
-  return *this;
-}
-
 const Tween& Tween::Append(const Tween& tween) const {
   SequenceTween& sequence = AsSequence(_body);
   sequence.Insert(sequence.duration, tween._body);
@@ -157,14 +150,6 @@ const Tween& Tween::Play() const {
   return *this;
 }
 
-const Tween& Tween::Restart() const {
-  if (IsActive() && !_body->nested) {
-    _body->Restart();
-    _body->paused = false;
-  }
-  return *this;
-}
-
 void Tween::Complete() const {
   if (IsActive()) {
     _body->Complete();
@@ -179,12 +164,6 @@ void Tween::Kill(bool complete) const {
 
 bool Tween::IsActive() const {
   return _body && !_body->IsOver();
-}
-bool Tween::IsPlaying() const {
-  return IsActive() && !_body->paused;
-}
-float Tween::ElapsedShare() const {
-  return _body ? static_cast<float>(_body->ElapsedShare()) : 0;
 }
 int Tween::CompletedLoops() const {
   return _body ? _body->Passes() : 0;
@@ -219,10 +198,6 @@ Tween MakeTween(TweenTrack track, const TweenValue& to, float seconds) {
 
 void KillTweens(const TweenTarget& target, bool complete) {
   KillAllWhere(complete, [&](const TweenBody& tween) { return tween.target == target; });
-}
-
-void KillTweens(std::string_view tag, bool complete) {
-  KillAllWhere(complete, [&](const TweenBody& tween) { return !tween.tag.empty() && tween.tag == tag; });
 }
 
 void KillTweensOn(SceneObject& object, bool complete) {

@@ -2,8 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <string>
-#include <string_view>
 
 #include "engine/base/Callback.h"
 #include "engine/flow/Routine.h"
@@ -61,7 +59,6 @@ class Tween {
   const Tween& From(const TweenValue& start) const;                // jumps there at once
   const Tween& From() const;  // jumps to the end at once and comes back to the present value
   const Tween& Target(const TweenTarget& target) const;
-  const Tween& Tag(std::string tag) const;
 
   // --- what a sequence holds ---
   const Tween& Append(const Tween& tween) const;  // after all that is there
@@ -87,10 +84,6 @@ class Tween {
     return AddHook(Hook::Update, Callback<>(std::forward<Call>(call)...));
   }
   template <class... Call>
-  const Tween& OnStepComplete(Call&&... call) const {  // after each pass
-    return AddHook(Hook::StepComplete, Callback<>(std::forward<Call>(call)...));
-  }
-  template <class... Call>
   const Tween& OnComplete(Call&&... call) const {
     return AddHook(Hook::Complete, Callback<>(std::forward<Call>(call)...));
   }
@@ -102,14 +95,11 @@ class Tween {
   // --- control ---
   const Tween& Pause() const;
   const Tween& Play() const;
-  const Tween& Restart() const;  // from the beginning, its delay included
-  void Complete() const;         // plays the rest at once; an endless one goes on
+  void Complete() const;  // plays the rest at once; an endless one goes on
   void Kill(bool complete = false) const;
 
   // --- state ---
-  bool IsActive() const;       // neither completed nor killed
-  bool IsPlaying() const;      // active and not paused
-  float ElapsedShare() const;  // of all passes; of the present one when endless
+  bool IsActive() const;  // neither completed nor killed
   int CompletedLoops() const;
   float Duration() const;  // of one pass, in seconds
   bool operator==(const Tween&) const = default;
@@ -132,7 +122,7 @@ class Tween {
   friend class TweenBody;
   friend Tween Sequence();
   friend Tween MakeTween(struct TweenTrack track, const TweenValue& to, float seconds);
-  enum class Hook { Start, Update, StepComplete, Complete, Kill };
+  enum class Hook { Start, Update, Complete, Kill };
 
   explicit Tween(std::shared_ptr<TweenBody> body) : _body(std::move(body)) {}
   const Tween& AddHook(Hook hook, Callback<> callback) const;
@@ -144,9 +134,8 @@ class Tween {
 // An empty sequence. Callbacks and tweens run in the order of their time, however long a frame is.
 Tween Sequence();
 
-// Ends all tweens of a target, or with a tag, also those inside sequences; the sequences go on.
+// Ends all tweens of a target, also those inside sequences; the sequences go on.
 void KillTweens(const TweenTarget& target, bool complete = false);
-void KillTweens(std::string_view tag, bool complete = false);
 // Of the object and of all its components.
 void KillTweensOn(SceneObject& object, bool complete = false);
 

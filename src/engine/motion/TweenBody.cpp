@@ -30,17 +30,6 @@ double TweenBody::Length() const {
   return loops == Endless ? std::numeric_limits<double>::infinity() : delay + duration * loops;
 }
 
-double TweenBody::ElapsedShare() const {
-  if (_finished) {
-    return 1;
-  }
-  double played = std::max(_moment - delay, 0.0);
-  if (loops == Endless) {
-    return duration > 0 && !std::isinf(duration) ? std::fmod(played, duration) / duration : 0;
-  }
-  return duration > 0 ? std::min(played / (duration * loops), 1.0) : 0;
-}
-
 double TweenBody::EasedShare(int pass, double at) const {
   double share = duration > 0 ? std::clamp(at / duration, 0.0, 1.0) : at < 0 ? 0 : 1;
   return easing.At(loop == Loop::Yoyo && pass % 2 == 1 ? 1 - share : share);
@@ -109,9 +98,6 @@ void TweenBody::MoveTo(int pass, double at, bool quietly) {
       return;
     }
     _passes = _pass + 1;
-    if (!quietly) {
-      Call(Tween::Hook::StepComplete);
-    }
     Turn(_pass, _pass + 1);
     ++_pass;
     if (_over) {
@@ -137,22 +123,17 @@ void TweenBody::MoveTo(int pass, double at, bool quietly) {
   }
   Call(Tween::Hook::Update);
   if (_finished && !wasFinished && !_over) {
-    Call(Tween::Hook::StepComplete);
-    if (!_over) {
-      Call(Tween::Hook::Complete);
-    }
+    Call(Tween::Hook::Complete);
   }
 }
 
 // What its own callbacks asked for while it was moving, and its end.
 void TweenBody::Grant() {
-  Wish wish = std::exchange(_wish, Wish::None);
+  bool shallComplete = std::exchange(_shallComplete, false);
   if (_over) {
     return;
   }
-  if (wish == Wish::Restart) {
-    Restart();
-  } else if (wish == Wish::Complete && !_finished) {
+  if (shallComplete && !_finished) {
     Complete();
   } else if (_finished && !nested) {
     Kill();
@@ -164,22 +145,13 @@ void TweenBody::Complete() {
     return;
   }
   if (_busy) {
-    _wish = Wish::Complete;
+    _shallComplete = true;
     return;
   }
   GoTo(Length(), false);
   if (nested) {
     Kill();  // its sequence must not move it back
   }
-}
-
-void TweenBody::Restart() {
-  if (_busy) {
-    _wish = Wish::Restart;
-    return;
-  }
-  GoTo(-1, true);
-  _moment = 0;
 }
 
 void TweenBody::Kill() {

@@ -22,7 +22,6 @@ class TweenBody {
   Loop loop = Loop::Restart;
   Easing easing;
   TweenTarget target;
-  std::string tag;
   bool unscaled = false;
   bool paused = false;
   bool nested = false;  // inside a sequence, which moves it
@@ -35,14 +34,12 @@ class TweenBody {
   // To a moment of its own, counted from before the delay. Quietly: without callbacks.
   void GoTo(double moment, bool quietly);
   void Complete();
-  void Restart();
   void Kill();
   // Each pass of an outer incremental loop carries what is inside one whole change further.
   virtual void Carry(int passes) { _carried = passes; }
 
   bool IsOver() const { return _over; }
   int Passes() const { return _passes; }
-  double ElapsedShare() const;
   virtual void ForEachInside(const std::function<void(TweenBody&)>&) {}
 
   // Lets go of everything that it holds; its handles may live on.
@@ -64,8 +61,6 @@ class TweenBody {
   void Fail(std::exception_ptr error);
 
  private:
-  enum class Wish { None, Complete, Restart };
-
   void Call(Tween::Hook hook);
   std::pair<int, double> Place(double played) const;
   void MoveTo(int pass, double at, bool quietly);
@@ -79,7 +74,7 @@ class TweenBody {
   unsigned _heard = 0;  // a bit for each kind of hook
   bool _before = true;  // it stands before its beginning, or in its delay
   bool _begun = false, _finished = false, _over = false, _busy = false;
-  Wish _wish = Wish::None;  // asked for by one of its own callbacks
+  bool _shallComplete = false;  // asked for by one of its own callbacks
 };
 
 class ValueTween final : public TweenBody {

@@ -44,7 +44,6 @@ TEST_F(TweenTest, StartsFromTheValueAtItsFirstPlayAndEndsExactly) {
   EXPECT_EQ(value, 6);
   Frame(0.1);
   EXPECT_NEAR(value, 8, 1e-4);
-  EXPECT_NEAR(tween.ElapsedShare(), 0.5, 1e-4);
   Frame(0.1);
   EXPECT_EQ(value, 10);
   EXPECT_FALSE(tween.IsActive());
@@ -97,16 +96,16 @@ TEST_F(TweenTest, Loops) {
   for (auto [loop, after150, end] :
        {Case{Loop::Restart, 5, 10}, {Loop::Yoyo, 5, 0}, {Loop::Incremental, 15, 20}}) {
     value = 0;
-    Tween tween = Value(10, 0.1f).Loops(2, loop).OnStepComplete(Note("step")).OnComplete(Note("done"));
+    Tween tween = Value(10, 0.1f).Loops(2, loop).OnComplete(Note("done"));
     Frame(0.075);
     Frame(0.075);
     EXPECT_NEAR(value, after150, 1e-3);
     EXPECT_EQ(tween.CompletedLoops(), 1);
-    EXPECT_EQ(Told(), "step ");
+    EXPECT_EQ(Told(), "");
     Frame(0.05);
     EXPECT_NEAR(value, end, 1e-3);
     EXPECT_EQ(tween.CompletedLoops(), 2);
-    EXPECT_EQ(Told(), "step done ");
+    EXPECT_EQ(Told(), "done ");
   }
 }
 
@@ -159,24 +158,18 @@ TEST_F(TweenTest, KillAndComplete) {
   tween.Play();
   Frame(0.1);
   EXPECT_NEAR(value, 5, 1e-3);
-  tween.Restart();
-  EXPECT_EQ(value, 0);
-  Pass(0.2);
+  Pass(0.1);
   EXPECT_EQ(value, 10);
   EXPECT_EQ(Told(), "complete kill ");
 }
 
-TEST_F(TweenTest, ByTargetAndByTag) {
+TEST_F(TweenTest, ByTarget) {
   SceneObject &one = stage.Make("One"), &two = stage.Make("Two");
   Tween first = Move(one, {1, 0, 0}, 0.2f), second = Move(two, {1, 0, 0}, 0.2f);
-  Tween tagged = Value(1, 0.2f).Tag("hint");
   Sequence().Append(ScaleX(one, 3, 0.2f)).AppendCallback(Note("end"));
   KillTweens(one);
   EXPECT_FALSE(first.IsActive());
   EXPECT_TRUE(second.IsActive());
-  KillTweens("hint", true);
-  EXPECT_EQ(value, 1);
-  EXPECT_FALSE(tagged.IsActive());
   Pass(0.2);
   EXPECT_EQ(one.LocalScale().x, 1);
   EXPECT_EQ(two.Position(), Vector3(1, 0, 0));
@@ -207,17 +200,6 @@ TEST_F(TweenTest, ItsOwnCallbacksMayEndEverything) {
   Frame(0.05);
   EXPECT_EQ(Told(), "");
   EXPECT_EQ(Tweens::Count(), 0);
-
-  int rounds = 0;
-  Tween again = Value(1, 0.1f);
-  again.OnComplete([&rounds, again] {
-    if (++rounds < 3) {
-      again.Restart();
-    }
-  });
-  Pass(0.5);
-  EXPECT_EQ(rounds, 3);
-  EXPECT_FALSE(again.IsActive());
 }
 
 TEST_F(TweenTest, AThrowingCallbackIsLoggedAndTheOthersGoOn) {
@@ -295,7 +277,6 @@ TEST_F(TweenTest, LongFramesTellTheSameStory) {
       auto tween = [&](std::string name, float seconds) {
         return Value(static_cast<float>(name.size()), seconds)
             .OnStart(Note(name + "+"))
-            .OnStepComplete(Note(name + "."))
             .OnComplete(Note(name + "-"));
       };
       Tween inner = Sequence()
@@ -311,7 +292,6 @@ TEST_F(TweenTest, LongFramesTellTheSameStory) {
                         .Append(tween("ccc", 0.07f))
                         .Append(tween("dddd", 0))
                         .Loops(3, loop)
-                        .OnStepComplete(Note("|"))
                         .Unscaled();
       while (outer.IsActive()) {
         Frame(frame);
@@ -321,17 +301,6 @@ TEST_F(TweenTest, LongFramesTellTheSameStory) {
       EXPECT_EQ(story, expected) << "frames of " << frame << " s";
     }
   }
-}
-
-TEST_F(TweenTest, ASequenceCanBeRestartedHalfway) {
-  value = 5;
-  Tween sequence = Sequence().AppendCallback(Note("a")).Append(Value(1, 0.1f)).Append(Value(9, 0.1f));
-  Pass(0.15);
-  sequence.Restart();
-  EXPECT_EQ(value, 5);
-  Pass(0.2);
-  EXPECT_EQ(value, 9);
-  EXPECT_EQ(Told(), "a a ");
 }
 
 TEST_F(TweenTest, ASequenceEasesAllThatItHolds) {
