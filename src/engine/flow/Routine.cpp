@@ -59,7 +59,6 @@ void RoutineState::Finish() {
     Log::Exception(_routine._handle.promise().error, _owner);
   }
   _routine = Routine();
-  _enders.ResumeAll();
 }
 
 bool RoutineHandle::IsRunning() const {
@@ -70,14 +69,6 @@ void RoutineHandle::Stop() const {
   if (_state) {
     _state->Stop();
   }
-}
-
-bool RoutineHandle::End::await_ready() const {
-  return !state || state->Ended();
-}
-
-void RoutineHandle::End::Suspend(std::coroutine_handle<> handle, RoutineState* routine) {
-  WaitIn(state->Enders(), handle, routine);
 }
 
 }  // namespace Engine

@@ -79,7 +79,7 @@ class [[nodiscard]] Routine {
   std::coroutine_handle<promise_type> _handle;
 };
 
-// A started routine: to stop it, or to wait for its end.
+// A started routine: to stop it.
 class RoutineHandle {
  public:
   RoutineHandle() = default;
@@ -90,19 +90,6 @@ class RoutineHandle {
   void Stop() const;
   bool operator==(const RoutineHandle&) const = default;
   explicit operator bool() const { return _state != nullptr; }
-
-  struct End : Waiter {
-    std::shared_ptr<RoutineState> state;
-    explicit End(std::shared_ptr<RoutineState> state) : state(std::move(state)) {}
-    bool await_ready() const;
-    template <class Promise>
-    void await_suspend(std::coroutine_handle<Promise> handle) {
-      Suspend(handle, RoutineOf(handle));
-    }
-    void await_resume() const {}
-    void Suspend(std::coroutine_handle<> handle, RoutineState* routine);
-  };
-  End operator co_await() const { return End(_state); }
 
   // The routine that a coroutine belongs to, if any.
   template <class Promise>

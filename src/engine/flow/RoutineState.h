@@ -21,7 +21,6 @@ struct RoutineState : std::enable_shared_from_this<RoutineState> {
   bool ResumeIfReady(Waiter& waiter, std::coroutine_handle<> innermost);
   void Stop();
   bool Ended() const { return _ended; }
-  WaitList& Enders() { return _enders; }
 
  private:
   bool Leave();  // false when that ended it; it may be gone then
@@ -32,7 +31,6 @@ struct RoutineState : std::enable_shared_from_this<RoutineState> {
   int _depth = 0;  // of its own code that is running
   bool _stopped = false, _ended = false;
   std::shared_ptr<RoutineState> _untilItLeaves;  // itself, when it was stopped by its own code
-  WaitList _enders;
 };
 
 }  // namespace Engine
