@@ -11,10 +11,10 @@ namespace {
 
 constexpr float Endless = 1e5f;
 
-// A white band of `width` units around a picture. What is less than half solid, as shadows are, doesn't
-// count.
-Image MakeOutline(const Image& image, float width) {
-  int margin = int(std::ceil(width)) + 1;
+// A white band around a picture. What is less than half solid, as shadows are, doesn't count.
+Image MakeOutline(const Image& image) {
+  constexpr float Width = 7;  // in units of the image
+  int margin = int(std::ceil(Width)) + 1;
   int w = int(std::ceil(image.Size().x)), h = int(std::ceil(image.Size().y));
   Pixels inner = image.Draw(w, h);
   Pixels outer{w + 2 * margin, h + 2 * margin, {}};
@@ -26,7 +26,7 @@ Image MakeOutline(const Image& image, float width) {
   std::vector<std::pair<std::ptrdiff_t, float>> disc;
   for (int v = -margin; v <= margin; ++v) {
     for (int u = -margin; u <= margin; ++u) {
-      if (float share = Clamp01(width + 0.5f - std::hypot(float(u), float(v))); share > 0) {
+      if (float share = Clamp01(Width + 0.5f - std::hypot(float(u), float(v))); share > 0) {
         disc.push_back({std::ptrdiff_t(v) * outer.width + u, share});
       }
     }
@@ -58,22 +58,21 @@ Image MakeOutline(const Image& image, float width) {
 struct Outlines {
   struct Entry {
     Image image;
-    float width;
     Image outline;
   };
   std::vector<Entry> kept;
 
-  Image Of(const Image& image, float width) {
+  Image Of(const Image& image) {
     constexpr std::size_t Most = 24;
     for (const Entry& entry : kept) {
-      if (entry.image == image && entry.width == width) {
+      if (entry.image == image) {
         return entry.outline;
       }
     }
     if (kept.size() >= Most) {
       kept.erase(kept.begin());
     }
-    return kept.emplace_back(image, width, MakeOutline(image, width)).outline;
+    return kept.emplace_back(image, MakeOutline(image)).outline;
   }
 };
 RunLocal<Outlines> outlines;
@@ -92,18 +91,12 @@ Rect ClipArea(const ClipLine& line, const Camera& camera, Vector2 target) {
 }  // namespace
 
 Image PictureRenderer::Shown() const {
-  if (material && !material->variants.empty()) {
-    if (auto found = material->variants.find(variant); found != material->variants.end()) {
-      return found->second;
-    }
-  }
   return image;
 }
 
 Rect PictureRenderer::Area(const Image& shown) const {
   Vector2 extent = size.value_or(shown.Size() / unitsPerWorld);
   Vector2 pivot = shown.Pivot();
-  pivot = {flipX ? 1 - pivot.x : pivot.x, flipY ? 1 - pivot.y : pivot.y};
   return {offset.x - pivot.x * extent.x, offset.y - pivot.y * extent.y, extent.x, extent.y};
 }
 
@@ -125,23 +118,14 @@ void PictureRenderer::Draw(Painter& painter, const Projection& projection) {
       painter.PopClip();
     }
   });
-  auto place = [&](const Image& picture) {
-    Quad quad = projection.Place(Area(picture));
-    if (flipX) {
-      quad = {quad.corner + quad.right, -quad.right, quad.down};
-    }
-    if (flipY) {
-      quad = {quad.corner + quad.down, quad.right, -quad.down};
-    }
-    return quad;
-  };
+  auto place = [&](const Image& picture) { return projection.Place(Area(picture)); };
   if (size) {
     painter.DrawSliced(shown, place(shown), projection.right.Length() / unitsPerWorld, Tint());
   } else {
     painter.Draw(shown, place(shown), Tint());
   }
   if (outlined && !size) {
-    Image outline = outlines->Of(shown, outlineWidth);
+    Image outline = outlines->Of(shown);
     painter.Draw(outline, place(outline), outlineColor * Color{1, 1, 1, color.a});
   }
 }
@@ -153,9 +137,8 @@ Image ShapeRenderer::Shown() const {
   const Color solid = color.WithAlpha(1);
   if (!_shown || _drawn.color != solid || _drawn.material != material || _drawn.variant != variant ||
       _drawn.cells != cells) {
-    const Color mixed = material ? solid * material->tint : solid;
-    _shown = material && material->drawShape ? material->drawShape(cells, mixed, variant)
-                                             : ShapeArt::Piece(cells, mixed);
+    _shown = material && material->drawShape ? material->drawShape(cells, solid, variant)
+                                             : ShapeArt::Piece(cells, solid);
     _drawn = {cells, material, solid, variant};
   }
   return _shown;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -16,8 +15,6 @@ namespace Engine {
 // How things of one kind look; many renderers share one, and a change shows on all of them.
 struct Material {
   std::string name;
-  Color tint;
-  std::map<std::string, Image> variants;  // pictures by name, in place of the renderer's own
   // Draws a shape of cells in a colour; absent: the look's piece. For ShapeRenderer.
   std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant)> drawShape;
 };
@@ -29,21 +26,19 @@ struct ClipLine {
   bool operator==(const ClipLine&) const = default;
 };
 
-// A picture in the plane of its object. Its own values go over those of its material.
+// A picture in the plane of its object.
 class PictureRenderer : public WorldDrawable {
  public:
   Image image;
   std::shared_ptr<Material> material;
   Color color;
-  std::string variant;          // which picture of the material
+  std::string variant;          // for `drawShape` of the material
   float unitsPerWorld = 112;    // units of the image in one unit of the world
   Vector2 offset;               // in the world's units, in the object's plane
   std::optional<Vector2> size;  // stretches the picture to this size, with its slices; none: its own
-  bool flipX = false, flipY = false;
   std::optional<ClipLine> clip;
   bool outlined = false;  // the highlight around it
   Color outlineColor;
-  float outlineWidth = 7;  // in units of the image
 
   std::optional<Bounds> WorldBounds() const override;
   // The picture that shows now.
@@ -52,7 +47,7 @@ class PictureRenderer : public WorldDrawable {
  protected:
   void Draw(Painter& painter, const Projection& projection) override;
   bool Shows() const override { return color.a > 0; }
-  virtual Color Tint() const { return material ? material->tint * color : color; }
+  virtual Color Tint() const { return color; }
 
  private:
   Rect Area(const Image& shown) const;

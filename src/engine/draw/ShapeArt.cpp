@@ -57,10 +57,6 @@ Rect BoundsOf(std::span<const Cell> cells) {
   return {left.x * Size, top.y * Size, (right.x - left.x + 1) * Size, (bottom.y - top.y + 1) * Size};
 }
 
-Rect Grown(Rect area, float above, float below) {
-  return {area.x, area.y - above, area.width, area.height + above + below};
-}
-
 }  // namespace
 
 Color Mix(Color from, Color to, float share) {
@@ -147,29 +143,24 @@ std::string ShapeArt::Path(std::span<const Cell> cells, float inset, float radiu
   return path;
 }
 
-Image ShapeArt::Piece(std::span<const Cell> cells, Color color, PieceLook look) {
+Image ShapeArt::Piece(std::span<const Cell> cells, Color color) {
   constexpr float SideDepth = 12, ShadowDepth = 24;
-  float side = SideDepth + look.lift * 0.5f, shadow = ShadowDepth + look.lift;
   auto path = [&](float inset, float down, float radius) {
-    return Path(cells, inset, radius, radius * 0.45f, {0, down - look.lift});
+    return Path(cells, inset, radius, radius * 0.45f, {0, down});
   };
-  std::string content;
-  if (look.shadow) {
-    content += Shape(path(5, shadow + look.lift, 26), Color::Hex(0x060a24, 0.38f));
-  }
-  Color sideColor = Mix(color, Night, 0.48f);
-  for (float down = side; down > 0; down -= SideDepth) {
-    content += Shape(path(5, down, 26), sideColor);
-  }
+  std::string content = Shape(path(5, ShadowDepth, 26), Color::Hex(0x060a24, 0.38f));
+  content += Shape(path(5, SideDepth, 26), Mix(color, Night, 0.48f));
   content += Shape(path(5, 0, 26), Mix(color, White, 0.3f));
   content += Shape(path(11, 3, 21), Mix(color, White, 0.06f));
-  for (Cell cell : look.dimples ? cells : std::span<const Cell>()) {
-    Vector2 center{(cell.x + 0.5f) * Size, (cell.y + 0.5f) * Size - look.lift};
+  for (Cell cell : cells) {
+    Vector2 center{(cell.x + 0.5f) * Size, (cell.y + 0.5f) * Size};
     content += Circle(center + Vector2{0, 3}, 25, Mix(color, Night, 0.3f));
     content += Circle(center, 25, Mix(color, White, 0.2f));
     content += Circle(center + Vector2{0, 1.5f}, 20, Mix(color, White, 0.08f));
   }
-  return Picture(Grown(BoundsOf(cells), look.lift, ShadowDepth + look.lift), content);
+  Rect area = BoundsOf(cells);
+  area.height += ShadowDepth;
+  return Picture(area, content);
 }
 
 std::vector<Cell> ShapeArt::AroundQuarter(bool right, bool bottom, QuarterEdge edge) {
@@ -205,16 +196,14 @@ Image ShapeArt::Box(const BoxArt& box) {
 }
 
 Image ShapeArt::Box(const BoxArt& box, Vector2 size) {
-  Rect top{box.inset, box.inset + box.press, size.x - 2 * box.inset,
-           size.y - 2 * box.inset - box.side - box.shadow};
+  Rect top{box.inset, box.inset, size.x - 2 * box.inset, size.y - 2 * box.inset - box.side - box.shadow};
   std::string content;
-  float side = box.side - box.press;
   if (box.shadow > 0) {
-    content += Rounded({top.x, top.y + side + box.shadow, top.width, top.height}, box.radius,
+    content += Rounded({top.x, top.y + box.side + box.shadow, top.width, top.height}, box.radius,
                        Color::Hex(0x060a24, 0.38f));
   }
-  if (side > 0) {
-    content += Rounded({top.x, top.y, top.width, top.height + side}, box.radius,
+  if (box.side > 0) {
+    content += Rounded({top.x, top.y, top.width, top.height + box.side}, box.radius,
                        box.sideColor.value_or(Mix(box.color, Night, 0.5f)));
   }
   if (box.rim > 0) {

@@ -32,16 +32,10 @@ struct BoxArt {
   std::optional<Color> sideColor;  // else the colour, half way to night
   float rim = 8;                   // its width; 0: none
   std::optional<Color> rimColor;   // else the colour, a third towards white
-  float press = 0;                 // how far the top has sunk into the side
   float shadow = 0;                // reaches this far below the side
   float inset = 0;                 // room around the box, for what stands out of it
 
   bool operator==(const BoxArt&) const = default;
-};
-
-struct PieceLook {
-  float lift = 0;  // how far it has risen: side and shadow grow with it
-  bool dimples = true, shadow = true;
 };
 
 // Draws the solid things of the game: every one is the same rounded shape in four layers, shadow, side, rim
@@ -58,7 +52,7 @@ class ShapeArt {
   static std::string Path(std::span<const Cell> cells, float inset, float radius, float innerRadius,
                           Vector2 offset = {});
 
-  static Image Piece(std::span<const Cell> cells, Color color, PieceLook look = {});
+  static Image Piece(std::span<const Cell> cells, Color color);
   // The cells of a wall around cell (0, 0) that give one of its quarters this edge.
   static std::vector<Cell> AroundQuarter(bool right, bool bottom, QuarterEdge edge);
   // The plain shape in one colour: highlights, targets, shades.

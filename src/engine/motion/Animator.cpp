@@ -18,8 +18,6 @@ TweenValue Read(const SceneObject& object, Clip::Property property) {
       return object.LocalAngles();
     case Clip::Property::Scale:
       return object.LocalScale();
-    case Clip::Property::Tint:
-      return ColorOf(object);
     case Clip::Property::Fade:
       return ColorOf(object).a;
   }
@@ -34,8 +32,6 @@ void Write(SceneObject& object, Clip::Property property, const TweenValue& value
       return object.SetLocalAngles(value.As<Vector3>());
     case Clip::Property::Scale:
       return object.SetLocalScale(value.As<Vector3>());
-    case Clip::Property::Tint:
-      return SetColorOf(object, value.As<Color>());
     case Clip::Property::Fade:
       return SetColorOf(object, ColorOf(object).WithAlpha(value.As<float>()));
   }

@@ -20,7 +20,7 @@ class Clip {
     TweenValue value;
     Easing easing = Ease::InOutSine;  // on the way to this key
   };
-  enum class Property { Move, Rotate, Scale, Tint, Fade };
+  enum class Property { Move, Rotate, Scale, Fade };
   struct Track {
     Property property;
     std::string path;  // of the child; empty: the object itself
@@ -41,7 +41,6 @@ class Clip {
     return Add(Property::Rotate, path, std::move(keys));
   }
   Clip& Scale(std::string path, std::vector<Key> keys) { return Add(Property::Scale, path, std::move(keys)); }
-  Clip& Tint(std::string path, std::vector<Key> keys) { return Add(Property::Tint, path, std::move(keys)); }
   Clip& Fade(std::string path, std::vector<Key> keys) { return Add(Property::Fade, path, std::move(keys)); }
   Clip& Event(float time, std::string name);
 
