@@ -254,7 +254,7 @@ TEST(PeriodTest, NeverHasMoreLeftThanItsLength) {
   }
 }
 
-TEST(TimeSpanTest, TextOutAndIn) {
+TEST(TimeSpanTest, TextOut) {
   struct {
     TimeSpan span;
     const char* text;
@@ -269,18 +269,12 @@ TEST(TimeSpanTest, TextOutAndIn) {
   };
   for (auto& c : cases) {
     EXPECT_EQ(c.span.ToString(), c.text);
-    EXPECT_EQ(TimeSpan::TryParse(c.text), c.span) << c.text;
   }
   EXPECT_EQ(TimeSpan(26, 3, 4).ToString(R"(hh\:mm\:ss)"), "02:03:04");
   EXPECT_EQ(TimeSpan(26, 3, 4).ToString("d'd 'h'h'"), "1d 2h");
   EXPECT_EQ(TimeSpan(0, 3, 4).ToString(R"(m\:ss)"), "3:04");
   EXPECT_THROW(TimeSpan().ToString("hh:mm"), FormatError);
   EXPECT_THROW(TimeSpan().ToString("x"), FormatError);
-  EXPECT_EQ(TimeSpan::TryParse("6"), TimeSpan::FromDays(6));
-  EXPECT_EQ(TimeSpan::TryParse("10:30"), TimeSpan(10, 30, 0));
-  for (const char* text : {"", "24:00:00", "1:60", "1:2:3:", "a", "10675199.03:00:00", "99999999"}) {
-    EXPECT_FALSE(TimeSpan::TryParse(text)) << text;
-  }
 }
 
 }  // namespace

@@ -97,7 +97,6 @@ TEST(CultureTest, NumbersOfTheWorld) {
   }
   EXPECT_EQ(Culture::CurrencyOf("de-DE"), "EUR");
   EXPECT_EQ(Culture::CurrencyOf("en"), "");
-  EXPECT_EQ(Culture::Of("ja-JP").currencySymbol, "￥");
   auto names = Culture::RegionalNames();
   EXPECT_GT(names.size(), 200u);
   EXPECT_NE(std::find(names.begin(), names.end(), "en-US"), names.end());
@@ -146,7 +145,6 @@ TEST(TextTest, Pieces) {
   EXPECT_EQ(Text::Split("a::b", "::"), (Parts{"a", "b"}));
   EXPECT_EQ(Text::Split("", ','), Parts{""});
   EXPECT_EQ(Text::Split("", ',', true), Parts{});
-  EXPECT_EQ(Text::Lines("a\r\nb\n"), (Parts{"a", "b", ""}));
   EXPECT_EQ(Text::Join(", ", Parts{"a", "", "b"}), "a, , b");
   EXPECT_EQ(Text::Trim(" \t a b\r\n"), "a b");
   EXPECT_TRUE(Text::IsBlank(" \n"));

@@ -271,12 +271,6 @@ struct JsonForm<DateTime> {
   }
 };
 
-template <>
-struct JsonForm<TimeSpan> {
-  static JsonValue Write(const TimeSpan& value, const JsonStyle&) { return value.ToString(); }
-  static void Read(const JsonValue& from, TimeSpan& to) { to = TimeSpan::Parse(from.AsText()); }
-};
-
 // --- what may be absent ---
 
 template <class T>

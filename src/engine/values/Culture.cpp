@@ -153,7 +153,6 @@ Culture Culture::Load(const std::string& name) {
   culture.decimalMark = Utf8(symbols.getSymbol(Symbols::kDecimalSeparatorSymbol));
   culture.groupMark = Utf8(symbols.getSymbol(Symbols::kGroupingSeparatorSymbol));
   culture.minusSign = Utf8(symbols.getSymbol(Symbols::kMinusSignSymbol));
-  culture.currencySymbol = Utf8(symbols.getSymbol(Symbols::kCurrencySymbol));
   if (auto* decimal = dynamic_cast<icu::DecimalFormat*>(numbers.get())) {
     culture.firstGroup = decimal->isGroupingUsed() ? decimal->getGroupingSize() : 0;
     int others = decimal->getSecondaryGroupingSize();

@@ -32,7 +32,6 @@ class Culture {
   int firstGroup = 3;   // digits of the group next to the decimal mark; 0: no groups
   int otherGroups = 3;  // digits of the groups before it
   std::string minusSign = "-";
-  std::string currencySymbol = "¤";
 
   std::array<std::string, 12> months;       // on their own: "MMMM" alone
   std::array<std::string, 12> monthsInDay;  // beside a day: "d MMMM"

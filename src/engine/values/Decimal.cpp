@@ -37,10 +37,10 @@ const Wide& PowerOfTen(int exponent) {
 struct DecimalMath {
   static Wide Magnitude(const Decimal& number) { return (Wide(number._high) << 64) | number._low; }
 
-  static Wide Divide(const Wide& number, const Wide& by, Midpoint midpoint) {
+  static Wide Divide(const Wide& number, const Wide& by) {
     Wide quotient = number / by;
     Wide twice = (number - quotient * by) * 2;
-    if (twice > by || (twice == by && (midpoint == Midpoint::AwayFromZero || (quotient & 1) != 0))) {
+    if (twice > by || (twice == by && (quotient & 1) != 0)) {
       ++quotient;
     }
     return quotient;
@@ -49,7 +49,7 @@ struct DecimalMath {
   // number / by with as many decimals as fit, at most `decimals`; rounded once.
   static Decimal Make(const Wide& number, const Wide& by, int decimals, bool negative) {
     for (int scale = std::min(decimals, MostDecimals); scale >= 0; --scale) {
-      Wide magnitude = Divide(number * PowerOfTen(scale), by, Midpoint::ToEven);
+      Wide magnitude = Divide(number * PowerOfTen(scale), by);
       if (magnitude <= Largest()) {
         return Make(magnitude, scale, negative);
       }
@@ -184,16 +184,6 @@ Decimal Decimal::operator/(const Decimal& other) const {
   return DecimalMath::WithoutTrailingZeros(quotient);
 }
 
-Decimal Decimal::operator%(const Decimal& other) const {
-  int scale = std::max(_scale, other._scale);
-  Wide by = DecimalMath::Magnitude(other) * PowerOfTen(scale - other._scale);
-  if (by == 0) {
-    throw ArgumentError("Attempted to divide by zero.");
-  }
-  Wide rest = DecimalMath::Magnitude(*this) * PowerOfTen(scale - _scale) % by;
-  return DecimalMath::Make(rest, PowerOfTen(scale), scale, _negative);
-}
-
 Decimal Decimal::operator-() const {
   return DecimalMath::Make(DecimalMath::Magnitude(*this), _scale, !_negative);
 }
@@ -209,28 +199,8 @@ std::strong_ordering Decimal::operator<=>(const Decimal& other) const {
   return order <=> 0;
 }
 
-Decimal Decimal::Round(int decimals, Midpoint midpoint) const {
-  if (decimals < 0 || decimals > MostDecimals) {
-    throw OutOfRangeError("decimals");
-  }
-  if (decimals >= _scale) {
-    return *this;
-  }
-  Wide rounded = DecimalMath::Divide(DecimalMath::Magnitude(*this), PowerOfTen(_scale - decimals), midpoint);
-  return DecimalMath::Make(rounded, decimals, _negative);
-}
-
 Decimal Decimal::Truncate() const {
   return DecimalMath::Make(Wide(DecimalMath::Magnitude(*this) / PowerOfTen(_scale)), 0, _negative);
-}
-
-Decimal Decimal::Floor() const {
-  Decimal whole = Truncate();
-  return _negative && whole != *this ? whole - 1 : whole;
-}
-
-Decimal Decimal::Ceiling() const {
-  return -(-*this).Floor();
 }
 
 double Decimal::ToDouble() const {

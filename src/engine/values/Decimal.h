@@ -11,8 +11,6 @@
 
 namespace Engine {
 
-enum class Midpoint { ToEven, AwayFromZero };
-
 // An exact decimal number: a whole number of up to 96 bits with 0 to 28 decimals. It remembers trailing zeros
 // (2.50), but compares by value. What needs more digits is rounded half to even; what is too large raises an
 // OverflowError.
@@ -37,7 +35,6 @@ class Decimal {
   Decimal operator-(const Decimal& other) const { return *this + -other; }
   Decimal operator*(const Decimal& other) const;
   Decimal operator/(const Decimal& other) const;  // by zero: throws ArgumentError
-  Decimal operator%(const Decimal& other) const;  // with the sign of this number
   Decimal operator-() const;
   Decimal& operator+=(const Decimal& other) { return *this = *this + other; }
   Decimal& operator-=(const Decimal& other) { return *this = *this - other; }
@@ -46,11 +43,7 @@ class Decimal {
   bool operator==(const Decimal& other) const { return (*this <=> other) == 0; }
   std::strong_ordering operator<=>(const Decimal& other) const;
 
-  Decimal Round(int decimals = 0, Midpoint midpoint = Midpoint::ToEven) const;
   Decimal Truncate() const;  // toward zero
-  Decimal Floor() const;
-  Decimal Ceiling() const;
-  Decimal Abs() const { return _negative ? -*this : *this; }
   bool IsNegative() const { return _negative; }
   int Decimals() const { return _scale; }  // how many are stored
 

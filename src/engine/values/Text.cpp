@@ -153,16 +153,6 @@ std::vector<std::string> Split(std::string_view text, char separator, bool dropE
   return Split(text, std::string_view(&separator, 1), dropEmpty);
 }
 
-std::vector<std::string> Lines(std::string_view text) {
-  std::vector<std::string> lines = Split(text, '\n');
-  for (std::string& line : lines) {
-    if (line.ends_with('\r')) {
-      line.pop_back();
-    }
-  }
-  return lines;
-}
-
 std::string Replace(std::string_view text, std::string_view part, std::string_view by) {
   if (part.empty()) {
     throw ArgumentError("String cannot be of zero length. (Parameter 'part')");

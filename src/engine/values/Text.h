@@ -48,8 +48,6 @@ std::string_view TrimEnd(std::string_view text, std::string_view characters = Bl
 // An empty text gives one empty part, unless empty parts are dropped.
 std::vector<std::string> Split(std::string_view text, std::string_view separator, bool dropEmpty = false);
 std::vector<std::string> Split(std::string_view text, char separator, bool dropEmpty = false);
-// At each line feed, with or without a carriage return before it.
-std::vector<std::string> Lines(std::string_view text);
 template <class Parts>
 std::string Join(std::string_view separator, const Parts& parts) {
   std::string result;

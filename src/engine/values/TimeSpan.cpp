@@ -4,11 +4,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/values/DatePattern.h"
-#include "engine/values/Text.h"
 
 namespace Engine {
 namespace {
@@ -147,51 +145,6 @@ std::string TimeSpan::ToString(std::string_view format) const {
     }
   }
   return result;
-}
-
-std::optional<TimeSpan> TimeSpan::TryParse(std::string_view text) {
-  text = Text::Trim(text);
-  bool negative = text.starts_with('-');
-  if (negative) {
-    text.remove_prefix(1);
-  }
-  auto take = [&](char mark) {
-    bool there = text.starts_with(mark);
-    text.remove_prefix(there ? 1 : 0);
-    return there;
-  };
-
-  int days = 0, hours = 0, minutes = 0, seconds = 0;
-  std::int64_t fraction = 0;
-  if (!TakeNumber(text, 1, 8, days)) {
-    return std::nullopt;
-  }
-  if (!text.empty()) {
-    if (take('.')) {
-      if (!TakeNumber(text, 1, 2, hours) || !take(':')) return std::nullopt;
-    } else if (take(':')) {
-      hours = std::exchange(days, 0);
-    }
-    if (!TakeNumber(text, 1, 2, minutes)) return std::nullopt;
-    if (take(':') && !TakeNumber(text, 1, 2, seconds)) return std::nullopt;
-    if (take('.') && !TakeFraction(text, fraction)) return std::nullopt;
-  }
-  if (!text.empty() || hours > 23 || minutes > 59 || seconds > 59) {
-    return std::nullopt;
-  }
-  try {
-    TimeSpan whole(days, hours, minutes, seconds), part(fraction);
-    return negative ? -whole - part : whole + part;
-  } catch (const OverflowError&) {
-    return std::nullopt;
-  }
-}
-
-TimeSpan TimeSpan::Parse(std::string_view text) {
-  if (auto span = TryParse(text)) {
-    return *span;
-  }
-  throw FormatError("String '" + std::string(text) + "' was not recognized as a valid TimeSpan.");
 }
 
 }  // namespace Engine

@@ -2,7 +2,6 @@
 
 #include <compare>
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -64,10 +63,6 @@ class TimeSpan {
   // then left out.
   std::string ToString(std::string_view format = {}) const;
   std::string ToString(std::string_view format, const Culture&) const { return ToString(format); }
-
-  // Reads the "c" form; seconds and fraction may be missing, and a number alone counts days.
-  static std::optional<TimeSpan> TryParse(std::string_view text);
-  static TimeSpan Parse(std::string_view text);  // throws FormatError
 
  private:
   std::int64_t _ticks = 0;
