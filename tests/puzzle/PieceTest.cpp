@@ -45,7 +45,7 @@ TEST_F(PieceTest, BeginsInTheFirstStateThatItsRecordNames) {
       {[](Record& r) { r.hasScrew = true; }, PieceStateType::Screw},
   };
   for (const Case& one : cases) {
-    EXPECT_EQ(Put(At({1, 1}, one.change)).StateType(), one.state) << NameOf(one.state);
+    EXPECT_EQ(Put(At({1, 1}, one.change)).StateType(), one.state) << static_cast<int>(one.state);
   }
 }
 

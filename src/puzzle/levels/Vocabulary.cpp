@@ -16,25 +16,10 @@ std::string NameOf(PieceShape value) {
 std::string NameOf(PieceRotation value) {
   return EnumName(value);
 }
-std::string NameOf(MovementConstraint value) {
-  return EnumName(value);
-}
 std::string NameOf(ExitTypes value) {
   return EnumName(value);
 }
-std::string NameOf(ObstacleType value) {
-  return EnumName(value);
-}
 std::string NameOf(GridObjectType value) {
-  return EnumName(value);
-}
-std::string NameOf(PieceStateType value) {
-  return EnumName(value);
-}
-std::string NameOf(PowerUpType value) {
-  return EnumName(value);
-}
-std::string NameOf(InputState value) {
   return EnumName(value);
 }
 

@@ -142,13 +142,8 @@ constexpr GameMechanicType operator&(GameMechanicType a, GameMechanicType b) {
 std::string NameOf(ElementColor value);
 std::string NameOf(PieceShape value);
 std::string NameOf(PieceRotation value);
-std::string NameOf(MovementConstraint value);
 std::string NameOf(ExitTypes value);
-std::string NameOf(ObstacleType value);
 std::string NameOf(GridObjectType value);
-std::string NameOf(PieceStateType value);
-std::string NameOf(PowerUpType value);
-std::string NameOf(InputState value);
 std::string NameOf(GameMechanicType value);  // several flags: "IceOnExit, Crate"
 
 }  // namespace Puzzle

@@ -15,13 +15,7 @@ BOOST_DESCRIBE_ENUM(PieceShape, Square_1, Square_2, Cross, L_Small, L_Large, T_S
 BOOST_DESCRIBE_ENUM(PieceRotation, Rotation_0, Rotation_90, Rotation_180, Rotation_270)
 BOOST_DESCRIBE_ENUM(MovementConstraint, None, Horizontal, Vertical)
 BOOST_DESCRIBE_ENUM(ExitTypes, Left, Right, Top, Bottom)
-BOOST_DESCRIBE_ENUM(ObstacleType, none, top, left, right, bottom, tlEdgeCorner, trEdgeCorner, blEdgeCorner,
-                    brEdgeCorner, tlEdgeInnerCorner, trEdgeInnerCorner, blEdgeInnerCorner, brEdgeInnerCorner,
-                    topEdgeSingleCell, leftEdgeSingleCell, rightEdgeSingleCell, bottomEdgeSingleCell, Square)
 BOOST_DESCRIBE_ENUM(GridObjectType, None, Obstacle, InGameObstacle, Exit, Piece, Crate, Empty)
-BOOST_DESCRIBE_ENUM(PieceStateType, Plain, Ice, Lock, Rope, Scissor, KeyForLock, Star, Screw, HiddenColor)
-BOOST_DESCRIBE_ENUM(PowerUpType, Hammer, Magnet, Bomb)
-BOOST_DESCRIBE_ENUM(InputState, Disabled, Normal, PowerUp)
 BOOST_DESCRIBE_ENUM(GameMechanicType, None, MovementConstraint, CarryingPiece, IceOnPiece, IceOnExit, Stars,
                     LockOnPiece, LockOnExit, BlockingLoop, Screws, BlockerPieces, ColoredInGameObstacles,
                     Crate, ExitsInColorLoop, MysteryPiece)
