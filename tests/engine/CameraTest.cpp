@@ -42,7 +42,6 @@ TEST_F(CameraTest, MapsTheScreenToTheWorldAndBack) {
     ExpectNear(*hit, point);
   }
   EXPECT_FALSE(camera.ScreenToRay({0, 0}).AtDepth(-20)) << "that plane lies behind the camera";
-  EXPECT_FALSE(camera.Sees({1, 2, -20}));
 }
 
 TEST_F(CameraTest, TheFirstActiveOneIsMain) {
@@ -124,8 +123,5 @@ TEST_F(WorldPictureTest, MaskedPicturesShowInsideTheirMasksOnly) {
 TEST_F(WorldPictureTest, BoundsFollowTheObject) {
   PictureRenderer& square = Square({2, 3, 1}, Red);
   square.Object().SetLocalScale(2);
-  PictureRenderer& other = Square({5, 3, 1}, Red);
-  other.Object().SetParent(&square.Object());
   EXPECT_EQ(square.WorldBounds(), (Bounds{{1, 2, 1}, {3, 4, 1}}));
-  EXPECT_EQ(VisibleBounds(square.Object()), (Bounds{{1, 2, 1}, {5.5f, 4, 1}}));
 }

@@ -418,7 +418,8 @@ TEST(ParticleTest, WhatFliesMayStayBehind) {
     Pixels shown = Screen::Read();
     int middle = shown.width / 2;
     EXPECT_EQ(shown.At(middle, shown.height / 2).r > 0.5f, staysBehind);
-    EXPECT_EQ(shown.At(middle + int(camera.PixelsPerUnit(5)), shown.height / 2).r > 0.5f, !staysBehind);
+    int moved = int(camera.WorldToScreen({1, 0, 0}).x);
+    EXPECT_EQ(shown.At(moved, shown.height / 2).r > 0.5f, !staysBehind);
   }
 }
 

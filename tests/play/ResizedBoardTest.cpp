@@ -19,10 +19,11 @@ TEST(ResizedBoard, StillFitsWhenAPieceHasLeft) {
   game.Play(2);
   ASSERT_EQ(board.PiecesDestroyed(), 1);
 
+  const Rect screen{0, 0, 300, 960};
   Screen::Resize(300, 960);
   game.Frames(2);
   for (const auto& exit : board.GetExits()) {
-    EXPECT_TRUE(Camera::Main()->Sees(exit->GetCenterPositionOfExit()));
+    EXPECT_TRUE(screen.Contains(Camera::Main()->WorldToScreen(exit->GetCenterPositionOfExit()).XY()));
   }
 }
 

@@ -36,10 +36,6 @@ Vector2 Camera::WorldSizeAt(float distance) const {
   return {height * Aspect(), height};
 }
 
-float Camera::PixelsPerUnit(float distance) const {
-  return Screen::Size().y / WorldSizeAt(distance).y;
-}
-
 Vector3 Camera::WorldToScreen(Vector3 point) const {
   Vector3 away = point - Object().Position();
   Vector2 seen = WorldSizeAt(away.z), screen = Screen::Size();
@@ -55,12 +51,6 @@ Vector3 Camera::ScreenToWorld(Vector2 point, float distance) const {
 Ray Camera::ScreenToRay(Vector2 point) const {
   Vector3 direction = ScreenToWorld(point, 1) - Object().Position();
   return {ScreenToWorld(point, nearDistance), direction / direction.Length()};
-}
-
-bool Camera::Sees(Vector3 point) const {
-  Vector3 at = WorldToScreen(point);
-  Vector2 screen = Screen::Size();
-  return at.z >= nearDistance && at.x >= 0 && at.y >= 0 && at.x <= screen.x && at.y <= screen.y;
 }
 
 }  // namespace Engine

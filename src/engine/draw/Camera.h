@@ -28,8 +28,6 @@ class Camera final : public Component {
   Vector3 WorldToScreen(Vector3 point) const;  // z: the distance, below zero when it lies behind
   Vector3 ScreenToWorld(Vector2 point, float distance) const;
   Vector2 WorldSizeAt(float distance) const;  // what can be seen there
-  float PixelsPerUnit(float distance) const;
-  bool Sees(Vector3 point) const;
 
   void OnEnable() override;
   void OnDisable() override;

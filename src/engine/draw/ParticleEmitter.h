@@ -44,7 +44,6 @@ class ParticleEmitter final : public WorldDrawable {
   void Stop();   // nothing new; what flies comes to its end
   void Clear();  // nothing flies any more
   void Emit(int count);
-  bool IsPlaying() const { return _playing; }
   bool IsAlive() const { return _playing || !_particles.empty(); }
   int Count() const { return int(_particles.size()); }
 

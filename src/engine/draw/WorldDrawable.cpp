@@ -115,17 +115,4 @@ Bounds WorldDrawable::BoundsOf(Rect local) const {
   return bounds;
 }
 
-std::optional<Bounds> VisibleBounds(const SceneObject& object) {
-  std::optional<Bounds> all;
-  for (WorldDrawable* drawable : object.GetAllInChildren<WorldDrawable>()) {
-    std::optional<Bounds> bounds = drawable->Enabled() ? drawable->WorldBounds() : std::nullopt;
-    if (bounds && all) {
-      all->Include(*bounds);
-    } else if (bounds) {
-      all = bounds;
-    }
-  }
-  return all;
-}
-
 }  // namespace Engine

@@ -98,11 +98,6 @@ int WaitList::Count() const {
   return count;
 }
 
-bool WaitList::Empty() const {
-  std::lock_guard lock(_mutex);
-  return _first == nullptr;
-}
-
 void WaitList::Go(Waiter& waiter) {
   if (waiter._routine) {
     waiter._routine->Resume(waiter._handle);

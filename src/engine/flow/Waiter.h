@@ -53,7 +53,6 @@ class WaitList {
   void ResumeReady();
   // Resumes everyone. Those that began to wait on the main thread go on there.
   void ResumeAll();
-  bool Empty() const;
   int Count() const;
   // Everyone goes on in the next frame, on the main thread.
   void ReturnLater();

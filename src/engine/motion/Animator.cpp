@@ -91,12 +91,6 @@ void Animator::Play(std::string_view name, int times) {
   RaiseEvents(-1, 0);
 }
 
-void Animator::Stop() {
-  Rest();
-  _state = -1;
-  ++_plays;
-}
-
 void Animator::SetTrigger(const std::string& name) {
   _triggers.insert(name);
   Decide();
@@ -143,11 +137,6 @@ const std::string& Animator::CurrentState() const {
 
 float Animator::Length() const {
   return Current() ? Current()->clip.Length() : 0;
-}
-
-float Animator::Length(std::string_view state) const {
-  const State* found = Find(state);
-  return found ? found->clip.Length() : 0;
 }
 
 void Animator::Update() {

@@ -44,7 +44,6 @@ class Animator : public Component {
 
   // From its beginning. `times` replaces what the state says.
   void Play(std::string_view state, int times = -1);
-  void Stop();  // back to the pose in which the state began
   void SetTrigger(const std::string& name);
   void ResetTrigger(const std::string& name);
   void SetBool(const std::string& name, bool on);
@@ -52,7 +51,6 @@ class Animator : public Component {
 
   const std::string& CurrentState() const;  // empty when nothing plays
   float Length() const;                     // of one pass of the current state, in seconds of its clip
-  float Length(std::string_view state) const;
 
   void OnEnable() override;
   void Update() override;

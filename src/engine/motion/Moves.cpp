@@ -50,21 +50,6 @@ Tween OneAxis(SceneObject& object, const Property& property, float Vector3::*axi
                    seconds);
 }
 
-Tween ShortWay(SceneObject& object, const TweenValue& to, float seconds) {
-  TweenTrack track = Whole(object, Angles);
-  track.way = [](const TweenValue& from, const TweenValue& end, double share) {
-    if (share == 1) {
-      return end;
-    }
-    TweenValue value = from;
-    for (int i = 0; i < 3; ++i) {
-      value.numbers[i] += std::remainder(end.numbers[i] - from.numbers[i], 360) * share;
-    }
-    return value;
-  };
-  return MakeTween(std::move(track), to, seconds);
-}
-
 // An object that trembles: several motions at once share its place of rest.
 struct Trembling {
   LifeRef object;
@@ -220,11 +205,19 @@ Tween Rotate(SceneObject& object, Vector3 to, float seconds) {
   return MakeTween(Whole(object, Angles), to, seconds);
 }
 Tween RotateShortWay(SceneObject& object, float to, float seconds) {
+  TweenTrack track = Whole(object, Angles);
+  track.way = [](const TweenValue& from, const TweenValue& end, double share) {
+    if (share == 1) {
+      return end;
+    }
+    TweenValue value = from;
+    for (int i = 0; i < 3; ++i) {
+      value.numbers[i] += std::remainder(end.numbers[i] - from.numbers[i], 360) * share;
+    }
+    return value;
+  };
   Vector3 angles = object.LocalAngles();
-  return ShortWay(object, Vector3(angles.x, angles.y, to), seconds);
-}
-Tween RotateShortWay(SceneObject& object, Vector3 to, float seconds) {
-  return ShortWay(object, to, seconds);
+  return MakeTween(std::move(track), Vector3(angles.x, angles.y, to), seconds);
 }
 
 Tween ShakePosition(SceneObject& object, float seconds, Vector3 strength, Shaking how) {

@@ -33,7 +33,6 @@ Tween ScaleX(SceneObject& object, float to, float seconds);
 Tween Rotate(SceneObject& object, float to, float seconds);
 Tween Rotate(SceneObject& object, Vector3 to, float seconds);
 Tween RotateShortWay(SceneObject& object, float to, float seconds);
-Tween RotateShortWay(SceneObject& object, Vector3 to, float seconds);
 
 // --- trembling around where it is; it adds to other motions and ends where it began ---
 struct Shaking {

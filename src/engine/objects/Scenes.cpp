@@ -69,14 +69,6 @@ std::string Scenes::Active() {
   return World::Current().ActiveScene().name;
 }
 
-void Scenes::SetActive(const std::string& name) {
-  Scene* scene = World::Current().FindScene(name);
-  if (!scene) {
-    throw ArgumentError("The scene '" + name + "' is not loaded.");
-  }
-  World::Current().SetActiveScene(*scene);
-}
-
 std::vector<std::string> Scenes::Loaded() {
   std::vector<std::string> names;
   for (const Scene& scene : World::Current().AllScenes()) {

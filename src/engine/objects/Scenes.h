@@ -26,7 +26,6 @@ class Scenes {
                               LoadMode mode = LoadMode::Single);  // done: the scene has loaded
 
   static std::string Active();  // the scene that new top objects go to
-  static void SetActive(const std::string& name);
   static std::vector<std::string> Loaded();
   static bool IsLoaded(const std::string& name);
   static std::vector<SceneObject*> AllRoots();  // kept objects included

@@ -66,7 +66,6 @@ class World {
   const std::list<Scene>& AllScenes() const { return _scenes; }
   Scene* FindScene(const std::string& name);
   Scene& ActiveScene() { return *_active; }
-  void SetActiveScene(Scene& scene) { _active = &scene; }
 
   CallbackList<const std::string&, LoadMode> sceneLoaded;
 

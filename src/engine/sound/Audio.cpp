@@ -16,9 +16,6 @@ void Audio::FadePresence(float presence, float seconds) {
   KillTweens(&mixer);
   Animate(&mixer, &Mixer::Presence, &Mixer::SetPresence, presence, seconds).Unscaled();
 }
-bool Audio::IsPaused() {
-  return Mixer::Current().IsPaused();
-}
 void Audio::SetPaused(bool paused) {
   Mixer::Current().SetPaused(paused);
 }

@@ -15,7 +15,6 @@ class Audio {
   static void FadePresence(float presence, float seconds);
 
   // Holds every sound where it is, also those that are started meanwhile. The device rests: its stream stops.
-  static bool IsPaused();
   static void SetPaused(bool paused);
 
   // A sound that belongs to nobody.

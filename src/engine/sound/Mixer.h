@@ -80,7 +80,6 @@ class Mixer {
   float Presence() const { return _presence; }  // see Audio::FadePresence
   void SetPresence(float presence);
   // The device rests meanwhile: its stream stops, and with it the thread that feeds it.
-  bool IsPaused() const { return _paused; }
   void SetPaused(bool paused);
 
   void UseDevice(bool use);

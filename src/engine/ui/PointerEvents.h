@@ -26,7 +26,6 @@ class PointerEvents {
   Ref<SceneObject> selected;
 
   void Step();
-  bool IsDragging() const { return _dragged != nullptr; }
   // What the running press is for; nullptr once it has become a drag.
   SceneObject* AboutToBeClicked() const { return _click.Get(); }
   // Ends the running press without a click.

@@ -2,15 +2,6 @@
 
 namespace Engine {
 
-Toggle* ToggleGroup::Active() const {
-  for (const Ref<Toggle>& toggle : _toggles) {
-    if (toggle && toggle->isOn) {
-      return toggle;
-    }
-  }
-  return nullptr;
-}
-
 void Toggle::OnEnable() {
   Control::OnEnable();
   JoinGroup();
@@ -45,7 +36,7 @@ void Toggle::SetOnWithoutNotice(bool on) {
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {
-  if (!IsInteractable() || (isOn && group && !group->allowNone)) {
+  if (!IsInteractable() || (isOn && group)) {
     return;
   }
   SetOn(!isOn);

@@ -7,14 +7,8 @@ namespace Engine {
 
 class Toggle;
 
-// Of its toggles at most one is on.
+// Of its toggles at most one is on; the player can't switch it off.
 class ToggleGroup final : public Widget {
- public:
-  bool allowNone = false;  // the player may switch the last one off
-
-  Toggle* Active() const;
-
- private:
   friend class Toggle;
   std::vector<Ref<Toggle>> _toggles;
 };

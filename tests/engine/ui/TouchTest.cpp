@@ -447,7 +447,6 @@ TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
   finger.Tap(*tabs[1]);
   finger.Tap(*tabs[1]);  // the last one stays on
   EXPECT_THAT(heard, ElementsAre("0 off", "1 on"));
-  EXPECT_EQ(group.Active(), tabs[1]);
   EXPECT_FALSE(tabs[0]->check->Enabled());
   EXPECT_TRUE(tabs[1]->check->Enabled());
   tabs[2]->SetOnWithoutNotice(true);
