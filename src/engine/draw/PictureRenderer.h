@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-// How things of one kind look; many renderers share one, and a change shows on all of them.
+// How things of one kind look; many renderers share one.
 struct Material {
   std::string name;
   // Draws a shape of cells in a colour; absent: the look's piece. For ShapeRenderer.
@@ -32,7 +32,7 @@ class PictureRenderer : public WorldDrawable {
   Image image;
   std::shared_ptr<Material> material;
   Color color;
-  std::string variant;          // for `drawShape` of the material
+  std::string variant;          // of the look, for who draws it
   float unitsPerWorld = 112;    // units of the image in one unit of the world
   Vector2 offset;               // in the world's units, in the object's plane
   std::optional<Vector2> size;  // stretches the picture to this size, with its slices; none: its own

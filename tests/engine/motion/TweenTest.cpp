@@ -174,6 +174,9 @@ TEST_F(TweenTest, ByTarget) {
   EXPECT_EQ(one.LocalScale().x, 1);
   EXPECT_EQ(two.Position(), Vector3(1, 0, 0));
   EXPECT_EQ(Told(), "end ");
+  Move(two, {2, 0, 0}, 0.2f);
+  KillTweens(two, true);
+  EXPECT_EQ(two.Position(), Vector3(2, 0, 0));
   KillTweens(Ref<SceneObject>());
 }
 
@@ -199,6 +202,11 @@ TEST_F(TweenTest, ItsOwnCallbacksMayEndEverything) {
   Frame(0.05);
   Frame(0.05);
   EXPECT_EQ(Told(), "");
+
+  Tween hurried = Sequence();
+  hurried.AppendCallback([hurried] { hurried.Complete(); }).AppendInterval(9).AppendCallback(Note("rest"));
+  Frame(0.05);
+  EXPECT_EQ(Told(), "rest ");
   EXPECT_EQ(Tweens::Count(), 0);
 }
 
