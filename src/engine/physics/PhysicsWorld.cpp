@@ -93,8 +93,7 @@ bool Contains(const Polygon& polygon, Vector2 point) {
 
 bool IsTouching(const b2Body& body) {
   for (const b2ContactEdge* edge = body.GetContactList(); edge; edge = edge->next) {
-    const b2Contact& contact = *edge->contact;
-    if (contact.IsTouching() && !contact.GetFixtureA()->IsSensor() && !contact.GetFixtureB()->IsSensor()) {
+    if (edge->contact->IsTouching()) {
       return true;
     }
   }
@@ -233,7 +232,7 @@ void PhysicsWorld::Rebuild(Solid& solid) {
     solid.twin->GetBody()->DestroyFixture(solid.twin);
     solid.twin = nullptr;
   }
-  if (solid.outline.empty()) {
+  if (solid.outline.empty() || solid.isTrigger) {
     return;
   }
   std::vector<b2Vec2> corners;
@@ -245,7 +244,6 @@ void PhysicsWorld::Rebuild(Solid& solid) {
   definition.density = 1;
   definition.friction = 0;
   definition.restitution = 0;
-  definition.isSensor = solid.isTrigger;
   b2Body* twin = solid.owner ? Find(*solid.owner)->twin : _walls;
   solid.twin = twin->CreateFixture(&definition);
 }
