@@ -24,17 +24,26 @@ RunLocal<bool> opensAsItWasLeft;
 
 constexpr float WithoutTitle = 0.94f;  // of a display's height
 
-// SDL 2 takes a window's place for that of its frame. Its last versions stand on SDL 3, which takes it for
-// that of what lies inside; how large title and frame are shows only once there is a window.
-SDL_Rect InsideFrame(SDL_Rect place) {
-  constexpr int UsualTitle = 40;
+// The last versions of SDL 2 do.
+bool StandsOnSdl3() {
   SDL_version version;
   SDL_GetVersion(&version);
-  if (std::tuple(version.major, version.minor, version.patch) >= std::tuple(2, 32, 50)) {
+  return std::tuple(version.major, version.minor, version.patch) >= std::tuple(2, 32, 50);
+}
+
+// SDL 2 takes a window's place for that of its frame, SDL 3 for that of what lies inside. How large title and
+// frame are shows only once there is a window.
+SDL_Rect InsideFrame(SDL_Rect place) {
+  constexpr int UsualTitle = 40;
+  if (StandsOnSdl3()) {
     place.x += Preferences::GetInt("windowFrame");
     place.y += Preferences::GetInt("windowTitle", UsualTitle);
   }
   return place;
+}
+
+bool WasLeftMaximized() {
+  return *opensAsItWasLeft && Preferences::GetInt("windowIsMaximized") == 1;
 }
 
 // In the middle of what the desktop's panels leave free, and no larger, its frame and title included.
@@ -132,6 +141,9 @@ std::unique_ptr<Target> Window::Open(int width, int height) {
   }
   auto target = MakeWithTarget(last ? *last : FindPlace(width, height));
   SDL_ShowWindow(_window.get());
+  if (WasLeftMaximized() && StandsOnSdl3()) {  // which forgets it of a window that begins so
+    SDL_MaximizeWindow(_window.get());
+  }
   return target;
 }
 
@@ -162,7 +174,7 @@ std::unique_ptr<Target> Window::MakeWithTarget(const SDL_Rect& place) {
 
 void Window::Make(const SDL_Rect& place) {
   Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
-  if (*opensAsItWasLeft && Preferences::GetInt("windowIsMaximized") == 1) {
+  if (WasLeftMaximized() && !StandsOnSdl3()) {
     flags |= SDL_WINDOW_MAXIMIZED;
   }
   _window.reset(
