@@ -141,7 +141,7 @@ std::unique_ptr<Target> Window::Open(int width, int height) {
   }
   auto target = MakeWithTarget(last ? *last : FindPlace(width, height));
   SDL_ShowWindow(_window.get());
-  if (WasLeftMaximized() && StandsOnSdl3()) {  // which forgets it of a window that begins so
+  if (WasLeftMaximized() && StandsOnSdl3()) {  // it forgets that of a window that is made so
     SDL_MaximizeWindow(_window.get());
   }
   return target;
