@@ -46,11 +46,17 @@ bool WasLeftMaximized() {
   return *opensAsItWasLeft && Preferences::GetInt("windowIsMaximized") == 1;
 }
 
+// The display on which the window was left maximised, if it is still there: no place is kept of such a one.
+std::optional<int> DisplayOfMaximized() {
+  const int display = WasLeftMaximized() ? Preferences::GetInt("windowDisplay", -1) : -1;
+  return display >= 0 && display < SDL_GetNumVideoDisplays() ? std::optional(display) : std::nullopt;
+}
+
 // In the middle of what the desktop's panels leave free, and no larger, its frame and title included.
 SDL_Rect FindPlace(int width, int height) {
   constexpr float OrdinaryDisplay = 1080;
   SDL_Rect free;
-  if (SDL_GetDisplayUsableBounds(0, &free) != 0) {
+  if (SDL_GetDisplayUsableBounds(DisplayOfMaximized().value_or(0), &free) != 0) {
     return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
   }
   const float largest =
@@ -67,8 +73,9 @@ std::optional<SDL_Rect> FindLastPlace() {
   constexpr int Least = 200;
   SDL_Rect free, last{Preferences::GetInt("windowX"), Preferences::GetInt("windowY"),
                       Preferences::GetInt("windowWidth"), Preferences::GetInt("windowHeight")};
+  const int nearest = std::max(SDL_GetRectDisplayIndex(&last), 0);
   if (last.w < Least || last.h < Least ||
-      SDL_GetDisplayUsableBounds(std::max(SDL_GetRectDisplayIndex(&last), 0), &free) != 0) {
+      SDL_GetDisplayUsableBounds(DisplayOfMaximized().value_or(nearest), &free) != 0) {
     return {};
   }
   last.w = std::min(last.w, free.w);
@@ -82,11 +89,13 @@ void KeepPlace() {
   SDL_Window* window = Window::OfRun();
   const Uint32 flags = SDL_GetWindowFlags(window);
   Preferences::SetInt("windowIsMaximized", flags & SDL_WINDOW_MAXIMIZED ? 1 : 0);
+  const int index = SDL_GetWindowDisplayIndex(window);
+  Preferences::SetInt("windowDisplay", index);
   SDL_Rect place, display{};
   int title = 0, frame = 0;
   SDL_GetWindowPosition(window, &place.x, &place.y);
   SDL_GetWindowSize(window, &place.w, &place.h);
-  SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &display);
+  SDL_GetDisplayBounds(index, &display);
   const bool fillsDisplay = place.w == display.w && place.h == display.h;
   if (fillsDisplay || flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) {
     return;  // the place that it had before still counts
