@@ -295,7 +295,9 @@ bool DesktopReminders::Show(const std::string& file) {
   constexpr double month = 30 * 24 * 3600;
   const double untilNext = next ? (next->fireTime - DateTime::UtcNow()).TotalSeconds() : month;
   if (!ShownReminder(bus, *due).IsClicked(std::clamp(untilNext, 0.0, month))) return false;
-  Files::WriteAtomically(TappedFile(file), Engine::Json::Write(*due));
+  Engine::Log::Guarded("Notifications", [&] {  // on a full disk the game opens without knowing why
+    Files::WriteAtomically(TappedFile(file), Engine::Json::Write(*due));
+  });
   return true;
 }
 
