@@ -1,4 +1,9 @@
 #include <gmock/gmock.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <cerrno>
 
 #include "engine/storage/Files.h"
 #include "framework/RemoteConfig.h"
@@ -17,6 +22,21 @@
 #include "store/catalog/StoreModule.h"
 #include "store/market/MarketManager.h"
 #include "store/vip/Vip.h"
+#include "support/TemporaryFolder.h"
+
+namespace {
+bool foldersFail = false;  // the last step of a writing
+}
+
+// In place of the system's own.
+extern "C" int fsync(int file) {
+  struct stat facts {};
+  if (foldersFail && ::fstat(file, &facts) == 0 && S_ISDIR(facts.st_mode)) {
+    errno = EIO;
+    return -1;
+  }
+  return int(::syscall(SYS_fsync, file));
+}
 
 // Whatever happens between a payment and its goods: the player ends with what was paid for, once.
 namespace {
@@ -294,6 +314,19 @@ TEST(StoreAccount, KeepsWhatWasPaidBeforeItsDiskCameLate) {
   running.Pay("coins", 0, 0);
   next.Open(path);
   EXPECT_TRUE(next.LatestOf("no ads") && next.LatestOf("coins"));
+}
+
+TEST(StoreAccount, APaymentThatTheDiskHoldsHasBeenMadeThoughTheDiskFailedRightAfter) {
+  Stage stage;
+  const TemporaryFolder disk;
+  Platform::LocalStoreAccount account, next;
+  account.Open(disk.Path() + "/account.json");
+  foldersFail = true;
+  EXPECT_THROW(Engine::Files::WriteAtomically(disk.Path() + "/other", ""), Engine::IoError);
+  EXPECT_NO_THROW(account.Pay("coins", 0, 0));
+  foldersFail = false;
+  next.Open(disk.Path() + "/account.json");
+  EXPECT_TRUE(account.LatestOf("coins") && next.LatestOf("coins"));
 }
 
 TEST(StoreAccount, ADamagedFileIsSetAsideAndTheStoreSellsOn) {

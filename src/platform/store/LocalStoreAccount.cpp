@@ -12,6 +12,18 @@ namespace Platform {
 
 using Engine::Files;
 
+namespace {
+
+bool Holds(const std::string& path, const std::string& text) {
+  try {
+    return Files::ReadAll(path) == text;
+  } catch (const Engine::IoError&) {
+    return false;
+  }
+}
+
+}  // namespace
+
 void LocalStoreAccount::Open(std::string path) {
   _path = std::move(path);
   _transactions.clear();
@@ -73,9 +85,14 @@ void LocalStoreAccount::Confirm(std::string transactionId) {
   Keep(std::move(transactions));
 }
 
-// What could not be written has not happened.
+// What could not be written has not happened; what the disk holds has, even if it failed right after.
 void LocalStoreAccount::Keep(std::vector<Transaction> transactions) {
-  Files::WriteAtomically(_path, Engine::Json::Write(transactions, {.indented = true}));
+  const std::string text = Engine::Json::Write(transactions, {.indented = true});
+  try {
+    Files::WriteAtomically(_path, text);
+  } catch (const Engine::IoError&) {
+    if (!Holds(_path, text)) throw;
+  }
   _transactions = std::move(transactions);
 }
 
