@@ -186,6 +186,16 @@ TEST_F(SupportProvider, ATicketWaitsForItsFilesAndIsNotFiledWithOneTooLarge) {
   EXPECT_EQ(Ask(&ZendeskSupportProvider::GetImage, last, true).result, "four");
 }
 
+TEST_F(SupportProvider, AFileIsSentWhateverItsNameIs) {
+  for (const std::string& name :
+       {std::string("C:\\shot.png"), std::string(300, 'x') + ".png", "x." + std::string(300, 'x')}) {
+    const auto token = Ask(&ZendeskSupportProvider::Upload, name, FileOf("a"));
+    ASSERT_FALSE(token.IsError()) << name;
+    EXPECT_EQ(token.result->ends_with(".png"), name.ends_with(".png"));
+    EXPECT_EQ(Ask(&ZendeskSupportProvider::GetImage, HelpDesk::Attachment{*token.result}, true).result, "a");
+  }
+}
+
 TEST_F(SupportProvider, AnswersOfTheDeskAreUnreadUntilMarked) {
   EXPECT_EQ(Ask(&ZendeskSupportProvider::GetRequestUpdates, Texts()).errorCode, 1);
   desk.SetAnonymousIdentity({"Ada", "ada@example.com"});

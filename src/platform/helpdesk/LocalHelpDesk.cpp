@@ -31,6 +31,14 @@ std::string NextNumberIn(const std::string& folder) {
   return fmt::format("{:05}", Files::List(folder).size() + 1);
 }
 
+// With its dot; none when the name has none that serves for a file here.
+std::string EndingOf(const std::string& name) {
+  constexpr std::size_t Longest = 10;
+  const std::string ending = name.substr(std::min(name.rfind('.'), name.size()));
+  const bool serves = ending.size() <= Longest && ending.find_first_of("/\\") == ending.npos;
+  return serves ? ending : "";
+}
+
 Request LoadTicket(const std::string& id) {
   return Json::Read<Request>(Files::ReadAll(Files::Join(TicketFolder(), id + ".json")));
 }
@@ -70,7 +78,7 @@ Task<Settings> LocalHelpDesk::Connect(Account, std::string) {
 
 Task<std::string> LocalHelpDesk::Upload(std::string fileName, std::string content) {
   co_await AnswerOnline("Upload");
-  const std::string token = NextNumberIn(UploadFolder()) + "-" + fileName;
+  const std::string token = NextNumberIn(UploadFolder()) + EndingOf(fileName);
   Files::WriteAtomically(Files::Join(UploadFolder(), token), content);
   co_return token;
 }
