@@ -103,6 +103,15 @@ bool HoldsSavedGame(const std::string& folder) {
   }
 }
 
+// While the disk can't say, it is taken for missing.
+bool IsSeen(const std::string& folder) {
+  try {
+    return Engine::Files::Exists(folder);
+  } catch (const Engine::IoError&) {
+    return false;
+  }
+}
+
 // Other programs don't call a file so.
 bool IsOnlyOfTheGame(const std::string& name) {
   constexpr std::string_view Common[] = {
@@ -168,7 +177,8 @@ Engine::RunOptions Options(const std::string& scene) {
 }
 
 std::string DataFolder() {
-  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) {
+  if (const char* data = std::getenv("XDG_DATA_HOME");
+      data && *data == '/') {  // other paths don't count there
     return std::string(data) + "/tray-away";
   }
   const char* home = std::getenv("HOME");
@@ -178,8 +188,9 @@ std::string DataFolder() {
 std::string DataFolder(const std::string& named) {
   const std::string own = named + "/tray-away";
   // The own one first: the named one may have been empty for a while, as long as its disk was away.
+  const auto ownHoldsOne = [&] { return IsSeen(own) && HoldsSavedGame(own); };
   const bool takesItself =
-      named.empty() || (!HoldsSavedGame(own) && (HoldsSavedGame(named) || IsFreeForTheGame(named)));
+      named.empty() || (!ownHoldsOne() && (HoldsSavedGame(named) || IsFreeForTheGame(named)));
   return takesItself ? named : own;
 }
 

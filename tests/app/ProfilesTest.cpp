@@ -183,6 +183,8 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("cut/preferences.xml", saved.substr(0, 9));
   disk.Write("was-away/preferences.xml", saved);
   disk.Write("was-away/tray-away/preferences.xml", saved);
+  disk.Write("fails-once/preferences.xml", saved);
+  std::filesystem::create_symlink("tray-away", disk.Path() + "/fails-once/tray-away");  // can't be looked at
   const std::pair<std::string, std::string> cases[] = {
       {"new", "new"},
       {"documents", "documents/tray-away"},
@@ -190,6 +192,7 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
       {"saved", "saved"},
       {"just-started", "just-started"},
       {"was-away", "was-away/tray-away"},
+      {"fails-once", "fails-once"},
       {"cut", "cut"},
       {"emptied", "emptied"},
       {"emptied-later", "emptied-later"},
@@ -207,6 +210,17 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
     EXPECT_EQ(App::CommandLine::Read({"--data", disk.Path() + "/" + named}).ToOptions().dataFolder,
               disk.Path() + "/" + used);
   EXPECT_EQ(App::CommandLine::Read({"--data", ""}).ToOptions().dataFolder, "");
+}
+
+TEST(CommandLine, TheSystemNamesTheFolderOfSavedFilesByAWholePathAlone) {
+  const std::string usual = std::string(getenv("HOME")) + "/.local/share/tray-away";
+  const std::pair<const char*, std::string> cases[] = {
+      {"/shared", "/shared/tray-away"}, {"~/.local/share", usual}, {"", usual}};
+  for (const auto& [named, used] : cases) {
+    setenv("XDG_DATA_HOME", named, 1);
+    EXPECT_EQ(App::CommandLine::Read({}).ToOptions().dataFolder, used) << named;
+  }
+  unsetenv("XDG_DATA_HOME");
 }
 
 TEST(CommandLine, TheSystemSaysWhereThePlayerLivesAndWhatTheyRead) {
