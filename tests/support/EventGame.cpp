@@ -6,7 +6,9 @@
 #include <cstdlib>
 
 #include "engine/base/Random.h"
-#include "metagame/inventory/ConstantsLWK.h"
+#include "metagame/config/GameConfiguration.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/InventoryItemsDatabase.h"
 #include "metagame/inventory/InventoryManager.h"
 #include "metagame/time/BaseTimerController.h"
 
@@ -116,14 +118,11 @@ void EventGame::DismissPopups() {
 }
 
 EventGame::Belongings EventGame::Owned() {
-  using Keys = Metagame::ConstantsLWK;
   const auto inventory = Metagame::InventoryManager::Current();
   Belongings owned;
-  for (const std::string key :
-       {Keys::COINS_KEY, Keys::LIVES_KEY, Keys::LIVES_BANK_KEY, Keys::POWERUP1_KEY, Keys::POWERUP2_KEY,
-        Keys::POWERUP3_KEY, Keys::FREEZE_KEY, Keys::BOOSTER1_KEY, Keys::BOOSTER2_KEY,
-        Keys::DOUBLE_WEEKLY_TOKENS_KEY, Keys::WINNING_STREAK_KEY}) {
-    if (!inventory->TryGetItemById(key)) continue;
+  for (const auto& item :
+       Metagame::GameConfiguration::Get().InventoryDatabase->AllInventoryItemsOfCurrentGame) {
+    const std::string& key = item->ItemKey;
     owned[key] = inventory->GetAmountOf(key);
     if (!inventory->GetUnlimitedState(key)) continue;
     const double minutes = inventory->GetUnlimitedTimerOf(key)->TimeRemaining().TotalMinutes();
