@@ -96,14 +96,14 @@ TEST(Features, RecordsNameWhatIsNotPlainData) {
   Stage stage;
   Templates::Register("StallPanel", [](SceneObject&) {});
   const auto written = Json::Write(Json::Read<Stall>(R"({"icon": "icons/coin", "sound": "button",
-      "panel": "StallPanel", "ease": "InQuad", "curve": [[0, 1], [2, 5]], "price": 1.99})"));
+      "panel": "StallPanel", "ease": "InQuad", "curve": [[0, 1], [2, 5]], "price": 1.2345678901234567})"));
   const auto stall = Json::Read<Stall>(written);
   EXPECT_EQ(stall.icon, Image::Load("icons/coin"));
   EXPECT_EQ(stall.sound.Name(), "button");
   EXPECT_EQ(stall.panel, Templates::Get("StallPanel"));
   EXPECT_DOUBLE_EQ(stall.ease.At(0.5), 0.25);
   EXPECT_FLOAT_EQ(stall.curve.At(1), 3);
-  EXPECT_EQ(stall.price.ToString({}, Culture::Invariant()), "1.99");
+  EXPECT_EQ(stall.price.ToString({}, Culture::Invariant()), "1.2345678901234567");
 }
 
 TEST(Features, ANameThatLeadsNowhereNamesItsField) {

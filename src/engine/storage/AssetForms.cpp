@@ -87,11 +87,7 @@ JsonValue JsonForm<Decimal>::Write(const Decimal& number, const JsonStyle&) {
 }
 
 void JsonForm<Decimal>::Read(const JsonValue& from, Decimal& to) {
-  if (from.Is<double>()) {
-    to = Decimal(from.AsDouble());
-  } else {
-    to = Decimal::Parse(from.IsInteger() ? from.ToText() : from.AsText(), Culture::Invariant());
-  }
+  to = Decimal::Parse(from.IsNumber() ? from.ToText() : from.AsText(), Culture::Invariant());
 }
 
 }  // namespace Engine
