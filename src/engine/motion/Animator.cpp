@@ -1,14 +1,48 @@
 #include "engine/motion/Animator.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/motion/ViewColor.h"
+#include "engine/draw/PictureRenderer.h"
+#include "engine/draw/WorldLabel.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Group.h"
 
 namespace Engine {
 namespace {
+
+// Of what the object itself shows, in the world or in the interface; nullptr when it shows nothing.
+Color* ColorOf(const SceneObject& object) {
+  if (auto* picture = object.Get<PictureRenderer>()) {
+    return &picture->color;
+  }
+  if (auto* label = object.Get<WorldLabel>()) {
+    return &label->color;
+  }
+  if (auto* graphic = object.Get<Graphic>()) {
+    return &graphic->color;
+  }
+  return nullptr;
+}
+
+float AlphaOf(const SceneObject& object) {
+  if (auto* group = object.Get<Group>()) {
+    return group->Alpha();
+  }
+  const Color* color = ColorOf(object);
+  return color ? color->a : 1;
+}
+
+void SetAlphaOf(const SceneObject& object, float alpha) {
+  if (auto* group = object.Get<Group>()) {
+    group->SetAlpha(alpha);
+  } else if (Color* color = ColorOf(object)) {
+    color->a = alpha;
+  }
+}
 
 TweenValue Read(const SceneObject& object, Clip::Property property) {
   switch (property) {
@@ -19,7 +53,7 @@ TweenValue Read(const SceneObject& object, Clip::Property property) {
     case Clip::Property::Scale:
       return object.LocalScale();
     case Clip::Property::Fade:
-      return ColorOf(object).a;
+      return AlphaOf(object);
   }
   return {};
 }
@@ -33,7 +67,7 @@ void Write(SceneObject& object, Clip::Property property, const TweenValue& value
     case Clip::Property::Scale:
       return object.SetLocalScale(value.As<Vector3>());
     case Clip::Property::Fade:
-      return SetColorOf(object, ColorOf(object).WithAlpha(value.As<float>()));
+      return SetAlphaOf(object, value.As<float>());
   }
 }
 
@@ -61,18 +95,9 @@ void Animator::OnEnable() {
   }
 }
 
-const Animator::State* Animator::Find(std::string_view name) const {
-  for (const State& state : states) {
-    if (state.name == name) {
-      return &state;
-    }
-  }
-  return nullptr;
-}
-
 void Animator::Play(std::string_view name, int times) {
-  const State* state = Find(name);
-  if (!state) {
+  const auto state = std::ranges::find(states, name, &State::name);
+  if (state == states.end()) {
     Log::Warning("The animator has no state '" + std::string(name) + "'.", Name());
     return;
   }
@@ -82,7 +107,7 @@ void Animator::Play(std::string_view name, int times) {
     return;
   }
   Rest();
-  _state = static_cast<int>(state - states.data());
+  _state = static_cast<int>(state - states.begin());
   _passesLeft = times < 0 ? state->times : times;
   _time = 0;
   _ended = false;

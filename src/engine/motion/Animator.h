@@ -63,7 +63,6 @@ class Animator : public Component {
     TweenValue rest;
   };
 
-  const State* Find(std::string_view name) const;
   const State* Current() const { return _state < 0 ? nullptr : &states[_state]; }
   void Decide();
   void Advance(double seconds);

@@ -451,7 +451,12 @@ void World::LoadNow(Request& request) {
   const Scenes::Builder& build = SceneRegistry::Find(request.name);
   if (request.mode == LoadMode::Single) {
     while (_scenes.size() > 1) {
-      UnloadScene(_scenes.back());
+      DestroyRoots(_scenes.back());
+      const bool wasActive = _active == &_scenes.back();
+      _scenes.pop_back();
+      if (wasActive) {
+        _active = &_scenes.back();
+      }
     }
   }
   Scene* before = _active;
@@ -483,15 +488,6 @@ void World::LoadNow(Request& request) {
   }
   sceneLoaded.RaiseGuarded([](std::exception_ptr error) { Log::Exception(error, "scene loaded"); },
                            request.name, request.mode);
-}
-
-void World::UnloadScene(Scene& scene) {
-  DestroyRoots(scene);
-  const bool wasActive = _active == &scene;
-  _scenes.remove_if([&](const Scene& one) { return &one == &scene; });
-  if (wasActive) {
-    _active = &_scenes.back();
-  }
 }
 
 }  // namespace Engine

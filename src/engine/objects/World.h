@@ -92,7 +92,6 @@ class World {
   void SayGoodbye(Component& component);
   void DestroyRoots(Scene& scene);
   void LoadNow(Request& request);
-  void UnloadScene(Scene& scene);
 
   std::list<Scene> _scenes;  // the first one holds kept objects and what is made before any scene
   Scene* _active = nullptr;

@@ -53,7 +53,7 @@ class PhysicsWorld {
   };
   struct Solid {
     BoxCollider* collider = nullptr;
-    b2Fixture* twin = nullptr;  // none when the box has no area
+    b2Fixture* twin = nullptr;  // none for a trigger or a box without area
     Body* owner = nullptr;
     Polygon outline;  // from its owner's object, or from the world's origin
     bool isTrigger = false;
