@@ -1,6 +1,5 @@
 #include "puzzle/SolidCells.h"
 
-#include <algorithm>
 #include <set>
 
 #include "engine/objects/SceneObject.h"

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/base/Errors.h"
 #include "presentation/ListExtensions.h"
 #include "puzzle/Utilities.h"

@@ -1,6 +1,5 @@
 #include "store/LwkMarket.h"
 
-#include <algorithm>
 #include <set>
 #include <utility>
 

@@ -1,6 +1,5 @@
 #include "Outline.h"
 
-#include <algorithm>
 #include <set>
 
 #include "Cells.h"

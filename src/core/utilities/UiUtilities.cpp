@@ -4,7 +4,6 @@
 
 #include <array>
 #include <cctype>
-#include <cmath>
 #include <numeric>
 
 #include "core/utilities/ColorUtilities.h"

@@ -1,6 +1,6 @@
 #include "engine/draw/WorldDrawable.h"
 
-#include <array>
+#include <algorithm>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"

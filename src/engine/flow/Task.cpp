@@ -1,7 +1,5 @@
 #include "engine/flow/Task.h"
 
-#include <algorithm>
-
 #include "engine/base/Log.h"
 #include "engine/flow/Scheduler.h"
 #include "engine/flow/TaskFrames.h"

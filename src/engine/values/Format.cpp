@@ -1,7 +1,5 @@
 #include "engine/values/Format.h"
 
-#include <algorithm>
-
 #include "engine/base/Errors.h"
 #include "engine/values/NumberText.h"
 #include "engine/values/Text.h"

@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
 
 #include "engine/base/Errors.h"
 #include "engine/values/NumberText.h"

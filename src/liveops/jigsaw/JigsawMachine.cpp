@@ -1,7 +1,6 @@
 #include "liveops/jigsaw/JigsawMachine.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Log.h"
 #include "engine/flow/Waits.h"

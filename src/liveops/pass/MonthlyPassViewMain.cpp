@@ -1,7 +1,5 @@
 #include "liveops/pass/MonthlyPassViewMain.h"
 
-#include <algorithm>
-
 #include "engine/base/Log.h"
 #include "framework/native/Native.h"
 #include "liveops/pass/MonthlyPassBonusPrizeView.h"

@@ -1,7 +1,5 @@
 #include "liveops/tournament/TournamentController.h"
 
-#include <algorithm>
-
 #include "analytics/events/AnalyticStrings.h"
 #include "framework/Debug.h"
 #include "liveops/tournament/views/ShowTournamentButton.h"

@@ -1,7 +1,5 @@
 #include "puzzle/exiting/PieceExitController.h"
 
-#include <algorithm>
-
 #include "puzzle/exiting/PieceExitEffects.h"
 
 namespace RUV::Core {

@@ -1,7 +1,5 @@
 #include "puzzle/look/PieceMarks.h"
 
-#include <algorithm>
-
 #include "puzzle/look/PieceArt.h"
 #include "puzzle/look/Shades.h"
 

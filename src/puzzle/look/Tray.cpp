@@ -1,6 +1,5 @@
 #include "puzzle/look/Tray.h"
 
-#include <algorithm>
 #include <set>
 
 #include "engine/motion/Tween.h"

@@ -1,7 +1,5 @@
 #include "screens/settings/SettingsModal.h"
 
-#include <algorithm>
-
 #include "ads/Ads.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/SafeArea.h"
