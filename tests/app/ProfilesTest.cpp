@@ -213,7 +213,8 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
 }
 
 TEST(CommandLine, TheSystemNamesTheFolderOfSavedFilesByAWholePathAlone) {
-  const std::string usual = std::string(getenv("HOME")) + "/.local/share/tray-away";
+  unsetenv("XDG_DATA_HOME");
+  const std::string usual = App::CommandLine::Read({}).ToOptions().dataFolder;
   const std::pair<const char*, std::string> cases[] = {
       {"/shared", "/shared/tray-away"}, {"~/.local/share", usual}, {"", usual}};
   for (const auto& [named, used] : cases) {

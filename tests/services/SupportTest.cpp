@@ -192,6 +192,7 @@ TEST_F(SupportProvider, AFileIsSentWhateverItsNameIs) {
     const auto token = Ask(&ZendeskSupportProvider::Upload, name, FileOf("a"));
     ASSERT_FALSE(token.IsError()) << name;
     EXPECT_EQ(token.result->ends_with(".png"), name.ends_with(".png"));
+    EXPECT_LE(token.result->size(), 255u) << "no disk takes longer names";
     EXPECT_EQ(Ask(&ZendeskSupportProvider::GetImage, HelpDesk::Attachment{*token.result}, true).result, "a");
   }
 }

@@ -1,5 +1,7 @@
 #include "framework/storage/DataCache.h"
 
+#include <algorithm>
+
 #include "engine/base/Run.h"
 #include "engine/data/Encoding.h"
 #include "framework/Debug.h"
