@@ -103,10 +103,10 @@ bool HoldsSavedGame(const std::string& folder) {
   }
 }
 
-// While the disk can't say, it is taken for missing.
-bool IsSeen(const std::string& folder) {
+// The same for a folder that the game makes for itself: while the disk can't say, it is taken for missing.
+bool OwnHoldsSavedGame(const std::string& folder) {
   try {
-    return Engine::Files::Exists(folder);
+    return Engine::Files::Exists(folder) && HoldsSavedGame(folder);
   } catch (const Engine::IoError&) {
     return false;
   }
@@ -177,9 +177,10 @@ Engine::RunOptions Options(const std::string& scene) {
 }
 
 std::string DataFolder() {
-  if (const char* data = std::getenv("XDG_DATA_HOME");
-      data && *data == '/') {  // other paths don't count there
-    return std::string(data) + "/tray-away";
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) {
+    // Only a whole path counts there, but a game that was begun at another one goes on.
+    const std::string own = std::string(data) + "/tray-away";
+    if (*data == '/' || OwnHoldsSavedGame(own)) return own;
   }
   const char* home = std::getenv("HOME");
   return home ? std::string(home) + "/.local/share/tray-away" : "";
@@ -188,9 +189,8 @@ std::string DataFolder() {
 std::string DataFolder(const std::string& named) {
   const std::string own = named + "/tray-away";
   // The own one first: the named one may have been empty for a while, as long as its disk was away.
-  const auto ownHoldsOne = [&] { return IsSeen(own) && HoldsSavedGame(own); };
   const bool takesItself =
-      named.empty() || (!ownHoldsOne() && (HoldsSavedGame(named) || IsFreeForTheGame(named)));
+      named.empty() || (!OwnHoldsSavedGame(own) && (HoldsSavedGame(named) || IsFreeForTheGame(named)));
   return takesItself ? named : own;
 }
 

@@ -215,10 +215,15 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
 TEST(CommandLine, TheSystemNamesTheFolderOfSavedFilesByAWholePathAlone) {
   unsetenv("XDG_DATA_HOME");
   const std::string usual = App::CommandLine::Read({}).ToOptions().dataFolder;
-  const std::pair<const char*, std::string> cases[] = {
-      {"/shared", "/shared/tray-away"}, {"~/.local/share", usual}, {"", usual}};
+  const TemporaryFolder disk;
+  disk.Write("tray-away/preferences.xml", PreferencesXml::Write({{"level", 30}}));
+  const std::string begunBefore = std::filesystem::relative(disk.Path());
+  const std::pair<std::string, std::string> cases[] = {{"/shared", "/shared/tray-away"},
+                                                       {"~/.local/share", usual},
+                                                       {begunBefore, begunBefore + "/tray-away"},
+                                                       {"", usual}};
   for (const auto& [named, used] : cases) {
-    setenv("XDG_DATA_HOME", named, 1);
+    setenv("XDG_DATA_HOME", named.c_str(), 1);
     EXPECT_EQ(App::CommandLine::Read({}).ToOptions().dataFolder, used) << named;
   }
   unsetenv("XDG_DATA_HOME");
