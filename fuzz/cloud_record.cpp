@@ -1,8 +1,8 @@
 // Whatever bytes arrive as a saved game: they are refused, or they make a record that reads back as it was
 // written.
-#include <algorithm>
 #include <cstdlib>
 
+#include "RealInputs.h"
 #include "cloudsave/game/CloudDataAds.h"
 #include "cloudsave/record/ObjectSerializationExtension.h"
 
@@ -27,17 +27,10 @@ Engine::Bytes RealRecord() {
 
 }  // namespace
 
-// Every run also starts from a real record, so that the fuzzer needn't find the format first. It needs room:
-// -max_len=16384 -len_control=0
-extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t largest);
-extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t largest,
-                                               unsigned int seed) {
+// A real record needs room: -max_len=16384 -len_control=0
+Engine::Bytes RealInput(unsigned int seed) {
   static const Engine::Bytes real = RealRecord();
-  if (seed % 4 == 0) {
-    size = std::min(real.size(), largest);
-    std::copy_n(real.begin(), size, data);
-  }
-  return LLVMFuzzerMutate(data, size, largest);
+  return seed % 4 == 0 ? real : Engine::Bytes();
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

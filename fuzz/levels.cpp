@@ -1,6 +1,7 @@
 // Whatever bytes arrive as a remote level: they are refused, or they make a level that a board can be built
 // from.
 #include "support/Levels.h"
+#include "RealInputs.h"
 #include "puzzle/grid/GridManager.h"
 #include "puzzle/levels/LevelCheck.h"
 #include "puzzle/remote/GZipCompression.h"
@@ -19,17 +20,11 @@ void ReadLevel(Engine::ByteView bytes) {
 
 }  // namespace
 
-// Every run also starts from a real level, so that the fuzzer needn't find the format first.
-extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t largest);
-extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t largest,
-                                               unsigned int seed) {
-  if (seed % 16 == 0) {
-    RuvLevelBinaryWriter writer;
-    LevelDataBinaryWriterReaderExtensions::WriteLevel(writer, Levels::Rich());
-    size = std::min(writer.Data().size(), largest);
-    std::copy_n(writer.Data().begin(), size, data);
-  }
-  return LLVMFuzzerMutate(data, size, largest);
+Engine::Bytes RealInput(unsigned int seed) {
+  if (seed % 16 != 0) return {};
+  RuvLevelBinaryWriter writer;
+  LevelDataBinaryWriterReaderExtensions::WriteLevel(writer, Levels::Rich());
+  return writer.Data();
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

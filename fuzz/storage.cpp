@@ -1,8 +1,8 @@
 // Whatever text arrives as preferences or as JSON: it is refused, or what it says reads back as it was
 // written.
-#include <algorithm>
 #include <cstdlib>
 
+#include "RealInputs.h"
 #include "engine/storage/JsonValue.h"
 #include "engine/storage/PreferencesXml.h"
 
@@ -21,18 +21,12 @@ void WriteAndRead(const JsonValue& value) noexcept {
 
 }  // namespace
 
-// Every run also starts from real texts, so that the fuzzer needn't find the formats first.
-extern "C" std::size_t LLVMFuzzerMutate(std::uint8_t* data, std::size_t size, std::size_t largest);
-extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t largest,
-                                               unsigned int seed) {
+Engine::Bytes RealInput(unsigned int seed) {
   static const std::string real[] = {
       PreferencesXml::Write({{"level", 30}, {"volume", 0.5f}, {"name", "Ann & Bo"}, {"\r", "100 %\x01"}}),
       R"({"prizes":[{"item":"Käse\n","amount":-2.5e3},null],"ticks":18446744073709551615,"won":true})"};
-  if (seed % 16 < std::size(real)) {
-    size = std::min(real[seed % 16].size(), largest);
-    std::copy_n(real[seed % 16].begin(), size, data);
-  }
-  return LLVMFuzzerMutate(data, size, largest);
+  if (seed % 16 >= std::size(real)) return {};
+  return {real[seed % 16].begin(), real[seed % 16].end()};
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
