@@ -17,6 +17,7 @@
 #include "engine/flow/Workers.h"
 #include "engine/storage/Preferences.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -220,24 +221,21 @@ TEST_F(Threads, AFailingLoopCallbackIsRemovedForGood) {
 
 TEST(Preferences, AreSavedAgainAfterAFailure) {
   namespace fs = std::filesystem;
-  const fs::path folder = fs::path(testing::TempDir()) / "saver_test";
-  fs::remove_all(folder);
+  const TemporaryFolder disk;
+  const fs::path folder = fs::path(disk.Path()) / "saver_test";
   std::ofstream(folder) << "in the way";
-  {
-    Stage stage({.dataFolder = folder.string()});
-    Engine::Preferences::SetInt("coins", 5);
-    stage.WaitFor([&] { return stage.Logged("saver_test"); });
-    stage.Play(0.5);
-    EXPECT_EQ(stage.CountLogged("saver_test"), 1);
-    fs::remove(folder);
-    PlayerPrefs::PlayerPrefsSaver::Save();  // whoever asks needn't wait for the next try
-    stage.Frame();
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!fs::exists(Engine::Preferences::FilePath())) {
-      ASSERT_LT(std::chrono::steady_clock::now(), end);
-    }
+  Stage stage({.dataFolder = folder.string()});
+  Engine::Preferences::SetInt("coins", 5);
+  stage.WaitFor([&] { return stage.Logged("saver_test"); });
+  stage.Play(0.5);
+  EXPECT_EQ(stage.CountLogged("saver_test"), 1);
+  fs::remove(folder);
+  PlayerPrefs::PlayerPrefsSaver::Save();  // whoever asks needn't wait for the next try
+  stage.Frame();
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+  while (!fs::exists(Engine::Preferences::FilePath())) {
+    ASSERT_LT(std::chrono::steady_clock::now(), end);
   }
-  fs::remove_all(folder);
 }
 
 TEST(PlayerLoop, SystemsAreInsertedAndRemovedByPhase) {

@@ -14,6 +14,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "support/Finger.h"
+#include "support/Photograph.h"
 
 using namespace Engine;
 
@@ -140,7 +141,7 @@ TEST_F(DrawingTest, PicturesFadeFromOneColourToAnother) {
   ExpectColor({171, 381}, Black, "outside the round corner");
 }
 
-// A picture of everything together, to look at: panel.png in the folder for temporary files.
+// A picture of everything together, to look at.
 struct PanelPicture : DrawingTest {
   static Image Solid(std::uint32_t rim, std::uint32_t face, std::uint32_t side, int radius) {
     return Image::FromSvg(fmt::format(
@@ -218,7 +219,7 @@ TEST_F(PanelPicture, ShowsTextsButtonsAndAList) {
   list.SetVerticalPosition(0.85f);
   later.Object().SetAngle(-4);
   Draw();
-  Screen::Save(testing::TempDir() + "panel.png");
+  Photograph(stage, "panel");
   ExpectColor({270, 300 + 20}, Color::Hex(0x3d4a8c), "panel");
 }
 
