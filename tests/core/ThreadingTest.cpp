@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <filesystem>
-#include <fstream>
 #include <future>
 #include <thread>
 
@@ -15,6 +13,7 @@
 #include "core/utilities/TaskExtensions.h"
 #include "core/utilities/Yielders.h"
 #include "engine/flow/Workers.h"
+#include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -220,20 +219,18 @@ TEST_F(Threads, AFailingLoopCallbackIsRemovedForGood) {
 }
 
 TEST(Preferences, AreSavedAgainAfterAFailure) {
-  namespace fs = std::filesystem;
-  const TemporaryFolder disk;
-  const fs::path folder = fs::path(disk.Path()) / "saver_test";
-  std::ofstream(folder) << "in the way";
-  Stage stage({.dataFolder = folder.string()});
+  const TemporaryFolder folder;
+  folder.Write("saver_test", "in the way");
+  Stage stage({.dataFolder = folder.Path() + "/saver_test"});
   Engine::Preferences::SetInt("coins", 5);
   stage.WaitFor([&] { return stage.Logged("saver_test"); });
   stage.Play(0.5);
   EXPECT_EQ(stage.CountLogged("saver_test"), 1);
-  fs::remove(folder);
+  Engine::Files::Delete(folder.Path() + "/saver_test");
   PlayerPrefs::PlayerPrefsSaver::Save();  // whoever asks needn't wait for the next try
   stage.Frame();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-  while (!fs::exists(Engine::Preferences::FilePath())) {
+  while (!Engine::Files::Exists(Engine::Preferences::FilePath())) {
     ASSERT_LT(std::chrono::steady_clock::now(), end);
   }
 }
