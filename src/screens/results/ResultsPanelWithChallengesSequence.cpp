@@ -95,7 +95,9 @@ void ResultsPanelWithChallenges::ShowThemeOf(const Metagame::LevelRuntimeData& l
   const Image texture = theme ? theme->BackgroundTexture() : Image();
   backgroundRawImage->image = texture;
   backgroundRawImage->SetEnabled(bool(texture));
-  if (texture) themedBackgroundAspectRatioFitter->aspect = texture.Size().x / texture.Size().y;
+  if (!texture) return;
+  themedBackgroundAspectRatioFitter->aspect = texture.Size().x / texture.Size().y;
+  backgroundRawImage->Box().SetPivot(texture.Pivot());  // so that it lies where the board had it
 }
 
 // The button names the level that it opens.
