@@ -45,11 +45,8 @@ void StarsScreenAnimator::SetupBeforeShow() {
 Task<void> StarsScreenAnimator::StarsScreenSequence(int levelStars, bool doDisappearSequence) {
   const int count = std::min(levelStars, static_cast<int>(stars.size()));
   const CancellationToken gone = DestroyToken();
-  co_await Sequence()
-      .Append(RibbonTimeAppearSequence())
-      .InsertCallback(0, this, [this] { Metagame::LoomwickEventsManager::Get()->OnStarsScreenShow(this); })
-      .Insert(0.2f, StarsAppearSequence(count))
-      .Ended();
+  Metagame::LoomwickEventsManager::Get()->OnStarsScreenShow(this);  // the page can be seen from this frame on
+  co_await Sequence().Append(RibbonTimeAppearSequence()).Insert(0.2f, StarsAppearSequence(count)).Ended();
   if (!doDisappearSequence) co_return;
   co_await Seconds(0.5, gone);
   co_await LeavingSequence(count).Ended();
