@@ -6,11 +6,15 @@
 
 namespace Screens {
 
+bool SplashscreenManager::IsTall(const Engine::Camera& sceneCamera) {
+  constexpr double TallAspect = 0.56;  // a little narrower than 9:16
+  return sceneCamera.Aspect() <= TallAspect;
+}
+
 void SplashscreenManager::ShowLogo(const Engine::Camera& sceneCamera,
                                    const Engine::Callback<>& onTitleShown) {
-  constexpr double TallAspect = 0.56;  // a little narrower than 9:16
   const bool isTablet = Quillon::Native::IsTablet();
-  const bool isTall = sceneCamera.Aspect() <= TallAspect;
+  const bool isTall = IsTall(sceneCamera);
   iPadBoard->SetActive(isTablet);
   iPhoneBoard->SetActive(!isTablet && !isTall);
   iPhoneXBoard->SetActive(!isTablet && isTall);

@@ -19,6 +19,7 @@ class SplashscreenManager final : public Engine::Component, public IProgressBarH
   Engine::Ref<Engine::SceneObject> progressBarParent;
   Engine::Ref<Engine::Picture> progressBarImage;
 
+  static bool IsTall(const Engine::Camera& sceneCamera);  // of a phone
   void ShowLogo(const Engine::Camera& sceneCamera, const Engine::Callback<>& onTitleShown = {});
   void HideLogo();
 

@@ -15,12 +15,12 @@ namespace {
 constexpr float LogoCell = 196;
 constexpr Color Ivory = Color::Hex(0xf8e2c4), IvorySide = Color::Hex(0xc4956e);
 
-// The letters pop up one after the other whenever the logo is shown.
+// The letters pop up one after the other when the logo is first shown.
 class LogoEntrance final : public Component {
  public:
   std::vector<Ref<Solid>> blocks;
 
-  void OnEnable() override {
+  void OnCreate() override {
     float delay = 0;
     for (const auto& block : blocks)
       Appear(*block, delay += 0.05f);
@@ -96,8 +96,9 @@ void BuildSplash(SceneObject& root) {
   loading.Object().SetActive(false);
 }
 
-void AddLogoToTerms(SceneObject& terms) {
-  AddLogo(terms, "Logo", Quillon::Native::IsTablet() ? OnTablet : OnPhone).MoveFirst();
+void AddLogoToTerms(SceneObject& terms, const Camera& sceneCamera) {
+  const LogoPlace onPhone = SplashscreenManager::IsTall(sceneCamera) ? OnTallPhone : OnPhone;
+  AddLogo(terms, "Logo", Quillon::Native::IsTablet() ? OnTablet : onPhone).MoveFirst();
 }
 
 }  // namespace Screens::Look

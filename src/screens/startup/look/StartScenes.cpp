@@ -82,7 +82,7 @@ void BuildTermsScene(SceneObject& (*make)(std::string name)) {
   Kit::AddCanvas(terms, 1);
   splash.consentPanelView =
       Instantiate<Ads::ConsentPanelView>(Templates::Get(Ads::ConsentPanelView::TemplateName), &terms);
-  AddLogoToTerms(splash.consentPanelView->Object());
+  AddLogoToTerms(splash.consentPanelView->Object(), *splash.sceneCamera);
 }
 
 void BuildHomeScene(SceneObject& (*make)(std::string name)) {
