@@ -1,5 +1,8 @@
 #include "liveops/weekly/WeeklyChallengeHomeButton.h"
 
+#include <algorithm>
+
+#include "engine/base/Time.h"
 #include "liveops/weekly/WeeklyChallengeController.h"
 #include "liveops/weekly/WeeklySlots.h"
 #include "metagame/DataManager.h"
@@ -49,12 +52,18 @@ void WeeklyChallengeHomeButton::HasInternetConnection(bool isConnected) {
   if (timeRemainingText) timeRemainingText->Object().SetActive(isConnected);
 }
 
-// Every frame, so the badge follows its timer whoever has started it.
+// The booster panel has its medals there, this week's among them.
+void WeeklyChallengeHomeButton::Update() {
+  constexpr float FadeSeconds = 0.2f;
+  const float step = Engine::Time::UnscaledDelta() / FadeSeconds;
+  const bool givesWay = Screens::LoomwickView::Get()->BoostersAreOnOffer();
+  whole->alpha = std::clamp(whole->alpha + (givesWay ? -step : step), 0.f, 1.f);
+}
+
+// Every second, so the badge follows its timer whoever has started it.
 void WeeklyChallengeHomeButton::UpdateTimeRemaining(const std::string& timeRemaining) {
   ChallengeShowButton::UpdateTimeRemaining(timeRemaining);
   if (timeUntilNextChallenge) timeUntilNextChallenge->text = timeRemaining;
-  // The booster panel has its medals there, this week's among them.
-  whole->alpha = Screens::LoomwickView::Get()->BoostersAreOnOffer() ? 0 : 1;
   if (!LagsBehind())
     OnDoubleTokensStateChange(Metagame::DataManager::Get()->GetUnlimitedStateOf(DoubleTokensKey));
 }

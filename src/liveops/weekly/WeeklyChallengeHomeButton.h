@@ -48,6 +48,7 @@ class WeeklyChallengeHomeButton final : public ChallengeShowButton,
                   int buttonPriority) override;
   void EnableOnScreen(bool) override { Object().SetActive(true); }
   void DisableOnScreen(bool) override { Object().SetActive(false); }
+  void Update() override;
   void HasInternetConnection(bool isConnected) override;
   void UpdateTimeRemaining(const std::string& timeRemaining) override;
 
