@@ -15,6 +15,7 @@ class Panorama final : public Engine::Picture {
   bool mirrors = true;  // every second copy, so that each goes on where the last one ends
 
   void Draw(const Engine::Brush& brush) override;
+  bool DrawsOutside() const override { return true; }
 };
 
 // The left edge of `sides` continues the drawing's right one, and its right edge leads up to the drawing.

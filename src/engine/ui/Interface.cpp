@@ -55,7 +55,8 @@ bool SameClip(const Inherited& a, const Inherited& b) {
 }
 
 bool IsOutOfSight(const Rectangle& box, const Inherited& state) {
-  return state.clipped && !box.WorldBounds().Overlaps(state.clip);
+  return state.clipped && !box.WorldBounds().Overlaps(state.clip) &&
+         std::ranges::none_of(box.Widgets(), &Widget::DrawsOutside);
 }
 
 void CollectAt(SceneObject& object, const Inherited& above, Vector2 point, bool top,
