@@ -43,6 +43,9 @@ Engine::Task<void> LocalAd::Fetch(Engine::Ref<LocalAd> ad) {
 void LocalAd::Show() {
   if (IsFullscreen(_format)) return Play(*this).Detach();
   _isWanted = true;
+  if (_view) return;
+  // Between two popups it is wanted for some frames only, and must not flash.
+  _comesAt = Engine::Time::UnscaledNow() + (_format == AdFormat::Banner ? 0.5 : 0.3);
   UpdateView();
 }
 
@@ -77,6 +80,8 @@ void LocalAd::UpdateView() {
   if (LocalAdNetwork::Instance().BehaviourOf(_format) == AdBehaviour::FailsToShow) return;
 
   _view = TestAdBanner::Show(*_creative, _format, _spot);
+  const double wait = _comesAt - Engine::Time::UnscaledNow();
+  if (wait > 0) _view->FadeInAfter(static_cast<float>(wait));
   _view->onClicked = {this, [this] {
                         Tell(AdEvent::Clicked);
                         Tell(AdEvent::Opened);

@@ -49,6 +49,7 @@ class LocalAd final : public Engine::Mortal {
   LoadResult _lastLoad;
   AdSpot _spot;
   Engine::Ref<TestAdBanner> _view;
+  double _comesAt = 0;  // not seen sooner
   bool _isLoading = false, _isLoaded = false, _isWanted = false, _hasPaid = false;
 };
 

@@ -6,8 +6,10 @@
 #include "engine/base/Device.h"
 #include "engine/base/Run.h"
 #include "engine/draw/Screen.h"
+#include "engine/motion/Views.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/SafeArea.h"
 
 namespace Platform {
@@ -31,6 +33,13 @@ TestAdBanner& TestAdBanner::Show(const TestCreative& creative, AdFormat format, 
   banner.Fit();
   install.onClick.Add(&banner, [&banner] { banner.onClicked(); });
   return banner;
+}
+
+void TestAdBanner::FadeInAfter(float seconds) {
+  auto& group = Object().Add<Group>();
+  group.alpha = 0;
+  group.blocksTouches = false;
+  Fade(group, 1, 0.2f).Delay(seconds).Unscaled().OnComplete(&group, [&group] { group.blocksTouches = true; });
 }
 
 Vector2 TestAdBanner::SizeInDp(AdFormat format) {

@@ -17,6 +17,8 @@ class TestAdBanner final : public Engine::Component {
   static TestAdBanner& Show(const TestCreative& creative, AdFormat format, const AdSpot& spot);
   static Engine::Vector2 SizeInDp(AdFormat format);
 
+  void FadeInAfter(float seconds);  // touches pass through it until it is there
+
   Engine::Rect Pixels() const { return _view->WorldBounds(); }
 
   void LateUpdate() override { Fit(); }
