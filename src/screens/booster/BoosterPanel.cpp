@@ -1,6 +1,7 @@
 #include "screens/booster/BoosterPanel.h"
 
 #include "framework/Guarded.h"
+#include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/booster/BoosterTutorial.h"
@@ -12,7 +13,7 @@ namespace Screens {
 void BoosterPanel::OnCreate() {
   PanelWithBackground::OnCreate();
   playButton->onClick.Add(this, [this] { Close(_onBoostersSelected); });
-  closeButton->onClick.Add(this, [this] { Close(_onClosedWithoutPlaying); });
+  closeButton->onClick.Add(this, &BoosterPanel::CloseWithoutPlaying);
   infoButton->onClick.Add(
       this, [this] { Metagame::LoomwickEventsManager::Get()->OpenWinningStreakInfoPopup(this); });
 }
@@ -42,6 +43,15 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
   for (const auto& view : streakLevelViews)
     view->Setup(currentWinningStreak);
   ShowPanel(AnimationDuration, true, {tutorial.Get(), &BoosterTutorial::SetupTutorial});
+}
+
+// The home screen comes while the panel goes: there may be nothing else behind it. A paused level goes on
+// only then, since its clock would run below the panel.
+void BoosterPanel::CloseWithoutPlaying() {
+  if (Metagame::DataManager::Get()->LevelIsActive()) return Close(_onClosedWithoutPlaying);
+  Close({});
+  _isOnOffer = false;
+  _onClosedWithoutPlaying();
 }
 
 void BoosterPanel::Close(Engine::Callback<> then) {

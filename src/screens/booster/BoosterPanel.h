@@ -37,7 +37,7 @@ class BoosterPanel final : public LoomwickCommon::Panels::PanelWithBackground {
   // One of the two callbacks always runs: behind the panel there may be a paused level, or no screen at all.
   void Show(int nextLevelIndex, bool isWinningStreakActive, int currentWinningStreak,
             Engine::Callback<> onBoostersSelected, Engine::Callback<> onClosedWithoutPlaying);
-  bool IsOnOffer() const { return _isOnOffer; }  // from Show until it has gone
+  bool IsOnOffer() const { return _isOnOffer; }  // from Show until the level or the home screen begins
 
   // T is an IPanelStateListener with Initialize(controller).
   template <class T, class Controller>
@@ -60,6 +60,7 @@ class BoosterPanel final : public LoomwickCommon::Panels::PanelWithBackground {
     listeners.emplace_back(&made);
     return made;
   }
+  void CloseWithoutPlaying();
   void Close(Engine::Callback<> then);
 
   Listeners _challengeProgressNotches, _challengeFooters;
