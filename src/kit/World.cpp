@@ -58,10 +58,11 @@ Picture& AddPart(const Picture& whole, const std::string& id) {
   return part;
 }
 
-Picture& AddDuskWorld(Parent parent, float largestZoom, float focus) {
-  Picture& world = AddWorld(
-      parent,
-      {.picture = "kit/dusk", .sides = "kit/dusk_sides", .largestZoom = largestZoom, .focus = {0.5f, focus}});
+Picture& AddDuskWorld(Parent parent, float largestZoom, float focus, const std::string& group) {
+  Picture& world = AddWorld(parent, {.picture = "kit/dusk" + group,
+                                     .sides = "kit/dusk_sides" + group,
+                                     .largestZoom = largestZoom,
+                                     .focus = {0.5f, focus}});
   Drift(AddPart(world, "cloud-1"), {60, 0}, 26);
   Drift(AddPart(world, "cloud-2"), {-70, 0}, 34);
   Drift(AddPart(world, "cloud-3"), {90, 0}, 44);

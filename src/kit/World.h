@@ -24,7 +24,8 @@ Engine::Picture& AddWorld(Parent parent, const WorldOptions& options);
 Engine::Picture& AddPart(const Engine::Picture& whole, const std::string& id);
 
 // The castle of blocks at dusk, with drifting clouds and a balloon. A wide window enlarges it around the
-// focus, a height from 0 to 1.
-Engine::Picture& AddDuskWorld(Parent parent, float largestZoom = 2, float focus = 0.4f);
+// focus, a height from 0 to 1. The group "#land" is all of it but the sky.
+Engine::Picture& AddDuskWorld(Parent parent, float largestZoom = 2, float focus = 0.4f,
+                              const std::string& group = "");
 
 }  // namespace Kit

@@ -1,3 +1,6 @@
+#include <array>
+#include <utility>
+
 #include "engine/objects/Templates.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
@@ -29,6 +32,40 @@ using namespace Engine;
 using namespace Kit;
 
 namespace {
+
+// The sky of the next level above the land of the home's world, where it leads over to the dusk.
+class NextLevelSky final : public Picture {
+ public:
+  Ref<Rectangle> land;
+
+  void Draw(const Brush& brush) override {
+    if (!image) return Picture::Draw(brush);
+    if (std::exchange(_read, image) != image) {
+      const Pixels rows = image.Draw(1, 32);
+      for (int i = 0; i < 3; ++i)
+        _stops[i].color = rows.At(0, 2 * i);
+    }
+    auto stops = _stops;
+    for (Painter::Stop& stop : stops)
+      stop.color = stop.color * ShownColor(brush);
+    const Quad place = brush.ToQuad(Box().Area());
+    const Rect world = land->WorldBounds();
+    brush.painter.Gradient({place.corner.x, brush.targetHeight - world.Max().y, place.right.x, world.height},
+                           stops);
+  }
+
+ private:
+  Image _read;
+  // Below the horizon come the land's own colours: they shine through it while the page fades.
+  std::array<Painter::Stop, 8> _stops{{{0},
+                                       {0.15f},
+                                       {0.3f},
+                                       {0.45f, Color::Hex(0xf58c88)},
+                                       {0.55f, Color::Hex(0xffcf8a)},
+                                       {0.6f, Color::Hex(0x5f4c9c)},
+                                       {0.7f, Color::Hex(0x2e5c8a)},
+                                       {0.82f, Color::Hex(0x1b2559)}}};
+};
 
 // Asks the row of pages for the size of the screen.
 class WholePage final : public Widget {
@@ -113,7 +150,8 @@ class ChestRow final : public Widget {
 Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
   Canvas& page = AddPage(pages, "HomePage");
   // In a wide window the castle stands between the weekly banner and the level's number.
-  Picture& world = AddDuskWorld(page, 1.5f, 0.32f);
+  Picture& world = AddDuskWorld(page, 1.5f, 0.32f, "#land");
+  home.themedBackground->Need<NextLevelSky>().land = world.Box();
   AddHolidaySpot(world, HolidaySpot::HomeBackground);
   AddHolidaySpot(page, HolidaySpot::HomeAboveAllBeforePlay);
   Rectangle& content = AddPageContent(page);
@@ -155,7 +193,7 @@ void BuildHomeScreen(SceneObject& root) {
 
   auto& screen = AddWidget<Mask>(root, "Container", Place::Fill());
   home.container = screen.Object();
-  home.themedBackground = AddWidget<Picture>(screen, "LevelTheme", Place::Fill());
+  home.themedBackground = AddWidget<NextLevelSky>(screen, "LevelTheme", Place::Fill());
   home.themedBackgroundAspectRatioFitter = home.themedBackground->Add<AspectFitter>();
   home.themedBackgroundAspectRatioFitter->mode = AspectFitter::Mode::FillParent;
 
