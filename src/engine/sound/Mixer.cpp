@@ -359,6 +359,7 @@ void Mixer::CloseDevice() {
     Silence(*voice);
   }
   if (_context) {
+    TakeBackSources(Now());
     alDeleteSources(static_cast<ALsizei>(_freeSources.size()), _freeSources.data());
     for (auto& [name, sound] : _sounds) {
       alDeleteBuffers(sound.buffer ? 1 : 0, &sound.buffer);
@@ -436,25 +437,30 @@ void Mixer::Hear(Voice& voice) {
     return;
   }
   voice.since = Now();  // loading has taken a moment: the sound begins at its beginning all the same
+  constexpr double SecondsToFade = 0.1;
+  TakeBackSources(Now() - SecondsToFade);
   if (_freeSources.empty()) {
     auto heard =
         std::count_if(_voices.begin(), _voices.end(), [](auto& other) { return other->source != 0; });
     unsigned source = 0;
     alGetError();
-    if (heard < MostHeard) {
+    if (heard + std::ssize(_fadingSources) < MostHeard) {
       alGenSources(1, &source);
     }
     if (source && alGetError() == AL_NO_ERROR) {
       _freeSources.push_back(source);
     } else {
-      // The least important one makes room: one-shots before loops, the oldest first.
-      auto rank = [](const Voice& v) { return std::pair(v.source ? v.tone.priority : -1, !v.tone.loop); };
-      auto least = std::max_element(_voices.begin(), _voices.end(),
-                                    [&](auto& a, auto& b) { return rank(*a) < rank(*b); });
-      if (least == _voices.end() || !(*least)->source || rank(**least).first < voice.tone.priority) {
-        return;
+      if (_fadingSources.empty()) {
+        // The least important one makes room: one-shots before loops, the oldest first.
+        auto rank = [](const Voice& v) { return std::pair(v.source ? v.tone.priority : -1, !v.tone.loop); };
+        auto least = std::max_element(_voices.begin(), _voices.end(),
+                                      [&](auto& a, auto& b) { return rank(*a) < rank(*b); });
+        if (least == _voices.end() || !(*least)->source || rank(**least).first < voice.tone.priority) {
+          return;
+        }
+        Silence(**least);
       }
-      Silence(**least);
+      TakeBackSources(Now());
     }
   }
   voice.source = _freeSources.back();
@@ -466,12 +472,26 @@ void Mixer::Hear(Voice& voice) {
   Apply(voice);
 }
 
+// A sound that breaks off in a single sample clicks. The library fades what changes its gain.
 void Mixer::Silence(Voice& voice) {
   if (voice.source) {
-    alSourceRewind(voice.source);  // one that was only stopped would never play again: see Apply
-    alSourcei(voice.source, AL_BUFFER, 0);
-    _freeSources.push_back(std::exchange(voice.source, 0));
+    alSourcef(voice.source, AL_GAIN, 0);
+    alSourcei(voice.source, AL_LOOPING, AL_FALSE);
+    _fadingSources.emplace_back(std::exchange(voice.source, 0), Now());
   }
+}
+
+void Mixer::TakeBackSources(double fadingSince) {
+  std::erase_if(_fadingSources, [&](const auto& fading) {
+    const auto& [source, since] = fading;
+    if (since > fadingSince) {
+      return false;
+    }
+    alSourceRewind(source);  // one that was only stopped would never play again: see Apply
+    alSourcei(source, AL_BUFFER, 0);
+    _freeSources.push_back(source);
+    return true;
+  });
 }
 
 void Mixer::Apply(const Voice& voice) const {

@@ -7,6 +7,7 @@
 #include <memory>
 #include <string>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Callback.h"
@@ -101,8 +102,9 @@ class Mixer {
   void DropEnded();
   void RenewLostDevice();
   bool CanBeHeard(const Voice& voice) const;
-  void Hear(Voice& voice);     // gives it a source of the device, if it deserves one
-  void Silence(Voice& voice);  // takes it away
+  void Hear(Voice& voice);                   // gives it a source of the device, if it deserves one
+  void Silence(Voice& voice);                // takes it away
+  void TakeBackSources(double fadingSince);  // those that have faded since then or longer
   void Apply(const Voice& voice) const;
   template <class Test>
   void StopIf(Test test);
@@ -110,6 +112,7 @@ class Mixer {
   std::unordered_map<std::string, Sound> _sounds;
   std::vector<std::unique_ptr<Voice>> _voices;  // in the order of starting
   std::vector<unsigned> _freeSources;
+  std::vector<std::pair<unsigned, double>> _fadingSources;  // of silenced voices, and since when
   ALCdevice* _device = nullptr;
   ALCcontext* _context = nullptr;
   double _nextCheck = 0;  // of the device
