@@ -36,6 +36,9 @@ void BottomMrec::LateUpdate() {
   const float step = std::max(0.f, std::min(adTop + GapToTheAd - margin, margin - RoomForTheRibbon));
   const std::optional<float> before = std::exchange(_step, step);
   if (before == step) return;
+  // Where the panel stands, so that it doesn't swell beyond the screen's upper edge.
+  auto& swelling = panel->Object().Parent()->Need<Engine::Rectangle>();
+  swelling.SetPivot({0.5f, 0.5f + step / swelling.Height()});
   _stepping.Kill();
   if (!before) return panel->SetAnchoredPosition({panel->AnchoredPosition().x, step});
   _stepping = Engine::MoveAnchoredY(*panel, step, 0.2f).Unscaled();
