@@ -77,6 +77,7 @@ Kit::Panel AddVipPanel(VipView& view, const char* titleKey, float height, bool c
   SceneObject& root = view.Object();
   Kit::AddCanvas(root, order);
   view.popupCanvasGroup = root.Add<Engine::Group>();
+  view.popupCanvasGroup->greysControls = false;  // it is locked only while it moves
   Kit::AddWorld(root, {.picture = "vip/night"});
   view.popup = AddWidget<Engine::Rectangle>(root, "Popup", Place::Center({1080, 1920}));
 
