@@ -1,6 +1,8 @@
 #include "liveops/wheel/FortuneWheelViewMain.h"
 
 #include "engine/motion/Moves.h"
+#include "engine/motion/Views.h"
+#include "engine/ui/Group.h"
 #include "framework/Debug.h"
 #include "liveops/wheel/FortuneWheelController.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -161,7 +163,13 @@ Task<void> FortuneWheelViewMain::FloatUp(int index) {
   rewardParent->SetActive(true);
   rewardParticles->Play();
   Presentation::LwkAudioManager::Get()->WeeklyRewardReceived();
-  co_await MoveLocalY(*prize, prize->LocalPosition().y + 20, 1.5f).Unscaled().Ended();
+  auto& layer = rewardParent->Need<Group>();
+  co_await Sequence()
+      .Append(MoveLocalY(*prize, prize->LocalPosition().y + 20, 1.5f))
+      .Insert(0, Fade(layer, 1, 0.2f).From(0.f))
+      .Insert(1.3f, Fade(layer, 0, 0.2f))
+      .Unscaled()
+      .Ended();
   rewardParent->SetActive(false);
   Destroy(prize.Get());
 }

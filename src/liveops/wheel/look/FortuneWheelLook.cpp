@@ -198,6 +198,7 @@ void AddNextFreeSpin(FortuneWheelViewMain& view, Parent stage) {
 void AddWheelPrizeLayer(FortuneWheelViewMain& view, Parent container) {
   Picture& dimmer = AddBackdrop(container);
   dimmer.color.a = 0.55f;
+  dimmer.Add<Group>();
   view.rewardParent = dimmer.Object();
   SceneObject& burst = AddBurst(dimmer, Burst::Confetti).Object();
   view.rewardParticles = burst.Need<ParticleEmitter>();
