@@ -19,6 +19,7 @@ SoftPicture& AddSoftPicture(Kit::Parent parent, const std::string& picture, cons
 // The middle is drawn as ever; sides beyond the screen cost nothing. They lie on whole pixels, as the middle
 // does: half a pixel beside it their outlines would fray.
 void SoftPicture::Draw(const Brush& brush) {
+  if (softness <= 0) return Picture::Draw(brush);
   const Quad quad = brush.ToQuad(Box().Area());
   const float from = std::round(quad.corner.x), to = std::round(quad.corner.x + quad.right.x);
   const float top = std::round(quad.corner.y), bottom = std::round(quad.corner.y + quad.down.y);

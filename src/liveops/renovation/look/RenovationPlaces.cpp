@@ -2,6 +2,7 @@
 
 #include "kit/Kit.h"
 #include "liveops/look/Scenery.h"
+#include "liveops/look/SoftPicture.h"
 #include "liveops/renovation/FullScreenImageUI.h"
 #include "liveops/renovation/RenovateController.h"
 #include "liveops/renovation/RenovateEventView.h"
@@ -45,14 +46,14 @@ Animator& AddTriggeredClips(const Component& piece, std::vector<Animator::State>
   return animator;
 }
 
-// Below an object that stands where the group was drawn. It grows from its foot.
+// Below an object that stands where the group was drawn. It grows from its foot. What is wider than a phone
+// ends softly in the place's surroundings.
 Picture& AddPlaceGroup(Parent place, const std::string& drawing, const std::string& id) {
   const Image image = Image::Load(drawing + "#" + id);
   auto& spot = AddWidget<Rectangle>(place, id, Place::Center(image.Size(), OnPlace(image.Frame().Center())));
   Place foot = Place::Fill();
   foot.pivot = {0.5f, 0.2f};
-  auto& picture = AddWidget<Picture>(spot, "Art", foot);
-  picture.image = image;
+  Picture& picture = AddSoftPicture(spot, image.Name(), foot, image.Size().x > 1080 ? 170 : 0);
   picture.blocksTouches = false;
   return picture;
 }
@@ -184,19 +185,6 @@ void AddPlayMore(RenovateEventView& view) {
       {.key = "lwk_renovate_play", .place = Place::At({0.5f, 0}, {300, 100}, {0, 40}), .name = "PlayLevel"});
 }
 
-// In a wide window the drawing ends softly in its surroundings.
-void AddSoftEdges(Parent place, const Color& surroundings) {
-  constexpr float HalfWidth = 730, Softness = 170;
-  for (const float side : {-1.f, 1.f}) {
-    auto& edge = AddWidget<Picture>(
-        place, "Edge", Place::Center({1920, Softness}, {side * (HalfWidth - Softness / 2 + 1), 0}));
-    edge.Object().SetLocalAngles({0, 0, side * -90});
-    edge.color = surroundings;
-    edge.lowerColor = surroundings.WithAlpha(0);
-    edge.blocksTouches = false;
-  }
-}
-
 void BuildPlace(SceneObject& root, const PlaceDesign& design) {
   auto& view = root.Add<RenovateEventView>();
   root.Add<Rectangle>().Put(Place::Center({1080, 1920}));
@@ -214,7 +202,6 @@ void BuildPlace(SceneObject& root, const PlaceDesign& design) {
     AddPlaceStep(view, things, root, design.drawing, step);
     view.stepLocations.at(static_cast<std::size_t>(step.type - 1)) = AddStepLocation(root, step);
   }
-  AddSoftEdges(things, design.surroundings);
   view.buttonPrefab = RenovationStepButtonTemplate;
   AddPlayMore(view);
 
