@@ -12,8 +12,8 @@ class RiverAdventureDeathSplash final : public Engine::Component {
   Engine::Ref<Engine::ParticleEmitter> myParticleSystem;
 
   void OnEnable() override {
+    if (_life.IsActive()) return Object().SetActive(false);  // the river was closed and is opened again
     myParticleSystem->Play();
-    _life.Kill();
     _life = Engine::Sequence().Target(this).Unscaled().AppendInterval(3).OnComplete(
         this, [this] { Loomwick::LWKPoolManager::Scripts::PoolManager::Return(*this); });
   }
