@@ -65,8 +65,10 @@ void BuildFlights(SceneObject& root) {
   rewards.appearTimings.duration = 0.35f;
   rewards.moveUpTimings.duration = 0.2f;
   rewards.appearParticles = ObjectTemplate("RewardGlow", BuildRewardGlow);
-  rewards.finalParticles = {AddSparkles(root, 16, 240), AddSparkles(root, 26, 320),
-                            AddSparkles(root, 40, 440)};
+  Canvas& sparkles =
+      Kit::AddCanvas(root.AddChild("Sparkles"), Kit::CanvasOrder::Results + 10);  // below popups
+  rewards.finalParticles = {AddSparkles(sparkles, 16, 240), AddSparkles(sparkles, 26, 320),
+                            AddSparkles(sparkles, 40, 440)};
 
   auto& coins = root.Add<CoinsAnimationController>();
   coins.intervalBetweenCoins = 0.05f;  // the player waits for the last one
