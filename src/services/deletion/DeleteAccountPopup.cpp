@@ -4,7 +4,9 @@
 #include "cloudsave/service/CloudData.h"
 #include "engine/base/Device.h"
 #include "engine/flow/Waits.h"
+#include "engine/motion/Views.h"
 #include "engine/objects/Scenes.h"
+#include "engine/ui/Group.h"
 #include "eventservice/client/Tervask.h"
 #include "framework/Debug.h"
 #include "framework/native/BackButtonController.h"
@@ -70,6 +72,7 @@ void DeleteAccountPopup::Show() {
   SwitchState(Confirmation);
   subscriptionNote->SetActive(Ads::VipHelper::IsVipActive());
   popup->SetActive(true);
+  Engine::Fade(popup->Need<Engine::Group>(), 1, 0.2f).From(0.f).Unscaled();
   BackButtonController::Register(this);
 }
 

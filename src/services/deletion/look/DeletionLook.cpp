@@ -66,7 +66,7 @@ void AddDeletionProgress(DeleteAccountPopup& view) {
 void BuildPopup(SceneObject& root) {
   auto& view = root.Add<DeleteAccountPopup>();
   AddCanvas(root, CanvasOrder::Settings + 60);
-  view.popup = AddWidget<Rectangle>(root, "Popup", Place::Fill()).Object();
+  view.popup = AddWidget<Group>(root, "Popup", Place::Fill()).Object();
   AddBackdrop(*view.popup);
   AddDeletionQuestion(view);
   AddDeletionProgress(view);

@@ -1,6 +1,8 @@
 #include "services/support/views/ZendeskUIVariant.h"
 
 #include "ads/Ads.h"
+#include "engine/motion/Views.h"
+#include "engine/ui/Group.h"
 #include "framework/native/BackButtonController.h"
 #include "services/support/views/ZendeskArticleRenderVariant.h"
 #include "services/support/views/ZendeskHelpCenterUIVariant.h"
@@ -52,6 +54,7 @@ void ZendeskUIVariant::Open() {
   BackButtonController::Register(this);
   _way.clear();
   window->SetActive(true);
+  Engine::Fade(window->Need<Engine::Group>(), 1, 0.2f).From(0.f).Unscaled();
 }
 
 void ZendeskUIVariant::GoTo(Engine::SceneObject& page) {
