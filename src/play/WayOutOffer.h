@@ -23,7 +23,7 @@ class WayOutOffer final : public Engine::Component {
  private:
   void Offer();
 
-  const BlockedUserRewardedVideoPopups _settings{true};
+  BlockedUserRewardedVideoPopups _settings{true};
 };
 
 }  // namespace Play
