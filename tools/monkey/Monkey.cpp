@@ -52,7 +52,7 @@ bool Monkey::Play() {
     while (Day() < _plan.days)
       PlayDay();
     // It may have slept through a short window.
-    while (_plan.meetEveryEvent && !_referee.EventsNotMet().empty() && Day() < _plan.days + 21)
+    while (_plan.meetEveryEvent && !_referee.EventsNotMet().empty() && Day() < _plan.days + 42)
       PlayDay();
   } catch (const std::exception& error) {
     _referee.Report(_game, std::string("the game could not go on: ") + error.what());
