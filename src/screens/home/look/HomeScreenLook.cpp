@@ -1,4 +1,5 @@
-#include <array>
+#include <fmt/format.h>
+
 #include <utility>
 
 #include "engine/objects/Templates.h"
@@ -33,7 +34,19 @@ using namespace Kit;
 
 namespace {
 
-// The sky of the next level above the land of the home's world, where it leads over to the dusk.
+// Leads over to the dusk at the horizon. Below it come the land's own colours, which shine through the land
+// while the page fades.
+constexpr const char* SkyDrawing = R"(<svg width='1080' height='1920'>
+  <linearGradient id='sky' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='1920'>
+    <stop offset='0' stop-color='#{:06x}'/><stop offset='0.15' stop-color='#{:06x}'/>
+    <stop offset='0.3' stop-color='#{:06x}'/><stop offset='0.45' stop-color='#f58c88'/>
+    <stop offset='0.55' stop-color='#ffcf8a'/><stop offset='0.6' stop-color='#5f4c9c'/>
+    <stop offset='0.7' stop-color='#2e5c8a'/><stop offset='0.82' stop-color='#1b2559'/>
+  </linearGradient>
+  <rect x='-9' y='-9' width='1098' height='1938' fill='url(#sky)'/>
+</svg>)";
+
+// The sky of the next level, above the land of the home's world.
 class NextLevelSky final : public Picture {
  public:
   Ref<Rectangle> land;
@@ -41,30 +54,18 @@ class NextLevelSky final : public Picture {
   void Draw(const Brush& brush) override {
     if (!image) return Picture::Draw(brush);
     if (std::exchange(_read, image) != image) {
-      const Pixels rows = image.Draw(1, 32);
-      for (int i = 0; i < 3; ++i)
-        _stops[i].color = rows.At(0, 2 * i);
+      const auto rows = image.Draw(1, 32).rgba;
+      _sky = Image::FromSvg(fmt::format(SkyDrawing, rows[0] >> 8, rows[2] >> 8, rows[4] >> 8));
     }
-    auto stops = _stops;
-    for (Painter::Stop& stop : stops)
-      stop.color = stop.color * ShownColor(brush);
     const Quad place = brush.ToQuad(Box().Area());
     const Rect world = land->WorldBounds();
-    brush.painter.Gradient({place.corner.x, brush.targetHeight - world.Max().y, place.right.x, world.height},
-                           stops);
+    brush.painter.Draw(
+        _sky, Quad::Of({place.corner.x, brush.targetHeight - world.Max().y, place.right.x, world.height}),
+        ShownColor(brush));
   }
 
  private:
-  Image _read;
-  // Below the horizon come the land's own colours: they shine through it while the page fades.
-  std::array<Painter::Stop, 8> _stops{{{0},
-                                       {0.15f},
-                                       {0.3f},
-                                       {0.45f, Color::Hex(0xf58c88)},
-                                       {0.55f, Color::Hex(0xffcf8a)},
-                                       {0.6f, Color::Hex(0x5f4c9c)},
-                                       {0.7f, Color::Hex(0x2e5c8a)},
-                                       {0.82f, Color::Hex(0x1b2559)}}};
+  Image _read, _sky;
 };
 
 // Asks the row of pages for the size of the screen.
