@@ -141,6 +141,9 @@ TEST_P(OverTheNetwork, BannersWaitForTheNetworkGiveWayToBansAndEndWithThePurchas
   EXPECT_EQ(shown(), "");
   Ads::Ads::RemoveSettingsBanOnAds();
   EXPECT_EQ(shown(), "rectangle");
+  EXPECT_FALSE(game.finger.CanTap("Install")) << "the next popup may forbid it at once";
+  Pass(1);
+  EXPECT_TRUE(game.finger.CanTap("Install"));
   ads->Mrec()->Show(270, 480, true);
   game.Frames(2);
   const Engine::Rect place = game.Find<Platform::TestAdBanner>().Pixels();

@@ -107,6 +107,28 @@ TEST_F(Sound, WhatIsPlayedAgainAndAgainIsHeardEachTime) {
     EXPECT_NEAR(sound.share, 1, 0.01) << sound.name << " at " << sound.at;
 }
 
+TEST_F(Sound, WhatIsStoppedInTheMiddleOfItsWaveDoesNotClick) {
+  source.clip = "music_calm";
+  source.loop = true;
+  float largestStep[2];
+  for (const bool isStopped : {false, true}) {
+    const Ear ear;
+    source.SetTimeSamples(3 * 44100);
+    source.Play();
+    for (int i = 0; i < 20; ++i) {
+      stage.Play(1);
+      if (!isStopped) continue;
+      const int position = source.TimeSamples();
+      source.Stop();
+      source.SetTimeSamples(position);
+      source.Play();
+    }
+    largestStep[isStopped] = ear.LargestStep();
+    source.Stop();
+  }
+  EXPECT_LT(largestStep[true], 1.5f * largestStep[false]);
+}
+
 // However long loading it takes: the first hundredths of a second of a click are most of it.
 TEST_F(Sound, ASoundBeginsAtItsBeginning) {
   struct : Clock {

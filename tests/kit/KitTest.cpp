@@ -7,6 +7,7 @@
 #include "engine/base/Time.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Mask.h"
 #include "support/Finger.h"
 
 using namespace Engine;
@@ -126,6 +127,15 @@ TEST_F(KitTest, APanoramaReachesBothEdgesOfTheWindowWithoutAGapOrASeam) {
   const auto greyAt = [&](int x) { return drawn.At(x, drawn.height / 2).r; };
   for (int x = 1; x < drawn.width; ++x)
     ASSERT_NEAR(greyAt(x), greyAt(x - 1), 0.05) << x;
+}
+
+TEST_F(KitTest, APanoramasSidesAreSeenWhereItsMiddleIsNot) {
+  auto& page = AddWidget<Mask>(canvas, "Page", Place::Center({200, 200}));
+  Kit::AddPanorama(page, "icons/bell", "icons/bell", Place::Center({200, 200}, {400, 0})).leftSide =
+      Image::White();
+  stage.Frame();
+  const Pixels drawn = Screen::Read();
+  EXPECT_EQ(drawn.At(drawn.width / 2, drawn.height / 2), Color());
 }
 
 TEST_F(KitTest, TheMascotComesBackAfterItHasLeft) {

@@ -188,6 +188,14 @@ std::string Ear::Missed() const {
   return missed;
 }
 
+float Ear::LargestStep() const {
+  const Wave& heard = _recording->heard;
+  float largest = 0;
+  for (std::size_t i = 2; i < heard.size(); ++i)
+    largest = std::max(largest, std::abs(heard[i] - heard[i - 2]));
+  return largest;
+}
+
 double Ear::LevelOfLast(double seconds) const {
   const Wave& heard = _recording->heard;
   const auto count = std::min(heard.size(), 2 * static_cast<std::size_t>(seconds * Rate));

@@ -28,8 +28,9 @@ class Ear {
   std::vector<Sound> Sounds() const;
   std::string Missed() const;  // those of them that were not heard
 
-  double Loudness() const;  // LUFS
-  double TruePeak() const;  // dBTP
+  double Loudness() const;    // LUFS
+  double TruePeak() const;    // dBTP
+  float LargestStep() const;  // between two samples: a click is one
   static constexpr double Silence = -100;
   double LevelOfLast(double seconds) const;  // dB, of the samples' mean power
 

@@ -19,6 +19,7 @@
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/themes/ColorPaletteController.h"
 #include "screens/LoomwickView.h"
+#include "screens/booster/BoosterPanel.h"
 #include "screens/community/LiveRequestController.h"
 #include "screens/home/ButtonScreenManager.h"
 #include "screens/home/FooterController.h"
@@ -188,6 +189,30 @@ TEST(Home, BoostersAreTaughtOneAShowingAndOnlySpentOnPlaying) {
   game.Tap("StartLevel");
   game.PlayUntil([] { return DataManager::Get()->LevelIsActive(); });
   EXPECT_EQ(AmountOwned("booster1"), 1);
+}
+
+TEST(Home, ComesWhileTheBoostersGoButAPausedLevelWaitsForTheirEnd) {
+  WholeGame game({.level = 12});
+  const char* close = "BoosterPanel/Container/Panel/Close";
+  const auto& view = *Screens::LoomwickView::Get();
+  game.WinLevel();
+  game.Tap("NextLevel/PlayButton");
+  game.Tap(close);
+  game.Frames(2);
+  EXPECT_TRUE(view.boosterPanel->container->IsActive());
+  EXPECT_TRUE(view.homeScreenPanel->container->IsActive());
+
+  game.OpenLevel();
+  const char* restart = "RestartPanel/Container/Panel/Line/Restart";
+  for (const char* button : {"RestartButton", restart, restart}) {
+    game.Tap(button);
+    game.Play(0.5);
+  }
+  game.Tap(close);
+  game.Frames(2);
+  EXPECT_EQ(DataManager::Get()->CurrentState(), GameFlowState::LevelRestart);
+  EXPECT_TRUE(game.PlayUntil(
+      [] { return DataManager::Get()->CurrentState() == GameFlowState::LevelTimerRunning; }, 1));
 }
 
 TEST(Home, TheTapThatALessonAsksForNeverPutsTheBoosterBack) {
