@@ -359,7 +359,7 @@ void Mixer::CloseDevice() {
     Silence(*voice);
   }
   if (_context) {
-    TakeBackSources(Now());
+    TakeBackSources(HUGE_VAL);
     alDeleteSources(static_cast<ALsizei>(_freeSources.size()), _freeSources.data());
     for (auto& [name, sound] : _sounds) {
       alDeleteBuffers(sound.buffer ? 1 : 0, &sound.buffer);
@@ -460,7 +460,7 @@ void Mixer::Hear(Voice& voice) {
         }
         Silence(**least);
       }
-      TakeBackSources(Now());
+      TakeBackSources(HUGE_VAL);
     }
   }
   voice.source = _freeSources.back();

@@ -104,7 +104,7 @@ class Mixer {
   bool CanBeHeard(const Voice& voice) const;
   void Hear(Voice& voice);                   // gives it a source of the device, if it deserves one
   void Silence(Voice& voice);                // takes it away
-  void TakeBackSources(double fadingSince);  // those that have faded since then or longer
+  void TakeBackSources(double fadingSince);  // those that fade since then or longer
   void Apply(const Voice& voice) const;
   template <class Test>
   void StopIf(Test test);

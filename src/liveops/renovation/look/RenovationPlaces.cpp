@@ -101,6 +101,15 @@ RenovationObject& MakeNewThing(Picture& picture) {
   return thing;
 }
 
+// Fades below the new one when that has come: at their soft edges both together are denser.
+RenovationObject& MakeOldSurface(Picture& picture) {
+  auto& surface = picture.Object().Parent()->Add<RenovationObject>();
+  surface.targetImage = picture;
+  surface.targetAnim = AddTriggeredClips(
+      picture, {{"Appear_Immediately", Clip()}, {"Disappear", Clip().Fade("", {{0, 1}, {0.3f, 0}})}});
+  return surface;
+}
+
 // The tool goes to and fro around `spot` while the surface comes through.
 CleanAnimationController& MakeNewSurface(Picture& picture, Parent tools, const Icon& toolIcon, Vector2 spot) {
   auto& surface = picture.Object().Parent()->Add<CleanAnimationController>();
@@ -125,26 +134,26 @@ CleanAnimationController& MakeNewSurface(Picture& picture, Parent tools, const I
 void AddPlaceStep(RenovateEventView& view, Parent things, Parent tools, const std::string& drawing,
                   const PlaceStep& step) {
   using Category = SubStepAnimationCategory;
-  RenovationObject& old = MakeOldThing(AddPlaceGroup(things, drawing, fmt::format("before-{}", step.type)));
+  Picture& before = AddPlaceGroup(things, drawing, fmt::format("before-{}", step.type));
+  RenovationObject& old = step.isSurface ? MakeOldSurface(before) : MakeOldThing(before);
   Picture& after = AddPlaceGroup(things, drawing, fmt::format("after-{}", step.type));
   view.stepAnimationObjects[0]->renovationSubsteps.push_back(
       {.animationCategory = Category::Show, .renovationObject = old});
 
-  RenovationStepSubstep leave{.renovationObject = old,
+  RenovationStepSubstep leave{.animationCategory = Category::HideWithAnimation,
+                              .renovationObject = old,
                               .finalStateOnShow = SubStepFinalState::Hide,
                               .finalStateOnHide = SubStepFinalState::Show};
   RenovationStepObjectController& object = *view.stepAnimationObjects.at(static_cast<std::size_t>(step.type));
   if (step.isSurface) {
     const Icon tool =
         fmt::format("{}#icon-{}", drawing, step.sound == RenovateSoundEnum::Paint ? step.type : 1);
-    leave.animationCategory = Category::Hide;
     leave.delay = object.animationDuration = 1.3f;
     object.renovationSubsteps = {
         {.renovationObject = MakeNewSurface(after, tools, tool, OnPlace(step.button)),
          .soundsToPlay = {{0, step.sound}, {1, RenovateSoundEnum::Sparkle}}},
         leave};
   } else {
-    leave.animationCategory = Category::HideWithAnimation;
     leave.soundsToPlay = {{0, step.sound}};
     object.animationDuration = 1.1f;
     object.renovationSubsteps = {leave,
