@@ -35,15 +35,23 @@ using namespace Kit;
 namespace {
 
 // Leads over to the dusk at the horizon. Below it come the land's own colours, which shine through the land
-// while the page fades.
+// while the page fades. One gradient for all of it would show in stripes.
 constexpr const char* SkyDrawing = R"(<svg width='1080' height='1920'>
-  <linearGradient id='sky' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='1920'>
-    <stop offset='0' stop-color='#{:06x}'/><stop offset='0.15' stop-color='#{:06x}'/>
-    <stop offset='0.3' stop-color='#{:06x}'/><stop offset='0.45' stop-color='#f58c88'/>
-    <stop offset='0.55' stop-color='#ffcf8a'/><stop offset='0.6' stop-color='#5f4c9c'/>
-    <stop offset='0.7' stop-color='#2e5c8a'/><stop offset='0.82' stop-color='#1b2559'/>
+  <linearGradient id='high' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='576'>
+    <stop offset='0' stop-color='#{0:06x}'/><stop offset='0.5' stop-color='#{1:06x}'/>
+    <stop offset='1' stop-color='#{2:06x}'/>
   </linearGradient>
-  <rect x='-9' y='-9' width='1098' height='1938' fill='url(#sky)'/>
+  <linearGradient id='low' gradientUnits='userSpaceOnUse' x1='0' y1='576' x2='0' y2='1056'>
+    <stop offset='0' stop-color='#{2:06x}'/><stop offset='0.6' stop-color='#f58c88'/>
+    <stop offset='1' stop-color='#ffcf8a'/>
+  </linearGradient>
+  <linearGradient id='land' gradientUnits='userSpaceOnUse' x1='0' y1='1056' x2='0' y2='1574'>
+    <stop offset='0' stop-color='#ffcf8a'/><stop offset='0.2' stop-color='#5f4c9c'/>
+    <stop offset='0.55' stop-color='#2e5c8a'/><stop offset='1' stop-color='#1b2559'/>
+  </linearGradient>
+  <rect x='-9' y='-9' width='1098' height='1938' fill='url(#land)'/>
+  <rect x='-9' y='-9' width='1098' height='1065' fill='url(#low)'/>
+  <rect x='-9' y='-9' width='1098' height='585' fill='url(#high)'/>
 </svg>)";
 
 // The sky of the next level, above the land of the home's world.
