@@ -51,7 +51,7 @@ class Widget : public Component {
   virtual void HandDown(Inherited& /*below*/) const {}
   virtual void BeforeDraw(bool /*looksInteractable*/) {}
   virtual void Draw(const Brush& /*brush*/) {}
-  virtual bool DrawsOutside() const { return false; }  // its rectangle, which may then be out of sight
+  virtual bool DrawsOutside() const { return false; }  // of its rectangle, too
   virtual bool StopsTouch(Vector2 /*screenPoint*/) const { return false; }
 
   // --- layout: all widths are settled before the heights are asked ---

@@ -45,8 +45,8 @@ void BoosterPanel::Show(int nextLevelIndex, bool isWinningStreakActive, int curr
   ShowPanel(AnimationDuration, true, {tutorial.Get(), &BoosterTutorial::SetupTutorial});
 }
 
-// The home screen comes while the panel goes: there may be nothing else behind it. A paused level goes on
-// only then, since its clock would run below the panel.
+// The home screen comes while the panel goes: there may be nothing else behind it. A paused level waits until
+// it has gone, or its clock would run below it.
 void BoosterPanel::CloseWithoutPlaying() {
   if (Metagame::DataManager::Get()->LevelIsActive()) return Close(_onClosedWithoutPlaying);
   Close({});
