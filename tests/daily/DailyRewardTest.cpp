@@ -66,6 +66,9 @@ TEST(DailyReward, AWeekOfGiftsLeadsIntoTheNextUntilADayIsMissed) {
   game.Tap("Claim");
   game.Play(0.3);
   EXPECT_TRUE(game.Sees("11h 59m"));
+  const auto& machine = game.Find<DailyRewardMachine>();
+  const auto& message = machine.alreadyClaimedText->Need<Engine::Rectangle>();
+  EXPECT_FALSE(machine.actualTimeText->Box().WorldBounds().Overlaps(message.WorldBounds()));
   EXPECT_FALSE(game.finger.CanTap("Day1"));
   game.Tap("Close");
 

@@ -55,10 +55,10 @@ Panel DressDailyMachine(ADailyRewardMachine& machine) {
   AddIcon(screen, "daily/sun", BelowTop({1080, 760}, 0, 380));
   const Panel panel = AddPanel(
       screen,
-      {.titleKey = DailyTitleKey, .ribbon = Warm, .tails = true, .place = BelowTop({980, 1360}, 0, 1170)});
+      {.titleKey = DailyTitleKey, .ribbon = Warm, .tails = true, .place = BelowTop({980, 1410}, 0, 1180)});
   machine.mainPanel->closeButton = panel.close;
 
-  auto& next = AddWidget<Rectangle>(*panel.box, "Next", Place::At({0.5f, 0}, {700, 70}, {0, 50}));
+  auto& next = AddWidget<Rectangle>(*panel.box, "Next", Place::At({0.5f, 0}, {700, 70}, {0, 34}));
   machine.nextRewardHolder = next.Object();
   AddLabel(next, {.key = "lwk_daily_gift_next_reward_time",
                   .size = MiddleSize,
@@ -209,9 +209,9 @@ void BuildDailyCalendar(SceneObject& root) {
     AddSmallDay(machine, panel, day);
   AddLastDay(machine, panel);
   machine.claimButton = AddButton(
-      panel, {.key = DailyClaimKey, .place = Place::At({0.5f, 0}, {500, 138}, {0, 52}), .name = "Claim"});
+      panel, {.key = DailyClaimKey, .place = Place::At({0.5f, 0}, {500, 138}, {0, 70}), .name = "Claim"});
   Button& leave = AddButton(panel, {.key = "lwk_daily_gift_claimed",
-                                    .place = Place::At({0.5f, 0}, {640, 138}, {0, 52}),
+                                    .place = Place::At({0.5f, 0}, {600, 124}, {0, 122}),
                                     .name = "SeeYou"});
   leave.onClick.Add(&machine, [&machine] { machine.mainPanel->closeButton->Click(); });
   machine.alreadyClaimedText = leave.Object();
