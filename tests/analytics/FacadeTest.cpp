@@ -120,7 +120,7 @@ TEST(Facade, EachMomentReachesItsServicesUnderItsNames) {
   EXPECT_TRUE(Social().events.empty());
   EXPECT_EQ(Hosted().userProperties["qz_extra_roll_enabled"], "True");
   game.Frame();
-  EXPECT_THAT(Platform::Links::Opened(), ElementsAre(testing::EndsWith("/77")));
+  EXPECT_THAT(Platform::Links::Opened(), ElementsAre("market://details?id=77"));
 }
 
 TEST(Facade, TellsTheEventServiceOfRevenueAndChallenges) {

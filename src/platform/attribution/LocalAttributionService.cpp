@@ -91,7 +91,7 @@ void LocalAttributionService::AttributeAndOpenStore(const std::string& appId, co
 Engine::Task<void> LocalAttributionService::DeliverStoreLink(std::string appId,
                                                              Engine::Ref<AttributionListener> listener) {
   co_await Answer("AttributeAndOpenStore");
-  if (listener) listener->onOpenStoreLinkGenerated("https://example.com/apps/" + appId);
+  if (listener) listener->onOpenStoreLinkGenerated("market://details?id=" + appId);
 }
 
 void LocalAttributionService::Record(RecordedEvent event, const TextMap& parameters) {

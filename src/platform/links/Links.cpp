@@ -17,12 +17,13 @@
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
 #include "platform/KeepLatest.h"
+#include "platform/popups/LocalAlerts.h"
 
 namespace Platform {
 
 namespace {
 
-constexpr std::string_view OwnPage = "page:";
+constexpr std::string_view OwnPage = "page:", StorePage = "market://details?id=";
 
 Engine::RunLocal<std::vector<std::string>> opened;
 Engine::RunLocal<std::string> languageOfPages;
@@ -55,6 +56,11 @@ void Links::SetLanguage(std::string code) {
 }
 
 void Links::Open(const std::string& url) {
+  if (url.starts_with(StorePage)) {
+    KeepLatest(*opened, url);
+    LocalAlerts::ShowStore(url.substr(StorePage.size()));
+    return;
+  }
   const std::string address =
       url.starts_with(OwnPage) ? AddressOfPage(std::string_view(url).substr(OwnPage.size())) : url;
   if (address.empty() || (address == url && !CanBeOpened(url)))

@@ -7,6 +7,7 @@ namespace Platform {
 
 // Hands addresses to the system: web pages to the browser, "mailto:" to the mail program. "page:terms" is one
 // of the game's own pages, assets/pages/en/terms.html. A run without a window only keeps them.
+// There is no store here: "market://details?id=com.example.game" only shows a notice.
 class Links {
  public:
   static void SetLanguage(std::string code);  // of the game's own pages
