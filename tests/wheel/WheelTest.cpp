@@ -198,16 +198,20 @@ TEST(Wheel, TheChestOffersVipAndThenBecomesCoins) {
   game.Play(10);
   Photograph(game, "wheel-promo");
   EXPECT_TRUE(game.finger.CanTap("Restore")) << "The offer lies above the chest.";
+  EXPECT_THAT(Platform::LocalAnalyticsService::Instance().LastEvent("qz_vipstore_open").ToString(),
+              testing::HasSubstr("spin_wheel"));
   game.Back();
   game.Play(1);
   OpenTheChest(game, "chest");
-  EXPECT_TRUE(game.Sees("3 days"));
+  game.Tap("Try 3 days");
+  game.Play(1);
+  EXPECT_TRUE(game.finger.CanTap("Restore")) << "Its ticket leads there, too.";
+  game.Back();
+  game.Play(1);
   game.Tap("TapAnywhere");
   SitThroughSpin(game);
   EXPECT_THAT(EventGame::GainedSince(before),
               ElementsAre(Pair("coins", 100), Pair("freeze", 1), Pair("powerup3", 1)));
-  EXPECT_THAT(Platform::LocalAnalyticsService::Instance().LastEvent("qz_vipstore_open").ToString(),
-              testing::HasSubstr("spin_wheel"));
   EXPECT_EQ(TextUnderThePointer(), "200");
 
   before = EventGame::Owned();
@@ -220,6 +224,20 @@ TEST(Wheel, TheChestOffersVipAndThenBecomesCoins) {
   game.Play(0.7);
   Photograph(game, "wheel-flight");
   EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); }));
+}
+
+TEST(Wheel, TheTicketHoldsNoVipBack) {
+  EventGame game(WheelGame());
+  WaitForVip(game);
+  FixChance(OnTheChest);
+  game.Tap("Spin");
+  game.Play(10);
+  for (const char* button : {"VipTrial", "Buy", "VipContinue"})
+    game.Tap(button);
+  game.Play(0.5);
+  OpenTheChest(game, "active-chest");
+  game.finger.Tap(Finger::PointOf(game.Find("VipPromoRewardView")));
+  SitThroughSpin(game);
 }
 
 TEST(Wheel, VipBringsASpinOfItsOwnAndARicherChestAtOnce) {

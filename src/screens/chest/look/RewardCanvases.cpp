@@ -123,13 +123,15 @@ void BuildChestCanvas(SceneObject& root) {
   chest.burstParticleSystems = {AddSparkles(stage, 44, 620, ChestMouth),
                                 AddWaitingBurst(stage, Burst::Confetti, ChestMouth)};
 
-  chest.verticalLayoutGroupParent = AddColumn(stage, Place::Center({1040, 560}, {0, 470}), 50);
+  AddChestInput(chest);
+  // In front of it: a reward may have a button.
+  chest.verticalLayoutGroupParent =
+      AddColumn(AddRoomAboveBanner(root), Place::Center({1040, 560}, {0, 470}), 50);
   chest.verticalLayoutGroupParent->reversed = true;
   chest.horizontalLayoutGroupBelow = AddSlotRow(chest);
   chest.horizontalLayoutGroupAbove = AddSlotRow(chest);
   chest.xCurve = Ease::OutSine;
   chest.yCurve = Curve{{0, 0, 2, 2}, {0.68f, 1.12f, 0, 0}, {1, 1, -0.3f, -0.3f}};
-  AddChestInput(chest);
 
   using Metagame::BaseReward;
   auto& test = root.Add<RewardAnimationTest>();

@@ -80,7 +80,6 @@ void BuildDoubleTokensView(SceneObject& root) {
 void BuildVipPromoView(SceneObject& root) {
   auto& view = AddRewardView<Screens::VipPromoRewardView>(root);
   view.itemImage->image = Kit::Icon("vip").Picture();
-  view.itemImage->blocksTouches = true;
   view.button = root.Add<Engine::Button>();
   view.daysFreeTmp = view.itemAmount->Add<Brisoka::Localization::Components::LocalizedTextMeshPro>();
   view.daysFreeTmp->localizationKey = "lwk_vip_promo_days_free";
