@@ -11,7 +11,6 @@
 #include "play/GameplayBounds.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/WayOutOffer.h"
-#include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/TopHud.h"
 #include "play/look/BoardOverlays.h"
@@ -76,8 +75,7 @@ PowerUpsManager& AddBars(Canvas& canvas, RuvGamePlayManager& game) {
   // With the cleared tray; the results that cover them would show them once more when they leave.
   game.board->levelController->OnLevelFinished.Add(&bars, [&bars](bool) { Fade(bars, 0, 0.25f); });
 
-  auto& foot = AddWidget<Rectangle>(bars, "AboveBanner", Place::Fill()).Add<Presentation::SafeArea>();
-  foot.Add<BannerRoom>();
+  Presentation::SafeArea& foot = AddRoomAboveBanner(bars);
   game.board->levelController->outOfMovesPopup = AddOutOfMovesHint(foot);
 
   GameplayBounds& bounds = AddGameplayBounds(canvas, TopHudHeight, PowerUpBarHeight);

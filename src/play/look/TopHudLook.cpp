@@ -4,11 +4,13 @@
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "play/RuvGamePlayManager.h"
+#include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
 #include "play/hud/LevelClock.h"
 #include "play/hud/TopHud.h"
 #include "play/look/Hud.h"
 #include "play/powerups/PowerUpOverlay.h"
+#include "presentation/common/SafeArea.h"
 #include "screens/holidays/look/HolidayLook.h"
 #include "screens/home/LevelBadgeView.h"
 #include "screens/home/look/HomeLook.h"
@@ -111,6 +113,12 @@ SceneObject& AddSnow(Parent parent, ParticleEmitter::Range size, float rate) {
 
 }  // namespace
 
+Presentation::SafeArea& AddRoomAboveBanner(Parent parent) {
+  auto& room = AddWidget<Rectangle>(parent, "AboveBanner", Place::Fill()).Add<Presentation::SafeArea>();
+  room.Add<BannerRoom>();
+  return room;
+}
+
 TopHud& AddTopHud(Parent parent, RuvGamePlayManager& game) {
   auto& hud = AddWidget<Rectangle>(parent, "TopHud", Place::Top(TopHudHeight)).Add<TopHud>();
   auto& content = AddWidget<Rectangle>(hud, "BelowNotch", Place::Bottom(TopHudHeight));
@@ -145,9 +153,12 @@ FreezePowerUpAnimation& MakeFreezeOverlay(SceneObject& root) {
   freeze.canvasGroup = root.Add<Group>();
   freeze.canvasGroup->alpha = 0;
   AddWidget<Picture>(root, "FrostAbove", Place::Top(420)).image = Image::Load("play/frost");
-  auto& below = AddWidget<Picture>(root, "FrostBelow", {{0, 0}, {1, 0}, {0.5f, 0.5f}, {0, 180}, {0, 360}});
+  auto& room = AddRoomAboveBanner(root);
+  auto& below = AddWidget<Picture>(room, "FrostBelow", {{0, 0}, {1, 0}, {0.5f, 0.5f}, {0, 180}, {0, 360}});
   below.image = Image::Load("play/frost");
   below.Object().SetLocalAngles({0, 0, 180});
+  // In the banner's room, while there is none.
+  AddWidget<Picture>(room, "Ice", {{0, 0}, {1, 0}, {0.5f, 1}, {}, {0, 400}}).color = Color::Hex(0xf4fbff);
   freeze.fallingParticles = {AddSnow(root, {18, 30}, 6), AddSnow(root, {40, 60}, 2)};
 
   // Before its clock stands at the beginning: nobody hears a thaw that belongs to the last attempt.
