@@ -76,12 +76,12 @@ void BuildGemChallengeButton(SceneObject& root) {
   button.completedColor = Color::Hex(0xffd54a);
   SceneObject& face = *tile.icon->Object().Parent();
   const auto addChest = [&](int tier) -> SceneObject& {
-    return AddIcon(face, GemChestPictures[tier], Place::Center({126, 126}, {0, 26})).Object();
+    return AddIcon(face, GemChestPictures[tier], Place::Center({100, 100}, {0, 12})).Object();
   };
   button.bronzeChest = addChest(0);
   button.silverChest = addChest(1);
   button.goldChest = addChest(2);
-  tile.icon->Box().Put(Place::At({0, 1}, {64, 64}, {-14, 14}));
+  tile.icon->Box().Put(Place::At({0, 1}, {56, 56}, {-22, 22}));
 
   button.timeObject = tile.time->Object();
   button.claimObject = AddClaimTag(tile, "lwk_ch_gems_claim").Object();
