@@ -212,7 +212,8 @@ class ShownReminder {
       text = escaped;
     }
     const std::string& game = Engine::Application::Current().productName;
-    const std::string icon = Engine::Assets::Path("pictures/icons/app.svg");
+    std::string icon = Engine::Assets::Path("pictures/icons/" + reminder.largeIcon + ".svg");
+    if (!Files::Exists(icon)) icon = Engine::Assets::Path("pictures/icons/app.svg");
     const Value answer =
         bus.Call(Notifier, "Notify",
                  g_variant_new_parsed(
