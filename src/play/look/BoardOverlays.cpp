@@ -21,12 +21,12 @@ LocalizedText& Localize(const Component& label, const std::string& key) {
 
 // Turns beside the video's icon, and in its place, while one is looked for.
 SceneObject& AddSearchingIcon(const Picture& videoIcon) {
-  auto& icon = Kit::AddIcon(*videoIcon.Object().Parent(), "search", videoIcon.Box().GetPlace());
-  auto& swing = icon.Object().Add<Presentation::RotateImageForEver>();
-  swing.m_ImageRT = icon.Box();
+  auto& room = AddWidget<Rectangle>(*videoIcon.Object().Parent(), "Searching", videoIcon.Box().GetPlace());
+  auto& swing = room.Add<Presentation::RotateImageForEver>();
+  swing.m_ImageRT = Kit::AddIcon(room, "search", Place::Fill()).Box();
   swing.m_RotationSpeed = -120;
-  icon.Object().SetActive(false);
-  return icon.Object();
+  room.Object().SetActive(false);
+  return room.Object();
 }
 
 Screens::DailyRewardVideoNotFoundController& AddVideoSearch(Component& parent) {
