@@ -187,8 +187,8 @@ void Piece::HideCarriedPiece() {
 }
 
 void Piece::RaiseOverlays(float depth) {
-  if (spriteRenderersParent) {
-    spriteRenderersParent->SetLocalPosition(spriteRenderersParent->LocalPosition() + Vector3{0, 0, -depth});
+  for (const auto& parent : {spriteRenderersParent, cellsParent}) {
+    if (parent) parent->SetLocalPosition(parent->LocalPosition() + Vector3{0, 0, -depth});
   }
 }
 
