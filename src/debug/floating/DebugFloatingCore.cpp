@@ -70,8 +70,11 @@ void DebugFloatingCore::Setup() {
   SetupLivesAndStreak();
   SetupSections();
   SetupStars();
-  debugMenu->onClick.Add(
-      [] { QuillonCore::DebugSystem::DebugMenuSystem::Instance()->OpenMenuWithProductionSecurity(); });
+  debugMenu->onClick.Add(this, [this] {
+    auto& menu = *QuillonCore::DebugSystem::DebugMenuSystem::Instance();
+    menu.OpenMenuWithProductionSecurity();
+    if (menu.IsOpened()) OpenClose();  // it would lie over the menu
+  });
   appTimeMenu->onClick.Add([] { Screens::AppTimeDebugMenu::Instance()->ShowPopup(); });
   FollowTheGame();
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/utilities/UiUtilities.h"
+#include "debug/menu/DebugMenuSystem.h"
 #include "engine/storage/Json.h"
 #include "framework/Debug.h"
 #include "framework/QuillonConfig.h"
@@ -46,8 +47,10 @@ void CrossPromoDebugMenu::OnStart() {
 }
 
 void CrossPromoDebugMenu::OpenMiniStore() {
-  if (const auto store = UiMiniStoreIconsPanel::Instance()) return store->Open(this, true);
-  Debug::LogWarning("This scene has no mini store.");
+  const auto store = UiMiniStoreIconsPanel::Instance();
+  if (!store) return Debug::LogWarning("This scene has no mini store.");
+  MenuSystem->CloseMenu();  // it would lie over the store
+  store->Open(this, true);
 }
 
 void CrossPromoDebugMenu::DumpSortingRecord() {
