@@ -97,11 +97,11 @@ Task<void> OstrelAnalytics::EnableModule() {
     co_return co_await ReportHandled(nullptr,
                                      "OstrelAnalytics can't be enabled. AppsFlyer conversion data is null");
   }
-  // Only a bus that keeps a history has any.
+  // Oldest first. Only a bus that keeps a history has any.
   _mediator.ReceiveCompleteHistoryOf<OstrelAnalyticsLevelStart>({this, &OstrelAnalytics::OnLevelStart},
-                                                                QuillonCore::SortDirection::Ascending);
+                                                                QuillonCore::SortDirection::Descending);
   _mediator.ReceiveCompleteHistoryOf<OstrelAnalyticsLevelEnd>({this, &OstrelAnalytics::OnLevelEnd},
-                                                              QuillonCore::SortDirection::Ascending);
+                                                              QuillonCore::SortDirection::Descending);
   _mediator.Subscribe<OstrelAnalyticsLevelStart>(this, &OstrelAnalytics::OnLevelStart);
   _mediator.Subscribe<OstrelAnalyticsLevelEnd>(this, &OstrelAnalytics::OnLevelEnd);
   _enabled = true;
