@@ -158,7 +158,7 @@ FreezePowerUpAnimation& MakeFreezeOverlay(SceneObject& root) {
   below.image = Image::Load("play/frost");
   below.Object().SetLocalAngles({0, 0, 180});
   // In the banner's room, while there is none.
-  AddWidget<Picture>(room, "Ice", {{0, 0}, {1, 0}, {0.5f, 1}, {}, {0, 400}}).color = Color::Hex(0xf4fbff);
+  AddWidget<Picture>(room, "Ice", {{0, 0}, {1, 0}, {0.5f, 1}, {}, {0, 1920}}).color = Color::Hex(0xf4fbff);
   freeze.fallingParticles = {AddSnow(root, {18, 30}, 6), AddSnow(root, {40, 60}, 2)};
 
   // Before its clock stands at the beginning: nobody hears a thaw that belongs to the last attempt.
