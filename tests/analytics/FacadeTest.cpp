@@ -8,6 +8,7 @@
 #include "framework/RemoteConfig.h"
 #include "framework/firebase/Firebase.h"
 #include "platform/links/Links.h"
+#include "platform/popups/AlertPanel.h"
 #include "support/FakeFirebase.h"
 
 namespace Analytics {
@@ -121,6 +122,7 @@ TEST(Facade, EachMomentReachesItsServicesUnderItsNames) {
   EXPECT_EQ(Hosted().userProperties["qz_extra_roll_enabled"], "True");
   game.Frame();
   EXPECT_THAT(Platform::Links::Opened(), ElementsAre("market://details?id=77"));
+  EXPECT_TRUE(Platform::AlertPanel::Newest()) << "in the store's place";
 }
 
 TEST(Facade, TellsTheEventServiceOfRevenueAndChallenges) {
