@@ -53,7 +53,7 @@ TEST(Sharing, OnIosTheSheetGetsTheTextAndThePicture) {
   WholeGame game({.profiles = {R"({"device": {"platform": "Ios"}})"}, .level = 5});
   TapInSettings(game, "Share");
   game.Tap("Copy");
-  EXPECT_THAT(Engine::Clipboard::Text(), testing::HasSubstr("Tray Away"));
+  EXPECT_THAT(Engine::Clipboard::Text(), testing::EndsWith("Tray Away!"));
   EXPECT_TRUE(LocalShareSheet::Instance().shares.at(0).image);
   EXPECT_FALSE(NativeSharing::Facebook());
   EXPECT_THROW(NativeSharing::Messenger()->ShareImage("board.png"), Engine::NotSupportedError);
