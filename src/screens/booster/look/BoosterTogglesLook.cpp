@@ -12,6 +12,7 @@ namespace {
 
 constexpr float ToggleSize = 210;
 const Place ToggleCorner{{1, 1}, {1, 1}, {0.5f, 0.5f}, {-18, -18}, {76, 76}};
+const Place ToggleOtherCorner{{0, 1}, {0, 1}, {0.5f, 0.5f}, {18, -18}, {96, 96}};
 const Place ToggleCaption{{0.5f, 0}, {0.5f, 0}, {0.5f, 0.5f}, {0, 0}, {186, 54}};
 
 Solid& AddTile(Parent parent, const char* name, Color color) {
@@ -36,10 +37,10 @@ void AddUnlockedLook(BoosterSelectionToggle& booster, Rectangle& face) {
   auto& amount = AddPill(look, "Amount", White, ToggleCorner);
   booster.boosterAmount =
       AddLabel(amount, {.size = MiddleSize, .color = Ink, .oneLine = true, .place = Place::Fill(8, 0, 8, 0)});
-  booster.checkmarkCanvas = AddWidget<Group>(amount, "Checkmark", Place::Fill(-6, -6, -6, -6));
-  booster.checkmarkIcon = AddIcon(*booster.checkmarkCanvas, "tick_badge", Place::Fill(-4, -4, -4, -4));
   booster.infiniteIcon = AddIcon(amount, "infinity", Place::Fill(8, 8, 8, 8));
   booster.infiniteIcon->color = Ink;
+  booster.checkmarkCanvas = AddWidget<Group>(look, "Checkmark", ToggleOtherCorner);
+  booster.checkmarkIcon = AddIcon(*booster.checkmarkCanvas, "tick_badge", Place::Fill());
 
   auto& timer = AddPill(look, "Timer", Deep, ToggleCaption);
   booster.unlimitedStateTimerCanvasGroup = timer.Add<Group>();
