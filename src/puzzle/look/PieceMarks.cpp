@@ -85,16 +85,20 @@ std::vector<Vector2> PieceMarks::FreePlaces() const {
   return places;
 }
 
-// A long arrow has room for a disc in its middle.
+// A long arrow has room for a disc in its middle, that of a single cell for a smaller one.
 bool PieceMarks::AddOnArrow(Drawing& drawing) const {
   const MovementConstraint axis = piece->MovementConstraint();
   const auto [from, to] = PieceArt::ArrowSpan(cells, axis == MovementConstraint::Vertical);
-  if (axis == MovementConstraint::None || from == to || _drawn.hasBadge || _drawn.screws > 0) {
+  const bool isShort = from == to;
+  if (axis == MovementConstraint::None || (isShort && cells.size() > 1) || _drawn.hasBadge ||
+      _drawn.screws > 0) {
     return false;
   }
   const Shades shades = Shades::Of(_drawn.carried.value_or(_drawn.color));
-  drawing.Circle((from + to) / 2, 29, Drawing::Ink).Circle((from + to) / 2, 26, shades.face);
-  AddMark(drawing, (from + to) / 2, 0.78f);
+  const Vector2 middle = (from + to) / 2;
+  const float scale = isShort ? 0.6f : 1;
+  drawing.Circle(middle, 29 * scale, Drawing::Ink).Circle(middle, 26 * scale, shades.face);
+  AddMark(drawing, middle, 0.78f * scale);
   return true;
 }
 
