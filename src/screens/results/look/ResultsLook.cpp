@@ -34,13 +34,19 @@ namespace {
 
 using Results = ResultsPanelWithChallenges;
 
-// Lets the castle sink as far as the advertisement pushes the buttons up, so that they stand in the open sky.
+// Lets the castle sink until its flag is behind the advertisement, or else below the chests' bars, so that
+// the buttons stand in the open sky.
 class SinkingWorld final : public Component {
  public:
   Ref<Rectangle> world, room;
 
   void LateUpdate() override {
-    const Vector2 sunk{0, 0.6f * (room->Height() - room->Object().Parent()->Need<Rectangle>().Height())};
+    constexpr float Flag = 0.65f, BelowBars = 0.67f;  // of the drawing's height, and of the screen's
+    const float screen = world->Object().Parent()->Need<Rectangle>().Height();
+    const bool hasAd = room->Height() < room->Object().Parent()->Need<Rectangle>().Height();
+    const float highest = screen * (hasAd ? room->WorldBounds().y / Screen::Size().y : BelowBars);
+    const float flag = world->AnchorMin().y * (screen - world->Height()) + Flag * world->Height();
+    const Vector2 sunk{0, std::min(0.f, highest - flag)};
     if (world->AnchoredPosition() != sunk) world->SetAnchoredPosition(sunk);
   }
 };
@@ -60,6 +66,8 @@ Rectangle& AddResultsWorld(Parent page) {
   Picture& world = AddDuskWorld(page, 1.7f);  // in a wide window the castle fits behind the advertisement
   const Place above{.anchorMin = {0, 0.998f}, .anchorMax = {1, 1.31f}, .position = {}, .size = {}};
   AddPanorama(world, "results/high_sky", "results/high_sky", above);
+  const Place higher{.anchorMin = {0, 1.308f}, .anchorMax = {1, 2}, .position = {}, .size = {}};
+  AddWidget<Picture>(world, "Night", higher).color = Color::Hex(0x1c2468);
   AddHolidaySpot(world, HolidaySpot::HomeBackground);
   return world.Box();
 }
