@@ -112,7 +112,7 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.Tap("Header/Info");
   PlayAndPicture(game, 0.6, "06-info");
   game.Tap("GotIt");
-  game.Tap("Header/Close");
+  game.Tap("Corner/Close");
   game.Play(3);
 
   Pass().DebugAddStars(2, false);
@@ -130,6 +130,7 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.Tap(PassButton);
   game.Play(0.4);
   EXPECT_FALSE(game.finger.CanTap(CardOf(1, "Free"))) << "the ladder climbs first";
+  EXPECT_TRUE(game.finger.CanTap("Corner/Close"));
   PlayAndPicture(game, 1.2, "09-climbing");
   game.Tap(CardOf(1, "Free"));
   game.Play(1);
@@ -186,7 +187,7 @@ TEST(MonthlyPass, AMonthWithVipToTheBonusPrizeAndIntoTheNext) {
   EXPECT_THAT(LastReported("monthly_pass_claim"), AllOf(HasSubstr("tier=30"), HasSubstr("final")));
   EXPECT_THAT(LastReported("monthly_pass_end"),
               AllOf(HasSubstr("completed"), HasSubstr("tier=29"), HasSubstr("claim_vip_count=31")));
-  game.Tap("Header/Close");
+  game.Tap("Corner/Close");
   PlayAndPicture(game, 1, "16-flights");
   EXPECT_FALSE(game.TapIfOffered(PassButton, 5));
 
@@ -463,7 +464,7 @@ TEST(MonthlyPass, EveryKindOfClaimPaysOnce) {
       game.Tap(PassButton);
       game.Tap("ActivateVip");
       BuyVip(game);
-      game.Tap("Header/Close");
+      game.Tap("Corner/Close");
       game.Play(1);
     };
     const auto play = [&](EventGame& game) {

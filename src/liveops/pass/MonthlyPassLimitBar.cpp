@@ -33,7 +33,10 @@ Tween MonthlyPassLimitBar::ShowAtOnce(float share) {
 
 Tween MonthlyPassLimitBar::FillLines(float to, float at) {
   return Engine::Sequence()
-      .OnStart(this, [] { Presentation::LwkAudioManager::Get()->MonthlyPassTierUnlock(); })
+      .OnStart(this,
+               [this] {
+                 if (Object().IsActive()) Presentation::LwkAudioManager::Get()->MonthlyPassTierUnlock();
+               })
       .Insert(at, Engine::Fill(*leftLine, to, effectDuration))
       .Insert(at, Engine::Fill(*rightLine, to, effectDuration));
 }

@@ -39,7 +39,10 @@ Tween MonthlyPassProgressBar::AnimateProgressBar(float fillAmount) {
 Tween MonthlyPassProgressBar::AnimateProgressBarSequence(int currentStars, int endValue, int tierCost,
                                                          float fillAmount) {
   return Engine::Sequence()
-      .AppendCallback(this, [] { LwkAudioManager::Get()->WeeklyRewardItemReachedTopBar(); })
+      .AppendCallback(this,
+                      [this] {
+                        if (Object().IsActive()) LwkAudioManager::Get()->WeeklyRewardItemReachedTopBar();
+                      })
       .Append(CountStars(currentStars, endValue, tierCost))
       .Join(AnimateProgressBar(fillAmount));
 }
@@ -50,7 +53,7 @@ Tween MonthlyPassProgressBar::AnimateProgressBarWhenFull(int nextTierIndex, bool
       .AppendCallback(this,
                       [this] {
                         nextTierDiamondImage->image = reachedDiamondSprite;
-                        LwkAudioManager::Get()->RenovateItemCollect();
+                        if (Object().IsActive()) LwkAudioManager::Get()->RenovateItemCollect();
                       })
       .Append(Engine::Scale(diamond, 1.1f, scaleDiamondTime))
       .AppendCallback(this,

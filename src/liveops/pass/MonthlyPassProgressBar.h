@@ -6,7 +6,8 @@
 
 namespace LiveOps {
 
-// Above the ladder: the stars of the tier in progress, and its number at the end of the bar.
+// Above the ladder: the stars of the tier in progress, and its number at the end of the bar. What still
+// counts when the player has left makes no sound.
 class MonthlyPassProgressBar final : public Engine::Component {
  public:
   static constexpr const char* TierProgressFormat = "{0}/{1}";

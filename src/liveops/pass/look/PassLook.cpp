@@ -135,7 +135,6 @@ void AddPassHeader(MonthlyPassViewMain& view, Parent page) {
   view.vipButton = AddPassVipButton(stage);
   AddPassProgress(view, stage);
   AddPassColumnHeads(header);
-  view.closeButton = AddCloseButton(header, Place::At({1, 1}, {104, 104}, {-40, -40}));
   view.infoButton = AddInfoButton(header, Place::At({0, 1}, {104, 104}, {40, -40}));
 }
 
@@ -197,6 +196,12 @@ MonthlyPassTutorial& AddPassTutorial(MonthlyPassViewMain& view, Parent parent) {
   return tutorial;
 }
 
+Rectangle& AddBelowNotch(Parent parent, const char* name) {
+  auto& area = AddWidget<SafeArea>(parent, name, Place::Fill());
+  area.left = area.right = area.bottom = false;
+  return area.Box();
+}
+
 void AddPassMainView(MonthlyPassController& pass) {
   auto& view = AddEventPanel<MonthlyPassViewMain>(pass);
   const EventScreen screen = MakeEventScreen(view, {.timer = false, .close = false});
@@ -204,8 +209,7 @@ void AddPassMainView(MonthlyPassController& pass) {
   AddPassArea(container, PassHalf(false), Color::Hex(0x3c4fb4), Color::Hex(0x1b2254));
   AddPassArea(container, PassHalf(true), Color::Hex(0x8c3cc0), Color::Hex(0x381c60));
 
-  auto& page = AddWidget<SafeArea>(container, "Page", Place::Fill());
-  page.left = page.right = page.bottom = false;
+  Rectangle& page = AddBelowNotch(container, "Page");
   view.phoneContentHeight = 468;
   view.tabletContentHeight = 500;
   AddPassLadder(view,
@@ -217,6 +221,9 @@ void AddPassMainView(MonthlyPassController& pass) {
   view.rewardPanel = AddPassRewardPanel(container);
   view.blocker = AddWidget<Group>(container, "Blocker", Place::Fill());
   AddBlocker(*view.blocker, "Area");
+  view.closeButton =
+      AddCloseButton(AddBelowNotch(container, "Corner"),
+                     Place::At({1, 1}, {104, 104}, {-40, -40}));  // also while the ladder climbs
   view.tutorial = AddPassTutorial(view, container);
   AddDevMenu<MonthlyPassDevMenu>(pass, container);
 }
