@@ -9,6 +9,7 @@
 #include "metagame/progress/UserData.h"
 #include "platform/firebase/LocalAnalyticsService.h"
 #include "presentation/localization/LocalizationController.h"
+#include "store/vip/Vip.h"
 #include "support/EventGame.h"
 #include "support/Observed.h"
 #include "support/Photograph.h"
@@ -428,6 +429,17 @@ TEST(MonthlyPass, VipOpensItsColumnWhenBoughtInTheTutorialAndWhenASlowStoreResto
   game.Play(1);
   ASSERT_FALSE(game.finger.CanTap(CardOf(0, "Vip")));
   EXPECT_TRUE(game.TapIfOffered(CardOf(0, "Vip"), 40));
+}
+
+TEST(MonthlyPass, WhoIsVipBeforeTheFirstVisitFindsNoLocks) {
+  EventGame game(ActivePass());
+  Pass().Data().tutorialCompleted = false;
+  Store::Vip::Instance()->TryShowFullVipPopup("test", true);
+  BuyVip(game);
+  game.Tap(PassButton);
+  game.Play(1);
+  EXPECT_TRUE(game.Sees("Here is your first reward!") && game.Sees("VIP active"));
+  EXPECT_NO_THROW(game.Find(CardOf(0, "Vip"))) << "in place of its lock";
 }
 
 TEST(MonthlyPass, BeginsAnewFromAnUnreadableRecordAndFollowsTheLanguage) {

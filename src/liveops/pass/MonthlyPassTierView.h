@@ -23,6 +23,7 @@ class MonthlyPassTierView final : public Engine::Component {
   void Initialise(int tierIndex, const MonthlyPassTier& tier, MonthlyPassViewMain& view);
   Engine::Tween UpdateView(bool animate);  // an empty tween when there is nothing to wait for
   Engine::Tween RemoveLockAnimation();
+  void ShowVip() { ShowLook(_reached); }  // or its lock
   void UpdateAmounts();
 
  private:

@@ -72,7 +72,17 @@ void MonthlyPassViewMain::UpdateAmounts() {
 // --- showing ---
 
 void MonthlyPassViewMain::OnBeforeShow() {
-  ScrollTo(Pass().Data().tutorialCompleted ? _currentInProgressTier - 1 : 0, Pass().Data().tutorialCompleted);
+  const bool knowsPass = Pass().Data().tutorialCompleted;
+  if (!knowsPass) ShowVip();  // the lesson comes before the refresh
+  ScrollTo(knowsPass ? _currentInProgressTier - 1 : 0, knowsPass);
+}
+
+void MonthlyPassViewMain::ShowVip() {
+  _removeLocksAnimation = false;
+  vipButton->Setup();
+  progressBar->SetupVip();
+  for (const auto& row : _entries)
+    row->ShowVip();
 }
 
 Task<void> MonthlyPassViewMain::RunTutorialAndRefresh() {

@@ -85,6 +85,7 @@ class MonthlyPassViewMain final : public ChallengeMainPanel {
   void UpdateAmounts();
   Engine::Task<void> RunTutorialAndRefresh();
   void SetInTutorial(bool inTutorial);
+  void ShowVip();
 
   void StartRefresh();
   Engine::Task<void> UpdateViewAsync(Engine::CancellationToken token);
