@@ -63,6 +63,10 @@ void AddJigsawGlade(const EventScreen& screen) {
   Drift(AddPart(glade, "fireflies-2"), {-12, 14}, 9);
 }
 
+std::string JigsawChest(int tier) {
+  return "chests/tournament_" + std::to_string(JigsawTiers::Count + 1 - tier);
+}
+
 void AddJigsawGifts(JigsawHeader& header, const Bar& bar) {
   for (int tier = 1; tier <= JigsawTiers::Count; ++tier) {
     const float share = static_cast<float>(JigsawTiers::Thresholds[tier]) / JigsawTiers::MAX_PIECES;
@@ -70,7 +74,7 @@ void AddJigsawGifts(JigsawHeader& header, const Bar& bar) {
     const std::string number = std::to_string(tier);
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number,
                                    {{share, 0.5f}, {share, 0.5f}, {0.5f, 0.5f}, {0, 4}, {size, size}});
-    gift.face = AddIcon(gift, "jigsaw/gift_" + number, Place::Fill()).Box();
+    gift.face = AddIcon(gift, JigsawChest(tier), Place::Fill()).Box();
     header.giftButtons.emplace_back(gift);
   }
 }
@@ -155,7 +159,7 @@ void AddJigsawActivator(JigsawController& jigsaw) {
   popup.text->Box().Put(Place::Fill(30, 290, 30, 20));
   for (int tier = 1; tier <= JigsawTiers::Count; ++tier) {
     const float size = 110 + 20 * static_cast<float>(tier);
-    AddIcon(*popup.body, "jigsaw/gift_" + std::to_string(tier),
+    AddIcon(*popup.body, JigsawChest(tier),
             Place::At({0.5f, 0}, {size, size}, {190 * static_cast<float>(tier - 2), 120}));
   }
   activator.startLabel = AddLocalization(*popup.buttonLabel);
@@ -175,7 +179,7 @@ void BuildJigsawController(SceneObject& root) {
                 {.titleKey = JigsawTitleKey,
                  .steps = {{JigsawToken, "lwk_jigsaw_info_collect"},
                            {"jigsaw/teaser", "lwk_jigsaw_info_place"},
-                           {"jigsaw/gift_3", "lwk_jigsaw_info_win"}}});
+                           {"chests/tournament_1", "lwk_jigsaw_info_win"}}});
 }
 
 void BuildJigsawButton(SceneObject& root) {

@@ -52,7 +52,7 @@ RenovateHeader& AddRenovationHeader(RenovateViewMain& main, Parent screen) {
     const Vector2 spot{BarWidth * (static_cast<float>(tier) / Gifts - 0.5f), 4};
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number, Place::Center({120, 120}, spot));
     const float size = 80 + 5 * static_cast<float>(tier);
-    AddIcon(gift, "renovation/gifts#gift-" + number, Place::Center({size, size}));
+    AddIcon(gift, "chests/tournament_" + std::to_string(Gifts + 1 - tier), Place::Center({size, size}));
     header.giftButtons.emplace_back(gift);
   }
   header.rewardsObj = AddRewardBox(screen, false);
@@ -90,7 +90,7 @@ void AddRenovationInfo(RenovateController& renovation) {
                            .steps = {{"trophy", "lwk_renovate_info_play"},
                                      {"items/roller", "lwk_renovate_info_collect"},
                                      {"home", "lwk_renovate_info_renovate"},
-                                     {"renovation/gifts#gift-5", "lwk_renovate_info_rewards"}}})[2];
+                                     {"chests/tournament_1", "lwk_renovate_info_rewards"}}})[2];
 }
 
 void AddRenovationExtend(RenovateController& renovation) {

@@ -95,7 +95,7 @@ RenovationObject& MakeOldThing(Picture& picture) {
 RenovationObject& MakeNewThing(Picture& picture) {
   RenovationObject& thing = MakeRenovationThing(picture);
   ParticleEmitter& sparkles = AddCloudOver(picture);
-  sparkles.images = {Image::Load("renovation/gifts#sparkle")};
+  sparkles.images = {Image::Load("renovation/lights#sparkle")};
   sparkles.otherStartColor = Color::Hex(0xffd54a);
   thing.appearParticles = sparkles.Object();
   return thing;

@@ -40,7 +40,7 @@ void AddOpenStep(RenovationButtonController& step) {
 
 void AddFullStep(RenovationButtonController& step) {
   step.button = AddStepTile(step, "Claim", Go);
-  Picture& glow = AddIcon(*step.button, "renovation/gifts#glow", Place::Center({270, 270}));
+  Picture& glow = AddIcon(*step.button, "renovation/lights#glow", Place::Center({270, 270}));
   glow.blocksTouches = false;
   glow.Object().MoveFirst();
   Breathe(glow).swell = 0.08f;
