@@ -12,6 +12,7 @@ void EndlessSalePiece::SetUpPieceBuyView(const Metagame::SaleItem& saleItem, Cal
   chestObject->SetActive(inChest);
   rewardsHolder->Object().SetActive(!inChest);
   if (!inChest) rewardsHolder->Show(saleItem.items);
+  if (inChest) collectedRewardHolder->rewardSize = 104;  // four fit the card
   checkMark->SetActive(false);
   buyButton->Sell(saleItem, StoreType, std::move(onTaken));
 }
