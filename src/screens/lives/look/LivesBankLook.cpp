@@ -38,11 +38,11 @@ void AddBankFillBar(LivesBankController& bank, Parent page) {
 }
 
 SceneObject& AddAskCommunityPrompt(Parent well) {
-  auto& prompt = AddWidget<Rectangle>(well, "AskCommunity", Place::Center({860, 660}));
+  auto& prompt = AddWidget<Rectangle>(well, "AskCommunity", Place::Center({860, 560}));
   prompt.Object().SetActive(false);
-  AddIcon(prompt, "community/friends", Place::Top(320));
+  AddIcon(prompt, "community/friends", Place::Top(270));
   AddLabel(prompt,
-           {.key = "lwk_lives_bank_ask", .size = MiddleSize, .shadow = 3, .place = Place::Top(140, 340)});
+           {.key = "lwk_lives_bank_ask", .size = MiddleSize, .shadow = 3, .place = Place::Top(120, 276)});
   auto& button = Instantiate<Rectangle>(Templates::Get("AskNowButton"), &prompt.Object());
   button.Put(Place::At({0.5f, 0}, button.Size(), {0, 16}));
   return prompt.Object();
