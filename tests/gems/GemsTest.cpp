@@ -173,6 +173,7 @@ TEST(Gems, TheFirstThreeLevelsAreGenerousAndFillTheFirstChest) {
   for (const bool isFull : {false, false, true}) {
     Hunt().CollectGems(2, true);
     EXPECT_EQ(Hunt().ShouldShowForGift(), isFull);
+    EXPECT_EQ(Hunt().HandlesTokens(), !isFull);
   }
   EXPECT_EQ(Hunt().TokensHeld(), 6) << "none of them is in vain";
 }

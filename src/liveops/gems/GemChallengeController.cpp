@@ -127,8 +127,9 @@ void GemChallengeController::DevelopmentReset() {
 
 // --- gems ---
 
+// A full chest takes no more until it is opened.
 bool GemChallengeController::HandlesTokens() const {
-  return IsEventPeriodActive() && IsUnlocked();
+  return IsEventPeriodActive() && IsUnlocked() && !ShouldShowForGift();
 }
 
 Engine::Record<Metagame::Collectable> GemChallengeController::GetCollectable() {
