@@ -52,6 +52,7 @@ void WinningStreakTierInfoPanel::Setup() {
   activeBoosterRunning->SetActive(_timer->IsRunning());
   noActiveBooster->SetActive(!_timer->IsRunning());
   _timer->onTimeRemainingUpdate.AddOnce(this, &WinningStreakTierInfoPanel::ShowTime);
+  _timer->onTimerComplete.AddOnce(this, &WinningStreakTierInfoPanel::OnTimeOver);
   ShowTime(_timer->TimeRemaining());
   if (completed) return;
 
@@ -68,6 +69,7 @@ void WinningStreakTierInfoPanel::ShowTime(Engine::TimeSpan left) {
 
 void WinningStreakTierInfoPanel::Close() {
   _timer->onTimeRemainingUpdate.Remove(this, &WinningStreakTierInfoPanel::ShowTime);
+  _timer->onTimerComplete.Remove(this, &WinningStreakTierInfoPanel::OnTimeOver);
   HidePanel();
 }
 

@@ -29,6 +29,7 @@ class WinningStreakTierInfoPanel final : public LoomwickCommon::Panels::PanelWit
  private:
   void Setup();
   void ShowTime(Engine::TimeSpan left);
+  void OnTimeOver(int /*timesPassed*/, std::int64_t /*ticksLeft*/) { Setup(); }
   void Close();
 
   Engine::Ref<Metagame::WinningStreakTierAndTimeBehaviour> _rule;

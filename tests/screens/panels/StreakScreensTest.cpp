@@ -134,6 +134,9 @@ TEST_F(StreakScreens, TheInfoPanelShowsTheWayAndTheTimeThatIsLeft) {
               testing::AllOf(HasSubstr("0/2"), HasSubstr("for the next crown"), HasSubstr("14m 5")));
   EXPECT_THAT(after(5),
               testing::AllOf(HasSubstr("every crown"), HasSubstr("1h 4m"), testing::Not(HasSubstr("/"))));
+  flow.hub->OpenWinningStreakInfoPopup(flow.hub.Get());
+  stage.Play(3900);
+  EXPECT_THAT(StreakTexts(), testing::AllOf(HasSubstr("0/2"), HasSubstr("no crown")));
 }
 
 TEST(CountedStreak, HasItsOwnPanelAndTheOthersStayAway) {
