@@ -29,8 +29,10 @@ std::string PriceText(Engine::Decimal price, const std::string& currency) {
 // In the device's language, as a system's dialog is. True: the player buys.
 Task<bool> ShowSheet(const StoreProduct& product) {
   const bool german = SpeaksGerman();
-  const char* note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
+  std::string note = german ? "Dies ist ein Testkauf.\nEs wird kein Geld abgebucht."
                             : "This is a test purchase.\nNo money is taken.";
+  if (product.kind == ProductKind::Subscription)
+    note += german ? "\nDas Testabo endet von selbst." : "\nThis test subscription ends by itself.";
   const std::string terms =
       product.freeDays == 0
           ? product.priceText

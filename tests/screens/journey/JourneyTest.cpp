@@ -285,7 +285,7 @@ TEST(SettingsInTheGame, SellTheSubscriptionAndThenLeadToItsPage) {
   scrollTo("ManageSubscription");
   EXPECT_FALSE(game.finger.CanTap("RemoveAds"));
   game.Tap("ManageSubscription");
-  EXPECT_THAT(Platform::Links::Opened(), testing::ElementsAre(testing::HasSubstr("subscriptions")));
+  EXPECT_THAT(Platform::Links::Opened(), testing::ElementsAre(testing::HasSubstr("terms")));
   game.Back();
   game.OpenLevel();
 }

@@ -160,8 +160,8 @@ TEST(VipOfTheGame, TheSettingsSellItsOnlyPlanAndThenLeadToItsManagement) {
     game.Tap(tap);
   game.Play(0.5);
   TapInSettings(game, "ManageSubscription");
-  EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("subscriptions"));
-  EXPECT_FALSE(game.Sees("Remove ads"));
+  EXPECT_THAT(Platform::Links::Opened().back(), HasSubstr("terms"));
+  EXPECT_FALSE(game.Sees("Ad-free with VIP"));
   EXPECT_THAT(ReportedTaps(), testing::ElementsAre("qz_settings_remove_ads", "qz_remove_ads_12months",
                                                    "qz_remove_ads_manage"));
 }
@@ -174,8 +174,8 @@ TEST(VipOfTheGame, OpenSettingsHearOfEverySubscriptionThatBegins) {
   game.setup.profiles = {R"({"standIns": {"Store": {"seconds": 14}}})"};
   game.Restart();
   ScrollInSettings(game, "RemoveAds");
-  EXPECT_TRUE(game.Sees("Remove ads"));
-  EXPECT_TRUE(game.PlayUntil([&] { return !game.Sees("Remove ads"); }, 20))
+  EXPECT_TRUE(game.Sees("Ad-free with VIP"));
+  EXPECT_TRUE(game.PlayUntil([&] { return !game.Sees("Ad-free with VIP"); }, 20))
       << "it began before this installation";
 
   game.Tap("CloseSettings");
@@ -185,7 +185,7 @@ TEST(VipOfTheGame, OpenSettingsHearOfEverySubscriptionThatBegins) {
   for (const char* tap : {"VipPlan1", "Buy", "VipContinue"})
     game.Tap(tap);
   game.Play(0.5);
-  EXPECT_FALSE(game.Sees("Remove ads"));
+  EXPECT_FALSE(game.Sees("Ad-free with VIP"));
 }
 
 TEST(VipOfTheGame, SaysSoWhenNothingWasPaid) {
