@@ -84,7 +84,7 @@ TEST(NoAds, EndsWithoutItsCoinsForAnAccountThatOwnsItOrTheOtherRemoval) {
     EXPECT_THAT(EventGame::GainedSince(before), testing::IsEmpty());
 
     ScrollInSettings(game, "RemoveAds");
-    EXPECT_TRUE(game.Sees("Become a VIP") && !game.Sees("Remove ads")) << game.Texts();
+    EXPECT_TRUE(game.Sees("Become a VIP") && !game.Sees("Ad-free with VIP")) << game.Texts();
   }
 }
 
@@ -96,7 +96,7 @@ TEST(NoAds, RemoteIdsChooseTheOfferWithoutFullScreenAds) {
   EventGame game(options);
   game.Tap("NoAdsButton/Open");
   Wait(game, 1);
-  EXPECT_TRUE(game.Sees("Play without full-screen ads!")) << game.Texts();
+  EXPECT_TRUE(game.Sees("Play without full-screen ads for good!")) << game.Texts();
   EXPECT_TRUE(game.Sees(PriceOf("nofullscreenadscoins")));
 }
 
