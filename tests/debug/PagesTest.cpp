@@ -7,8 +7,11 @@
 #include "debug/console/InGameDebugPopupCustom.h"
 #include "debug/floating/DebugFloatingPage.h"
 #include "debug/performance/ProfilerOverlay.h"
+#include "engine/base/Run.h"
 #include "engine/draw/Clipboard.h"
 #include "engine/input/Keyboard.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "engine/values/Text.h"
 #include "framework/firebase/Firebase.h"
 #include "platform/ads/TestAdPanel.h"
@@ -124,6 +127,15 @@ TEST(DebugPagesOfTheGame, APlayerReachesOnlyInfoAndLearnsNoToken) {
   Tester::Press(game, "Email Firebase Info");
   EXPECT_THAT(Tester::Page(), HasSubstr(Quillon::Firebase::Installations().Id()));
   EXPECT_THAT(Tester::Page() + Platform::Links::Opened().back(), Not(HasSubstr(token)));
+}
+
+TEST(DebugPagesOfTheGame, ClearedPreferencesStayClearedWhenTheGameCloses) {
+  WholeGame game({.profiles = {"tester"}, .level = 12});
+  Tester::Open(game, "Main");
+  Tester::Press(game, "Clear Player Prefs");
+  game.Play(1);
+  Engine::Run::Current().Close();
+  EXPECT_THAT(Engine::Files::ReadAll(Engine::Preferences::FilePath()), Not(HasSubstr("coins")));
 }
 
 TEST(DebugPagesOfTheGame, ADeviceThatIsListedLaterGetsTheToolsOnce) {

@@ -1,6 +1,5 @@
 #include <map>
 #include "ads/consent/ConsentManager.h"
-#include "core/threading/PlayerPrefsSaver.h"
 #include "debug/pages/PageTools.h"
 #include "debug/pages/Pages.h"
 #include "engine/base/Log.h"
@@ -47,10 +46,8 @@ class MainPage final : public DebugMenuPage {
       {ModuleStatus::Ready, " Ready {0}", Colors::ToGreen},
       {ModuleStatus::WaitingInitialization, " Waiting {0}", Colors::ToYellow}};
 
-  static void ClearPlayerPrefs() {
-    Engine::Preferences::DeleteAll();
-    QuillonCore::PlayerPrefs::PlayerPrefsSaver::Save();
-  }
+  // For good: the game would save them again when it closes.
+  static void ClearPlayerPrefs() { Engine::Preferences::DeleteAllAndLock(); }
 
   static void InitializeQuillon() {
     auto& consent = Ads::ConsentManager::Instance().Ads();
