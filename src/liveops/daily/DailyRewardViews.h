@@ -26,7 +26,10 @@ class DailyRewardViewMain final : public ChallengeMainPanel {
 class DailyRewardDevMenu final : public ChallengeDevMenu {
  protected:
   void OnInitialize() override {
-    AddButton("Reset", [this] { Controller->DevelopmentReset(); });
+    AddButton("Reset", [this] {
+      Close();
+      Controller->DevelopmentReset();
+    });
   }
 };
 

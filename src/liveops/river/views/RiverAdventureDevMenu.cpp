@@ -11,6 +11,7 @@ RiverAdventureController& RiverAdventureDevMenu::River() const {
 
 void RiverAdventureDevMenu::OnInitialize() {
   AddButton("+1 with the move", [this] {
+    Close();
     AddPoint();
     River().ShowMainPanel();
   });
