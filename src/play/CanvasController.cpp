@@ -146,12 +146,13 @@ void CanvasController::AutoSolveLevel() {
 // Slides nothing: the hammer takes one piece after the other that could leave by some exit.
 Engine::Routine CanvasController::AutoSolveLevelRoutine() {
   levelController->OnLevelFinished.Remove(this, &CanvasController::OnLevelFinished);
+  const int level = levelController->CurrentGlobalLevelIndex();  // the tester may go on to another one
   auto arePiecesLeft = [this] {
     const auto& pieces = levelController->GetPieces();
     return std::any_of(pieces.begin(), pieces.end(),
                        [](const auto& piece) { return piece->ElementColor() != ElementColor::BlockedPiece; });
   };
-  while (arePiecesLeft()) {
+  while (levelController->CurrentGlobalLevelIndex() == level && arePiecesLeft()) {
     const auto pair = ChoosePair();
     if (!pair) {
       Engine::Log::Error(

@@ -36,6 +36,12 @@ TEST(CanvasController, StepsThroughTheLevels) {
   bench.driver->btnLevel->Click();
   EXPECT_EQ(bench.Level(), 4);
   EXPECT_TRUE(bench.stage.Logged("Loading level 4: 004"));
+
+  bench.driver->btnSolveLevel->Click();
+  bench.driver->btnNextLevel->Click();
+  const std::size_t pieces = bench.driver->levelController->GetPieces().size();
+  bench.stage.Play(2);
+  EXPECT_EQ(bench.driver->levelController->GetPieces().size(), pieces) << "only the fourth was to be solved";
 }
 
 TEST(CanvasController, PlaysEveryLevelByItself) {
