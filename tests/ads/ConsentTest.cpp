@@ -101,6 +101,8 @@ TEST(Consent, AWithdrawalOutlastsTheLaunchAndCanBeUndoneInTheSettings) {
   EXPECT_EQ(DataCache::GetInt("targeted_ads"), 1);
   Ads::ConsentUiUtility::PromptForConsentChange(false, [&] { ++kept; });
   stage.Answer(AlertPanel::Button::Dismissed);
+  Ads::ConsentUiUtility::PromptForConsentChange(false, {});
+  stage.Answer(AlertPanel::Button::Dismissed);
   EXPECT_EQ(DataCache::GetInt("targeted_ads"), 1);
   Ads::ConsentUiUtility::PromptForConsentChange(false, [&] { ++kept; });
   stage.Answer(AlertPanel::Button::Negative);
