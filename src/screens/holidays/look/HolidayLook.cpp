@@ -68,8 +68,18 @@ void BuildSnowfall(SceneObject& root) {
   snow.endSize = 0.7f;
 }
 
+// Stays in the sky when the world that it dresses sinks.
+class Aloft final : public Component {
+ public:
+  void LateUpdate() override {
+    const SceneObject* world = Object().Parent()->Parent();  // of the spot; there may be none
+    if (world) Need<Rectangle>().SetAnchoredPosition(-world->Need<Rectangle>().AnchoredPosition());
+  }
+};
+
 void BuildFireworks(SceneObject& root) {
   root.Add<Rectangle>().Put(Place::Fill());
+  root.Add<Aloft>();
   struct Rocket {
     Vector2 place;
     std::uint32_t color;

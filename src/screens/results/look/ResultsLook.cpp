@@ -46,8 +46,7 @@ class SinkingWorld final : public Component {
     const bool hasAd = room->Height() < room->Object().Parent()->Need<Rectangle>().Height();
     const float highest = screen * (hasAd ? room->WorldBounds().y / Screen::Size().y : BelowBars);
     const float flag = world->AnchorMin().y * (screen - world->Height()) + Flag * world->Height();
-    const Vector2 sunk{0, std::min(0.f, highest - flag)};
-    if (world->AnchoredPosition() != sunk) world->SetAnchoredPosition(sunk);
+    world->SetAnchoredPosition({0, std::min(0.f, highest - flag)});
   }
 };
 
