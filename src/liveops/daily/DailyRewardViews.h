@@ -25,12 +25,7 @@ class DailyRewardViewMain final : public ChallengeMainPanel {
 
 class DailyRewardDevMenu final : public ChallengeDevMenu {
  protected:
-  void OnInitialize() override {
-    AddButton("Reset", [this] {
-      Close();
-      Controller->DevelopmentReset();
-    });
-  }
+  void OnInitialize() override { AddResetButton(); }
 };
 
 }  // namespace LiveOps

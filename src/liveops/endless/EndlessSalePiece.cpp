@@ -11,8 +11,11 @@ void EndlessSalePiece::SetUpPieceBuyView(const Metagame::SaleItem& saleItem, Cal
   const bool inChest = saleItem.items.size() > MostRewardsListed;
   chestObject->SetActive(inChest);
   rewardsHolder->Object().SetActive(!inChest);
-  if (!inChest) rewardsHolder->Show(saleItem.items);
-  if (inChest) collectedRewardHolder->rewardSize = 104;  // four fit the card
+  if (inChest) {
+    collectedRewardHolder->rewardSize = 104;  // four fit the card
+  } else {
+    rewardsHolder->Show(saleItem.items);
+  }
   checkMark->SetActive(false);
   buyButton->Sell(saleItem, StoreType, std::move(onTaken));
 }

@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "liveops/look/Scenery.h"
+#include "presentation/common/ConfigurationManager.h"
+#include "screens/chest/RewardAnimationProperties.h"
 
 namespace LiveOps::Look {
 
@@ -107,6 +109,14 @@ Solid& AddTapHint(Parent parent, const std::string& key, const Place& place) {
                   .place = Place::Fill(28, 0, 28, 0)});
   Breathe(hint);
   return hint;
+}
+
+Icon PictureOfChest(Metagame::AnimationOrigin origin) {
+  using Screens::AllChestsRewardAnimationProperties;
+  const auto chests =
+      Presentation::ConfigurationManager::GetConfiguration<AllChestsRewardAnimationProperties>();
+  const auto* chest = chests->Find(origin);
+  return chest ? chest->picture : Icon();
 }
 
 std::vector<Ref<Picture>> MakeInfoPanel(ChallengeInfoPanel& panel, const InfoOptions& options) {

@@ -9,6 +9,7 @@
 #include "liveops/views/ChallengeInfoPanel.h"
 #include "liveops/views/ChallengeMainPanel.h"
 #include "liveops/views/RewardBox.h"
+#include "metagame/rewards/AnimationOrigin.h"
 
 namespace LiveOps::Look {
 
@@ -82,6 +83,9 @@ EventScreen MakeEventScreen(ChallengePanel& panel, const EventScreenOptions& opt
 
 // A pill that asks for a tap, readable on any picture; the tap goes through to what lies below.
 Kit::Solid& AddTapHint(Kit::Parent parent, const std::string& key, const Engine::Place& place);
+
+// The closed chest that opens for that origin.
+Kit::Icon PictureOfChest(Metagame::AnimationOrigin origin);
 
 struct InfoStep {
   Kit::Icon picture;

@@ -63,8 +63,8 @@ void AddJigsawGlade(const EventScreen& screen) {
   Drift(AddPart(glade, "fireflies-2"), {-12, 14}, 9);
 }
 
-std::string JigsawChest(int tier) {
-  return "chests/tournament_" + std::to_string(JigsawTiers::Count + 1 - tier);
+Icon JigsawChest(int tier) {
+  return PictureOfChest(JigsawProperties::GetChestViewBasedOnTierIndex(tier));
 }
 
 void AddJigsawGifts(JigsawHeader& header, const Bar& bar) {
@@ -179,7 +179,7 @@ void BuildJigsawController(SceneObject& root) {
                 {.titleKey = JigsawTitleKey,
                  .steps = {{JigsawToken, "lwk_jigsaw_info_collect"},
                            {"jigsaw/teaser", "lwk_jigsaw_info_place"},
-                           {"chests/tournament_1", "lwk_jigsaw_info_win"}}});
+                           {JigsawChest(JigsawTiers::Count), "lwk_jigsaw_info_win"}}});
 }
 
 void BuildJigsawButton(SceneObject& root) {

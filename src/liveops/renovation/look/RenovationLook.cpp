@@ -18,6 +18,11 @@ namespace {
 
 constexpr Color RenovationPink = Color::Hex(0xf0609e);
 constexpr const char* RenovationTitleKey = "lwk_renovate_title";
+constexpr int RenovationGifts = 5;
+
+Icon RenovationChest(int tier) {
+  return PictureOfChest(RenovateProperties::GetChestViewBasedOnTierIndex(tier));
+}
 
 void AddRenovationActivator(RenovateController& renovation) {
   auto& activator = AddEventPanel<RenovateViewActivator>(renovation);
@@ -31,7 +36,6 @@ void AddRenovationActivator(RenovateController& renovation) {
 }
 
 RenovateHeader& AddRenovationHeader(RenovateViewMain& main, Parent screen) {
-  constexpr int Gifts = 5;
   constexpr float BarWidth = 840;
   auto& group = AddWidget<Group>(screen, "Progress", Place::At({0.5f, 1}, {1080, 340}));
   auto& header = group.Add<RenovateHeader>();
@@ -47,12 +51,12 @@ RenovateHeader& AddRenovationHeader(RenovateViewMain& main, Parent screen) {
 
   const Bar bar = AddBar(plate, {.place = Place::Center({BarWidth, 52}, {-22, -28})});
   header.sliderImg = bar.fill;
-  for (int tier = 1; tier <= Gifts; ++tier) {
+  for (int tier = 1; tier <= RenovationGifts; ++tier) {
     const std::string number = std::to_string(tier);
-    const Vector2 spot{BarWidth * (static_cast<float>(tier) / Gifts - 0.5f), 4};
+    const Vector2 spot{BarWidth * (static_cast<float>(tier) / RenovationGifts - 0.5f), 4};
     auto& gift = AddWidget<Button>(*bar.track, "Gift" + number, Place::Center({120, 120}, spot));
     const float size = 80 + 5 * static_cast<float>(tier);
-    AddIcon(gift, "chests/tournament_" + std::to_string(Gifts + 1 - tier), Place::Center({size, size}));
+    AddIcon(gift, RenovationChest(tier), Place::Center({size, size}));
     header.giftButtons.emplace_back(gift);
   }
   header.rewardsObj = AddRewardBox(screen, false);
@@ -90,7 +94,7 @@ void AddRenovationInfo(RenovateController& renovation) {
                            .steps = {{"trophy", "lwk_renovate_info_play"},
                                      {"items/roller", "lwk_renovate_info_collect"},
                                      {"home", "lwk_renovate_info_renovate"},
-                                     {"chests/tournament_1", "lwk_renovate_info_rewards"}}})[2];
+                                     {RenovationChest(RenovationGifts), "lwk_renovate_info_rewards"}}})[2];
 }
 
 void AddRenovationExtend(RenovateController& renovation) {
