@@ -85,7 +85,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   EXPECT_THAT(LastReported("qz_challenge_start"), AllOf(HasSubstr("20260303"), HasSubstr("Cafe")));
 
   // The last tokens of a step are won in a level, and the place then opens by itself.
-  Site().Data().IncreaseStepAmount(2, 3);
+  Site().Data().IncreaseStepAmount(2, 2);
   game.Tap(StepButton(3, "Missing"));
   Photograph(game, "renovation-play-more", 0.3);
   Engine::Random::Replace([] { return 0.25; });
@@ -93,7 +93,7 @@ TEST(Renovation, FromTheFirstTokenToTheLastTierAndIntoTheNextTheme) {
   Engine::Random::Replace(nullptr);
   EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("+2"); }, 30));
   Photograph(game, "renovation-results", 0.3);
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("3/4"); }, 30));
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("2/4"); }, 30));
   Photograph(game, "renovation-arriving", 0.5);
   EXPECT_FALSE(Site().GetChallengeResultsButton()->Object().Find("CollectedItem"));
 

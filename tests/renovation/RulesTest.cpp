@@ -67,8 +67,10 @@ TEST_F(RenovationRules, TheStoredFormIsKept) {
 TEST_F(RenovationRules, TheShareOfAFullStepIsDropped) {
   record.IncreaseStepAmount(2, 20);
   const double draws[] = {0.4, 0.3, 0.1, 0.9, 0.47};  // four tokens, and where each falls
-  Engine::Random::Replace([&, next = 0]() mutable { return draws[next++]; });
+  Engine::Random::Replace([&, next = 0]() mutable { return draws[next++ % 5]; });
   EXPECT_THAT(properties.GetCollectablesOfLevel(1, record), ElementsAre(Pair(4, 2), Pair(3, 1)));
+  record.IncreaseStepAmount(4, 19);
+  EXPECT_THAT(properties.GetCollectablesOfLevel(1, record), ElementsAre(Pair(4, 1), Pair(3, 1)));
 
   for (const auto& [place, amount] : {std::pair{0.0, 0}, {0.03, 1}, {0.69, 5}, {1.0, 8}}) {
     Engine::Random::Replace([at = place] { return at; });

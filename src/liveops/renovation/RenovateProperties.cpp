@@ -82,7 +82,9 @@ Engine::OrderedMap<int, int> RenovateProperties::GetCollectablesOfLevel(int tier
     const float drawn = Random::Range(0.f, total);
     float sum = 0;
     for (const Step& step : steps) {
-      if (record.GetStepData(step.ItemType).IsFull()) continue;
+      RenovateTierStepSaveData reached = record.GetStepData(step.ItemType);
+      if (const int* carried = tokens.Find(step.ItemType)) reached.currentAmount += *carried;
+      if (reached.IsFull()) continue;
       sum += step.Probability;
       if (drawn >= sum) continue;
       ++tokens[step.ItemType];

@@ -49,7 +49,8 @@ struct RenovateProperties : CycleProperties {
 
   // --- tokens ---
   int GetAmountOfCollectablesForLevel() const;
-  // By step type, in the order of the draw. The share of a full step is dropped.
+  // By step type, in the order of the draw, and never more than a step lacks. The share of a full one is
+  // dropped.
   Engine::OrderedMap<int, int> GetCollectablesOfLevel(int tierIndex, RenovateDataManager& record) const;
 
   // --- rewards; a tier may have none ---
