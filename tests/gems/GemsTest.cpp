@@ -2,7 +2,6 @@
 
 #include "engine/base/Random.h"
 #include "liveops/gems/GemChallengeController.h"
-#include "presentation/localization/LocalizationController.h"
 #include "support/EventGame.h"
 #include "support/Observed.h"
 #include "support/Photograph.h"
@@ -34,11 +33,6 @@ void OpenGemChest(EventGame& game) {
   game.TapThroughChestsUntil([&] { return game.finger.CanTap("PlayButton"); });
 }
 
-std::string LastDay() {
-  const auto day = Hunt().EndOfEventTime.AddSeconds(-1).DayOfWeek();
-  return Brisoka::Localization::Core::LocalizationController::GetShortDayLocalization(int(day) + 1);
-}
-
 TEST(Gems, ThoseOfAClearedTrayOutlastAKillInItsLastSecond) {
   EventGame game(GemWeek());
   game.Tap("Continue");
@@ -64,7 +58,7 @@ TEST(Gems, FromTheFirstPopupToGoldAndIntoTheNextWeek) {
     Hunt().CollectGems(25, true);
     EXPECT_EQ(Hunt().TokensHeld(), reached);
     game.Play(1);
-    EXPECT_TRUE(game.Sees("Until " + LastDay()));
+    EXPECT_TRUE(game.Sees("Open!"));
     Photograph(game, "gems-due");
     OpenGemChest(game);
     EXPECT_EQ(Hunt().GetFillAmount(), 0);
