@@ -68,26 +68,31 @@ void BuildSnowfall(SceneObject& root) {
   snow.endSize = 0.7f;
 }
 
-// Stays in the sky when the world that it dresses sinks.
+// Lies on the window, wherever the drawing is that it dresses, and however large.
 class Aloft final : public Component {
  public:
   void LateUpdate() override {
     const SceneObject* world = Object().Parent()->Parent();  // of the spot; there may be none
-    if (world) Need<Rectangle>().SetAnchoredPosition(-world->Need<Rectangle>().AnchoredPosition());
+    if (!world) return;
+    const Rectangle& window = *world->Need<Rectangle>().Parent();
+    Need<Rectangle>().SetSize(window.Size());
+    Object().SetPosition(window.Object().Position());
   }
 };
 
 void BuildFireworks(SceneObject& root) {
-  root.Add<Rectangle>().Put(Place::Fill());
+  root.Add<Rectangle>();
   root.Add<Aloft>();
   struct Rocket {
-    Vector2 place;
+    Vector2 place;  // of the window: free sky beside the castle
     std::uint32_t color;
     float time;
   };
-  for (const Rocket& rocket :
-       {Rocket{{-210, 470}, 0xffd54a, 0}, {{190, 560}, 0xff7ab8, 1.1f}, {{40, 380}, 0x5fe0ff, 2.3f}}) {
-    ParticleEmitter& sparks = AddBurst(root, Burst::Puff, rocket.place);
+  for (const Rocket& rocket : {Rocket{{0.22f, 0.63f}, 0xffd54a, 0},
+                               {{0.77f, 0.65f}, 0xff7ab8, 1.1f},
+                               {{0.25f, 0.66f}, 0x5fe0ff, 2.3f}}) {
+    ParticleEmitter& sparks = AddBurst(root, Burst::Puff);
+    sparks.Need<Rectangle>().SetAnchors(rocket.place, rocket.place);
     sparks.bursts = {{rocket.time, 44}};
     sparks.loops = true;
     sparks.duration = 3.6f;
