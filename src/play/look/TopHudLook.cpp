@@ -35,7 +35,7 @@ LevelClock& AddClock(Parent parent) {
                      Place::At({0.5f, 1}, {348, 176}, {0, -124}));
   auto& clock = box.Add<LevelClock>();
   clock.normalColor = White;
-  clock.urgentColor = Alert;
+  clock.urgentColor = Color::Hex(0xff9aa8);  // light enough for who sees no red
   clock.frozenColor = Frost;
   AddIcon(box, "play/stopwatch", Place::Center({98, 98}, {-104, -24}));
   // From the left, or the digits' different widths would make the whole time sway every second.
