@@ -62,7 +62,9 @@ Engine::Image PieceMarks::Paint() const {
     AddMark(drawing, first + Vector2{tipIsThere ? 78.f : 22.f, 68}, 0.54f);
   }
   if (_drawn.carried && !saysNothing) {
-    Shades::Of(_drawn.color).AddDisc(drawing, first + Vector2{22, 22}, 17);
+    const bool arrowIsThere = piece->MovementConstraint() == MovementConstraint::Horizontal &&
+                              PieceArt::ArrowSpan(cells, false).from == first + FaceMiddle;
+    Shades::Of(_drawn.color).AddDisc(drawing, first + Vector2{22, 22}, arrowIsThere ? 18 : 22);
   }
   return drawing.Picture(Drawing::AreaOf(cells));
 }
