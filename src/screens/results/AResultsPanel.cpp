@@ -90,13 +90,15 @@ void AResultsPanel::ShowInterstitial(Callback<> callback, Ads::InterstitialShowE
   Ads::InterstitialMediator::ShowInterstitial(goOn, interstitialShowEvent, onShown);
 }
 
-// With the win that brings the advertisement into the game, its unit is made while the results show.
+// Follows the window's size.
 void AResultsPanel::LateUpdate() {
-  if (_isShowing) MakeRoomForMrec();
+  if (_isShowing && _mrecHeight > 0) MakeRoomForMrec();
 }
 
+// One that came into the game since the screen opened waits for the next win: nothing has made room for it.
 void AResultsPanel::ShowMrecAd() {
-  if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->ShowOnBottom();
+  Ads::MrecAd* ad = Ads::Ads::MrecIfAny();
+  if (ad && _mrecHeight > 0) ad->ShowOnBottom();
 }
 
 void AResultsPanel::HideMrecAd() {

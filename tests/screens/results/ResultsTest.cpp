@@ -303,6 +303,20 @@ TEST(Results, OneInterstitialComesAfterTheCelebrationOrElseAfterTheStars) {
   }
 }
 
+TEST(Results, TheWinThatBringsTheLargeAdvertisementIntoTheGameDoesNotShowIt) {
+  WholeGame game({.profiles = {FundedByAds}, .level = 7, .prepare = FakeAds::Install});
+  for (const bool isInTheGame : {false, true}) {
+    WinAtOnce(game);
+    ASSERT_TRUE(WaitForButton(game));
+    game.Play(1);
+    FakeAd& mrec = FakeAds::Latest("local-mrec");
+    mrec.Fill();
+    EXPECT_EQ(mrec.onScreen, isInTheGame);
+    game.Tap(NextLevel);
+    ASSERT_TRUE(game.PlayUntil(WholeGame::BoardTakesDrags));
+  }
+}
+
 TEST(ClassicResults, ShowsWhatWasCollectedAndLeadsHome) {
   WholeGame game({.profiles = {R"({"records": {"PrefabFactory": {"resultsPanelPrefab": "ResultsPanel"},
       "GameConfiguration": {"AGoalReachedBehaviour": "GoalReachedOneAttemptZeroRevivesBehaviour"}}})"},
