@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <map>
 #include <regex>
+#include <set>
 
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
@@ -42,7 +43,9 @@ namespace fs = std::filesystem;
 using KeysAskedFor = std::map<std::string, std::string>;  // and by which file
 
 bool HasKeyPrefix(const std::string& word) {
-  return std::ranges::any_of(std::array{"lwk_", "qn_", "lc_", "ruv_", "misc_", "qz_button_"},
+  return std::ranges::any_of(std::array{"lwk_", "ruv_", "qn_", "lc_", "misc_", "usdk_", "qz_button_",
+                                        "qz_reminder_", "app_name", "app_display_name", "cp_tap_",
+                                        "settings_modal_", "local_notification_", "notification_welcome_"},
                              [&](const char* prefix) { return word.starts_with(prefix); });
 }
 
@@ -52,23 +55,14 @@ bool LooksLikeKey(const std::string& word) {
          word.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == word.npos;
 }
 
-// What stands before a word tells whether it names a text. In templates a known prefix is enough.
 void CollectFromSource(const fs::path& file, KeysAskedFor& keys) {
-  static const std::regex surely(
-      R"((Localize\([^;]*,|Controller::Get\(|\bL\(|SetLocalizationKey\(|ocalization(Key|Id) =)\s*$)");
-  static const std::regex withPrefix(R"((\bGet\(|\b_\(|\.key =|[?:])\s*$)");
-  const bool isTemplate = file.parent_path().filename() == "look" || file.parent_path().filename() == "kit";
+  // Two remote values, and where an event comes from.
+  static const std::set<std::string> others{"lwk_levelfrequency_vip_config", "ruv_blocked_rv_popups",
+                                            "qn_facebook_manager"};
   const std::string source = Engine::Files::ReadAll(file.string());
   for (std::size_t at = 0; (at = source.find('"', at)) != std::string::npos; ++at) {
     const std::string word = source.substr(at + 1, source.find('"', at + 1) - at - 1);
-    if (!LooksLikeKey(word)) continue;
-    const std::size_t start = at - std::min<std::size_t>(at, 120);
-    const std::string before = source.substr(start, at - start);
-    if (before.find("// ", before.rfind('\n') + 1) != before.npos) continue;  // an example in a comment
-    if (std::regex_search(before, surely) ||
-        (HasKeyPrefix(word) && (isTemplate || std::regex_search(before, withPrefix)))) {
-      keys[word] = file.string();
-    }
+    if (LooksLikeKey(word) && HasKeyPrefix(word) && !others.contains(word)) keys[word] = file.string();
   }
 }
 
@@ -146,7 +140,7 @@ TEST_F(TextsTest, EveryKeyThatTheGameAsksForHasItsText) {
   for (const auto& [key, file] : keys)
     EXPECT_TRUE(english.data.contains(key)) << file << " asks for " << key;
   EXPECT_TRUE(keys.contains("notification_title")) << "records are searched";
-  EXPECT_GT(keys.size(), 5u);
+  EXPECT_TRUE(keys.contains("lwk_out_of_lives_title")) << "and so are sources";
 }
 
 TEST_F(TextsTest, Dates) {
