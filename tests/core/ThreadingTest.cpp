@@ -181,11 +181,13 @@ TEST_F(Threads, AWaitingWorkerIsReleasedWhenTheDispatcherGoes) {
   std::thread worker([&] {
     try {
       EngineThreadDispatcher::InvokeAndWait([] {});
-    } catch (const Engine::Error&) {
+    } catch (const Engine::CancelledError&) {
       cancelled = true;
     }
   });
-  std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  auto& waiting = Engine::Scenes::Find<Corvanto::Core::EngineThreadDispatcherRuntime>()->actions;
+  while (waiting.IsEmpty())
+    std::this_thread::yield();
   Engine::DestroyNow(Engine::Scenes::FindObject("Singletons"));
   worker.join();
   EXPECT_TRUE(cancelled);

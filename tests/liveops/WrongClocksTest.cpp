@@ -133,6 +133,8 @@ class Walk {
   }
 
   void Look() {
+    SCOPED_TRACE("on " + _truth.ToString() + ", by a clock that says " +
+                 DateTime(_stage.clock.utcTicks).ToString());
     _fair->UpdateDateData();
     while (_fair->HasEndToShow() && !_fair->IsEventPeriodActive() && _fair->IsPeriodOver()) {
       const int number = _fair->Data().number;
@@ -200,8 +202,10 @@ TEST(WrongClocks, LoseNoRecordAndPayNoneTwice) {
     SCOPED_TRACE("with seed " + std::to_string(seed));
     Walk walk;
     Random::Seed(static_cast<std::uint64_t>(seed));
-    for (int step = 0; step < 20; ++step)
+    for (int step = 0; step < 20; ++step) {
+      SCOPED_TRACE("in step " + std::to_string(step));
       walk.Step();
+    }
     walk.End();
   }
 }

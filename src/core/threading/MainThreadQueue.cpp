@@ -9,6 +9,11 @@ void MainThreadQueue::Add(Engine::Callback<> entry) {
   }
 }
 
+bool MainThreadQueue::IsEmpty() {
+  std::lock_guard lock(_mutex);
+  return _entries.empty();
+}
+
 void MainThreadQueue::Close() {
   std::deque<Engine::Callback<>> dropped;
   std::lock_guard lock(_mutex);

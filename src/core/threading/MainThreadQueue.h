@@ -18,6 +18,7 @@ class MainThreadQueue {
   // Runs up to `maximum` entries, those included that are added meanwhile. Without `onError` a failing entry
   // ends the turn with its error; the entries behind it stay.
   void Run(int maximum, const std::function<void(std::exception_ptr)>& onError = nullptr);
+  bool IsEmpty();
   // Drops what waits and whatever comes later.
   void Close();
 
