@@ -389,7 +389,7 @@ TEST(PreferencesTest, AKilledWriterLeavesACompleteFlush) {
 }
 
 // What another user of the computer could have left where the game's folder comes to stand.
-TEST(FilesTest, NeitherFollowALinkNorServeInAStrangersFolder) {
+TEST(FilesTest, FollowNoLink) {
   TemporaryFolder folder;
   const std::string victim = folder.Path() + "/victim", data = folder.Path() + "/data";
   std::ofstream(victim) << "precious";
@@ -406,9 +406,13 @@ TEST(FilesTest, NeitherFollowALinkNorServeInAStrangersFolder) {
     ASSERT_EQ(::stat((data + "/new").c_str(), &facts), 0);
     EXPECT_EQ(facts.st_mode & 0777, 0700u);
   }
+}
+
+TEST(FilesTest, DoNotServeInAStrangersFolder) {
   if (::geteuid() != 0) GTEST_SKIP() << "only root can give a folder away";
-  ASSERT_EQ(::chown(data.c_str(), 12345, 12345), 0);
-  EXPECT_THROW(Engine::Run({.dataFolder = data}), IoError);
+  const TemporaryFolder folder;
+  ASSERT_EQ(::chown(folder.Path().c_str(), 12345, 12345), 0);
+  EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
 }
 
 TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "app/Features.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/inventory/InventoryManager.h"
@@ -13,7 +12,6 @@
 class EconomyStage : public Stage {
  public:
   explicit EconomyStage(Engine::RunOptions options = {}) : Stage(std::move(options)) {
-    App::RegisterFeatures();
     Metagame::GameConfiguration::Get().RewardsViewDatabase->Init();
     Reload();
   }

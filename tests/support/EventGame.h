@@ -68,6 +68,5 @@ struct Claim {
 // Plays the claim through and notes the disk after every frame. Then starts the game from each state that a
 // kill could have left, lets the player try again, and expects them to own the same as without a kill. Costs
 // one start for each different state, not for each frame. Gives what the claim pays.
-//   TEST(Wheel, PaysOnce) { ExpectPaidOnce({.game = {.events = {"Wheel"}}, .taps = {"WheelButton", "Spin"}});
-//   }
+//   ExpectPaidOnce({.game = {.events = {"Wheel"}}, .taps = {"WheelButton", "Spin"}});
 EventGame::Belongings ExpectPaidOnce(const Claim& claim);

@@ -1,5 +1,7 @@
 #include "support/FakeAds.h"
 
+#include <gtest/gtest.h>
+
 #include <algorithm>
 
 #include "ads/Ads.h"
@@ -49,6 +51,7 @@ class FakeFullscreen final : public FakeClient<Ads::IRewardedAdClient> {
   bool IsLoaded() const override { return loaded; }
   std::int64_t AdRevenue() const override { return revenue; }
   void Show() override {
+    EXPECT_TRUE(loaded) << id << ": a network refuses to show what it has not loaded";
     loaded = false;
     onScreen = true;
     OnAdOpening();

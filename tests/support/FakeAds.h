@@ -28,8 +28,9 @@ class FakeAd {
 };
 
 // The real module, units and wrappers over a back-end of such placements.
-//   FakeAds::Start(stage);                        on a small stage; for the whole game: {.prepare =
-//   FakeAds::Install} FakeAds::Latest("local-rewarded").Fill();  ...
+//   FakeAds::Start(stage);  // on a small stage; for the whole game {.prepare = FakeAds::Install}
+//   FakeAds::Latest("local-rewarded").Fill();
+//   ...
 //   FakeAds::Latest("local-rewarded").Watch();
 class FakeAds {
  public:

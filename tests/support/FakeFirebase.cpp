@@ -72,19 +72,9 @@ Task<void> FakeFirebase::LogEventAsync(std::string eventName, std::vector<Parame
   LogEvent(eventName, parameters);
 }
 
-Task<void> FakeFirebase::SetAnalyticsCollectionEnabledAsync(bool enabled) {
-  co_await UntilReady();
-  analyticsCollectionEnabled = enabled;
-}
-
 Task<void> FakeFirebase::SetUserPropertyAsync(std::string name, std::string property) {
   co_await UntilReady();
   userProperties[name] = property;
-}
-
-Task<void> FakeFirebase::SetSessionTimeoutDurationAsync(Engine::TimeSpan timeSpan) {
-  co_await UntilReady();
-  sessionTimeout = timeSpan;
 }
 
 Task<std::string> FakeFirebase::GetAnalyticsInstanceIdAsync() {

@@ -26,8 +26,6 @@ class FakeFirebase final : public IFirebaseCore,
   bool ready = true, gateOpen = true;
   std::vector<Event> events;  // the latest few thousand
   std::map<std::string, std::string> userProperties;
-  bool analyticsCollectionEnabled = true;
-  Engine::TimeSpan sessionTimeout;
 
   bool IsReady() const override { return ready; }
   bool CanProceedToGameplay() const override { return gateOpen; }
@@ -42,9 +40,9 @@ class FakeFirebase final : public IFirebaseCore,
   Engine::Task<void> Initialize(IFirebaseCore& firebaseCore) override;
   void LogEvent(const std::string& eventName, const std::vector<Parameter>& parameters) override;
   Engine::Task<void> LogEventAsync(std::string eventName, std::vector<Parameter> parameters) override;
-  Engine::Task<void> SetAnalyticsCollectionEnabledAsync(bool enabled) override;
+  Engine::Task<void> SetAnalyticsCollectionEnabledAsync(bool) override { return UntilReady(); }
   Engine::Task<void> SetUserPropertyAsync(std::string name, std::string property) override;
-  Engine::Task<void> SetSessionTimeoutDurationAsync(Engine::TimeSpan timeSpan) override;
+  Engine::Task<void> SetSessionTimeoutDurationAsync(Engine::TimeSpan) override { return UntilReady(); }
   Engine::Task<std::string> GetAnalyticsInstanceIdAsync() override;
 
   Engine::Task<void> InitializeAsync(QuillonCore::Mediator<QuillonCore::ICoreEvent>& mediator) override;

@@ -67,8 +67,8 @@ class WholeGame : public Stage {
   // Makes the drags that win the open level from its start or from the lightning's strike, whatever comes of
   // them.
   void DragOutThePieces();
-  // Drags as somebody who doesn't think ahead until no piece can leave, and then tries the ones that are left.
-  // False, with nothing moved, when the open level has no such end. Each number plays differently.
+  // Drags as somebody who doesn't think ahead until no piece can leave, and then tries the ones that are
+  // left. False, with nothing moved, when the open level has no such end. Each number plays differently.
   bool GetStuck(unsigned game = 0);
   double thinkingTime = 0;  // seconds before each of these drags: a person needs one or two
   // The finger is this many cells ahead of the open level's first piece, which stays in the hand.
