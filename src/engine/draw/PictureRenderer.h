@@ -14,7 +14,6 @@ namespace Engine {
 
 // How things of one kind look; many renderers share one.
 struct Material {
-  std::string name;
   // Draws a shape of cells in a colour; absent: the look's piece. For ShapeRenderer.
   std::function<Image(std::span<const Cell> cells, Color color, const std::string& variant)> drawShape;
 };

@@ -108,7 +108,7 @@ Engine::ShapeRenderer& AddExitPart(SceneObject& parent, const std::string& name,
                                    Image (*paint)(Cells, Color, const std::string&)) {
   auto& part = parent.AddChild(name).Add<Engine::ShapeRenderer>();
   part.cells.resize(static_cast<std::size_t>(length));
-  part.material = MaterialOf(name, paint);
+  part.material = MaterialOf(paint);
   part.sortingOrder = ExitOrder + order;
   return part;
 }

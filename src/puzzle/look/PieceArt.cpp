@@ -104,33 +104,32 @@ Image PaintArrow(Cells cells, bool upright) {
 
 }  // namespace
 
-std::shared_ptr<Material> MaterialOf(std::string name, decltype(Material::drawShape) draw) {
-  return std::make_shared<Material>(Material{.name = std::move(name), .drawShape = std::move(draw)});
+std::shared_ptr<Material> MaterialOf(decltype(Material::drawShape) draw) {
+  return std::make_shared<Material>(Material{std::move(draw)});
 }
 
 std::shared_ptr<Material> PieceArt::Plain() {
-  static const auto material = MaterialOf("piece", PaintPlain);
+  static const auto material = MaterialOf(PaintPlain);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::Frozen() {
-  static const auto material = MaterialOf("ice", PaintFrozen);
+  static const auto material = MaterialOf(PaintFrozen);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::Carried() {
-  static const auto material = MaterialOf("carried", PaintCarried);
+  static const auto material = MaterialOf(PaintCarried);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::IceGlow() {
-  static const auto material = MaterialOf("ice glow", PaintIceGlow);
+  static const auto material = MaterialOf(PaintIceGlow);
   return material;
 }
 
 std::shared_ptr<Material> PieceArt::Arrow(bool upright) {
-  return MaterialOf("arrow",
-                    [upright](Cells cells, Color, const std::string&) { return PaintArrow(cells, upright); });
+  return MaterialOf([upright](Cells cells, Color, const std::string&) { return PaintArrow(cells, upright); });
 }
 
 // Along the longest row of cells; across the middle of a square.

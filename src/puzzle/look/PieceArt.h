@@ -30,6 +30,6 @@ class PieceArt {
 };
 
 // A material that paints shapes with a function.
-std::shared_ptr<Engine::Material> MaterialOf(std::string name, decltype(Engine::Material::drawShape) draw);
+std::shared_ptr<Engine::Material> MaterialOf(decltype(Engine::Material::drawShape) draw);
 
 }  // namespace Puzzle::Look

@@ -25,7 +25,7 @@ Engine::ObjectTemplate FloorTemplate() {
 }
 
 std::shared_ptr<Engine::Material> WallMaterial() {
-  static const auto material = std::make_shared<Engine::Material>(Engine::Material{.name = "wall"});
+  static const auto material = std::make_shared<Engine::Material>();
   return material;
 }
 

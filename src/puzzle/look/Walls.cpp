@@ -133,7 +133,7 @@ Engine::ShapeRenderer& AddGateLook(SceneObject& parent, const std::string& name,
                                    Engine::Image (*paint)(Cells, Color, const std::string&)) {
   auto& look = parent.AddChild(name).Add<Engine::ShapeRenderer>();
   look.cells = {{0, 0}};
-  look.material = MaterialOf(name, paint);
+  look.material = MaterialOf(paint);
   look.sortingOrder = order;
   return look;
 }
