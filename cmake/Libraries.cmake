@@ -2,7 +2,7 @@
 set(CMAKE_FIND_USE_SYSTEM_ENVIRONMENT_PATH OFF)  # the folders in PATH may have other versions, as those of conda
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
-find_package(Boost 1.74 REQUIRED)
+find_package(Boost 1.77 REQUIRED)
 find_package(fmt REQUIRED)
 find_package(nlohmann_json REQUIRED)
 find_package(ZLIB REQUIRED)

@@ -96,8 +96,8 @@ TEST_F(DateTimeTest, PartsAndSteps) {
   EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(1), DateTime(2024, 2, 29));
   EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(-2), DateTime(2023, 11, 30));
   EXPECT_EQ(DateTime(2024, 2, 29).AddYears(1), DateTime(2025, 2, 28));
-  EXPECT_EQ(DateTime::UnixEpoch().AddSeconds(0.0625).Millisecond(), 63);
-  EXPECT_EQ(DateTime::UnixEpoch().AddSeconds(-0.0625).Millisecond(), 937);
+  EXPECT_EQ(DateTime::UnixEpoch().AddSeconds(0.0625).TimeOfDay().Milliseconds(), 63);
+  EXPECT_EQ(DateTime::UnixEpoch().AddSeconds(-0.0625).TimeOfDay().Milliseconds(), 937);
   EXPECT_EQ(Sample.Date() + Sample.TimeOfDay(), Sample);
   EXPECT_THROW(DateTime(2025, 2, 29), ArgumentError);
   EXPECT_THROW(DateTime(2025, 13, 1), ArgumentError);

@@ -12,7 +12,7 @@ constexpr const char* Help = R"(Plays the game for months from a seed, and says 
   --moves N        of a day: 20
   --level N        begins there, not with a new installation
   --ads            the game that lives on advertisements
-  --every-event    plays on until a panel of every event was seen; fails after three more weeks
+  --every-event    plays on until a panel of every event was seen; fails after six more weeks
   --bad-input PART then spoils its game in every way whose name holds PART: "", "all ", "saved coins"
   --jobs N         of those at a time: 1
   --pictures DIR   for the picture of each finding: build/monkey

@@ -253,10 +253,10 @@ Vector2 Label::CaretPlace(std::size_t byte) const {
 
 std::size_t Label::ByteAt(Vector2 screenPoint) const {
   Vector2 point = Box().ToLocal(screenPoint);
-  const std::string& plain = Laid().PlainText();
+  const std::string_view plain = Laid().PlainText();
   std::size_t best = plain.size();
   float bestDistance = 1e9f;
-  for (std::size_t byte = 0; byte <= plain.size(); byte += Text::Left(plain.substr(byte), 1).size()) {
+  for (std::size_t byte = 0;; byte += Text::Left(plain.substr(byte), 1).size()) {
     Vector2 caret = CaretPlace(byte);
     float above = std::max({0.f, caret.y - point.y, point.y - caret.y - size});
     float distance = std::abs(caret.x - point.x) + above * 100;

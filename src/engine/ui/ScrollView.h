@@ -43,7 +43,6 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   // How much of the content is in sight, 0 to 1.
   Vector2 ShownShare() const;
 
-  Vector2 Velocity() const { return _velocity; }
   void StopMovement();
 
   // Brings something inside the content to the middle, as far as the ends allow.

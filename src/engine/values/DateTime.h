@@ -46,7 +46,6 @@ class DateTime {
   constexpr int Hour() const { return TimeOfDay().Hours(); }
   constexpr int Minute() const { return TimeOfDay().Minutes(); }
   constexpr int Second() const { return TimeOfDay().Seconds(); }
-  constexpr int Millisecond() const { return TimeOfDay().Milliseconds(); }
   constexpr Engine::DayOfWeek DayOfWeek() const {
     return static_cast<Engine::DayOfWeek>((_ticks / TimeSpan::TicksPerDay + 1) % 7);
   }

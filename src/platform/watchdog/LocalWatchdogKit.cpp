@@ -55,7 +55,8 @@ void LocalWatchdogKit::Load(const WatchdogKit::Callbacks& callbacks) {
   answer("createANR", &LocalWatchdogKit::Provoke);
 }
 
-// A desktop is never suspended and the report holds no call stack, so those arguments mean nothing here.
+// Passed over are the time-out of a suspended game (2), since its watchdog stands still with it, the depth of
+// the call stack (5), since the report holds none, and what only the phone's kit knows (4, 7, 8 and 10).
 void LocalWatchdogKit::Configure(const BridgeValues& arguments) {
   _watchdog.reset();
   _settings = {.timeout = arguments.at(0).As<float>(),

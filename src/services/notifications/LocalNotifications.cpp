@@ -40,7 +40,7 @@ void LocalNotifications::Initialize(bool isHandledManually, const LocalizationSt
   RemoveDeliveredNotifications();
   CheckIfAppWasOpenedByNotification();
 
-  LocalizationController::OnLocalizationUpdateEvent().AddOnce(
+  LocalizationController::OnLocalizationUpdateEvent().Add(
       this, [this] { _notificationsWereScheduled = false; });  // what the device has is in the old language
   _status = ModuleStatus::Ready;
   IReminderService::Current() = this;

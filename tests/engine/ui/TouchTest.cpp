@@ -229,8 +229,10 @@ TEST_F(ListTest, RollsOnAndComesBackFromBeyondItsEnds) {
   finger.Drag({270, 400}, {270, 600}, 5);
   float atRelease = list.content->AnchoredPosition().y;
   stage.Play(4);
-  EXPECT_GT(list.content->AnchoredPosition().y, atRelease + 200);
-  EXPECT_EQ(list.Velocity(), Vector2());
+  const float atRest = list.content->AnchoredPosition().y;
+  EXPECT_GT(atRest, atRelease + 200);
+  stage.Play(1);
+  EXPECT_EQ(list.content->AnchoredPosition().y, atRest);
 
   list.SetNormalizedPosition({0, 1});
   finger.Press({270, 500});
