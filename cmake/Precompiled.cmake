@@ -22,7 +22,7 @@ function(use_precompiled name)
   endforeach()
 endfunction()
 
-if(NOT TRAY_APART AND NOT TRAY_FUZZ AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+if(NOT TRAY_APART AND NOT TRAY_FUZZ)
   precompile(standard Standard.h)
   precompile(ground Ground.h)
   precompile(testing Testing.h)
