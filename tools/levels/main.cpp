@@ -148,10 +148,11 @@ constexpr const char* TableHead = R"(# The levels
 One file a level, played in the order of their names. `solutions.txt` holds a way to win each of them: the
 place of the piece, then its steps (U, D, L, R), one drag after the other.
 
-`tools/levels` makes the levels from 5 on, solves all of them and writes this table:
+The program `levels` makes the levels from 5 on, solves all of them and writes this table:
 
-    levels generate assets/levels [FIRST [LAST]]
-    levels grade assets/levels
+    tools/build release levels
+    build/release/tools/levels generate assets/levels [FIRST [LAST]]
+    build/release/tools/levels grade assets/levels
 
 It composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
 refuses a level in which a game can end dead without "No more moves", and names
