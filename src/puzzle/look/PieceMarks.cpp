@@ -66,7 +66,7 @@ Engine::Image PieceMarks::Paint() const {
                               PieceArt::ArrowSpan(cells, false).from == first + FaceMiddle;
     Shades::Of(_drawn.color).AddDisc(drawing, first + Vector2{22, 22}, arrowIsThere ? 18 : 22);
   }
-  return drawing.Picture(Drawing::AreaOf(cells));
+  return drawing.Picture(Drawing::AreaOf(cells, _drawn.carried ? 4 : 0));  // the disc reaches beyond them
 }
 
 // Screws are dealt out from the first cell on.

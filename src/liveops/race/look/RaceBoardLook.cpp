@@ -156,8 +156,8 @@ RaceCar& AddRaceCar(Parent parent, int lane) {
 void AddRaceBoard(Parent parent, CarRaceMachine& machine) {
   auto& board = AddWidget<Rectangle>(parent, "Board", Place::Fill());
   machine.board = board.Object();
-  AddWidget<Picture>(board, "Sky", Place::Center({1080, 2640}, {0, 1320})).color = Color::Hex(0x34348c);
-  AddWidget<Picture>(board, "Sand", Place::Center({1080, 2640}, {0, -1320})).color = Color::Hex(0xc96a54);
+  AddWidget<Picture>(board, "Sky", Place::Center({1080, 1320}, {0, 1976})).color = Color::Hex(0x34348c);
+  AddWidget<Picture>(board, "Sand", Place::Center({1080, 1320}, {0, -1976})).color = Color::Hex(0xc96a54);
   const Picture& world = AddPanorama(board, "race/desert", "race/desert_sides", Place::Center({1560, 2640}));
   Drift(AddPart(world, "cloud-1"), {50, 0}, 28);
   Drift(AddPart(world, "cloud-2"), {-40, 0}, 22);

@@ -48,7 +48,7 @@ void AddWheelBalloon(Parent stage, const std::string& colour, Vector2 position, 
 SceneObject& AddFairground(const EventScreen& screen) {
   Picture& rays = AddWheelArt(screen, "rays", WheelMiddle);
   rays.color = Color::Hex(0xffd0e8);
-  AddWidget<Picture>(*screen.stage, "Ground", Place::Center({1080, 1100}, {0, -1790})).color =
+  AddWidget<Picture>(*screen.stage, "Ground", Place::Center({1080, 1100}, {0, -1886})).color =
       Color::Hex(0x23184e);
   AddPanorama(screen, "wheel/fairground", "wheel/fairground_sides", Place::Center({2160, 1100}, {0, -790}))
       .blocksTouches = false;
