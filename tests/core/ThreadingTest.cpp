@@ -186,7 +186,7 @@ TEST_F(Threads, AWaitingWorkerIsReleasedWhenTheDispatcherGoes) {
     }
   });
   auto& waiting = Engine::Scenes::Find<Corvanto::Core::EngineThreadDispatcherRuntime>()->actions;
-  while (waiting.IsEmpty())
+  while (waiting.IsEmpty() && !cancelled)
     std::this_thread::yield();
   Engine::DestroyNow(Engine::Scenes::FindObject("Singletons"));
   worker.join();

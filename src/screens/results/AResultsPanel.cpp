@@ -105,7 +105,7 @@ void AResultsPanel::HideMrecAd() {
   if (Ads::MrecAd* ad = Ads::Ads::MrecIfAny()) ad->Hide();
 }
 
-// Also for one that has not loaded yet: it must never appear under a finger that aims at a button.
+// Also while it loads anew: it must never appear under a finger that aims at a button.
 void AResultsPanel::MakeRoomForMrec() {
   const Ads::MrecAd* ad = Ads::Ads::MrecIfAny();
   const float height = ad ? ad->SizeInPixels().y / parentCanvas->ScaleFactor() : 0;
