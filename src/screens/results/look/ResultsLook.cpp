@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/Screen.h"
 #include "engine/objects/Templates.h"
 #include "engine/ui/SafeArea.h"
 #include "kit/BackKey.h"
