@@ -350,10 +350,13 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
   EXPECT_TRUE(stage.Logged("too small"));
   EXPECT_EQ(Screen::Size(), (Vector2{90, 190}));
 
+  application.closing.Add([](bool& closes) { closes = false; });
+  window(SDL_WINDOWEVENT_CLOSE);
+  EXPECT_FALSE(application.WantsToQuit());
   SDL_Event quit{.type = SDL_QUIT};
   SDL_PushEvent(&quit);
   stage.Frame();
-  EXPECT_TRUE(application.WantsToQuit());
+  EXPECT_TRUE(application.WantsToQuit()) << "the system doesn't ask";
 }
 
 TEST(ScreenTest, AWindowFitsItsDisplay) {

@@ -20,6 +20,14 @@ Application& Application::Current() {
   return application.Get();
 }
 
+void Application::Close() {
+  bool closes = true;
+  closing.RaiseGuarded(LogFailure, closes);
+  if (closes) {
+    Quit();
+  }
+}
+
 void Application::SetFocus(bool focus) {
   if (_focus == focus) {
     return;

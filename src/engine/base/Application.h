@@ -19,6 +19,7 @@ class Application {
 
   CallbackList<bool> focusChanged;  // true: focus gained
   CallbackList<bool> pauseChanged;  // true: paused (window hidden or minimised)
+  CallbackList<bool&> closing;      // the player closes the window; false: somebody asks them first
   CallbackList<> quitting;          // before anything is destroyed
   CallbackList<> lowMemory;
   CallbackList<MemoryUsage> memoryUsageChanged;  // where the platform tells it
@@ -44,6 +45,7 @@ class Application {
   bool WantsToQuit() const { return _wantsToQuit; }
 
   // Called by the window, by Run and by tests.
+  void Close();  // quits, unless somebody asks first
   void SetFocus(bool focus);
   void SetPaused(bool paused);
   void NotifyQuitting();

@@ -124,6 +124,7 @@ bool HasGraphicsCard() {
 
 Window::Video::Video() {
   SDL_SetHint(SDL_HINT_APP_NAME, Run::Current().Options().title.c_str());  // for the system's notices
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");                    // see Application::Close
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else a long one comes in pieces

@@ -219,6 +219,12 @@ void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
       LoseFocus();
       Application::Current().SetPaused(true);
       break;
+    case SDL_WINDOWEVENT_CLOSE:
+      Application::Current().Close();
+      if (!Application::Current().WantsToQuit()) {
+        ComeForward();  // with the question
+      }
+      break;
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
       Application::Current().SetPaused(false);

@@ -30,6 +30,16 @@ void BackButtonController::Unregister(IBackButtonListener* target) {
   }
 }
 
+void BackButtonController::CloseAbove(const IBackButtonListener& target) {
+  constexpr int MostPages = 9;  // a window may go back page by page, or not at all
+  const auto controller = Instance();
+  for (int i = 0; controller && i < MostPages; ++i) {
+    IBackButtonListener* newest = controller->Newest();
+    if (!newest || newest == &target) return;
+    newest->OnBackButtonPressed();
+  }
+}
+
 void BackButtonController::Update() {
   if (Engine::Pointer::Back() && !Platform::Cover::TakesBackKey()) OnBackButtonPressed();
 }
@@ -40,11 +50,15 @@ void BackButtonController::OnBackButtonPressed() {
   } catch (...) {
     Debug::LogException(std::current_exception());
   }
-  std::erase_if(_listeners, [](const auto& listener) { return !listener; });
-  if (_listeners.empty()) return;
-  const Engine::Ref<IBackButtonListener> newest = _listeners.back();
+  const Engine::Ref<IBackButtonListener> newest = Newest();
+  if (!newest) return;
   newest->OnBackButtonPressed();
   if (std::ranges::find(_listeners, newest) == _listeners.end()) OnAnswered()();
+}
+
+IBackButtonListener* BackButtonController::Newest() {
+  std::erase_if(_listeners, [](const auto& listener) { return !listener; });
+  return _listeners.empty() ? nullptr : _listeners.back().Get();
 }
 
 }  // namespace Quillon

@@ -18,11 +18,15 @@ class BackButtonController final
   // A listener that is there already becomes the newest.
   static void Register(IBackButtonListener* target);
   static void Unregister(IBackButtonListener* target);
+  // Presses the key for each listener that is newer than this one.
+  static void CloseAbove(const IBackButtonListener& target);
 
   void Update() override;
   void OnBackButtonPressed();
 
  private:
+  IBackButtonListener* Newest();
+
   std::vector<Engine::Ref<IBackButtonListener>> _listeners;
 };
 

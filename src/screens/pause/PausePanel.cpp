@@ -2,7 +2,10 @@
 
 #include "ads/reminder/PersonalizedAdsReminderManager.h"
 #include "analytics/Analytics.h"
+#include "engine/base/Application.h"
 #include "framework/Debug.h"
+#include "framework/native/BackButtonController.h"
+#include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/level/LevelRuntimeData.h"
 #include "screens/losses/WhatYouWillLoseBox.h"
@@ -18,6 +21,7 @@ void PausePanel::OnCreate() {
   settingsButton->onClick.Add(this, &PausePanel::OpenSettings);
   quitButton->onClick.Add(this, &PausePanel::Quit);
   quitLevelButton->onClick.Add(this, &PausePanel::QuitLevel);
+  Engine::Application::Current().closing.Add(this, &PausePanel::AskBeforeClosing);
 }
 
 void PausePanel::OnBackButtonPressed() {
@@ -29,6 +33,7 @@ void PausePanel::Show(const Metagame::LevelRuntimeData& levelData, Engine::Callb
   Quillon::Debug::Log("Enable Pause Panel");
   _onContinue = std::move(onContinue);
   _onAbandoned = std::move(onAbandoned);
+  _closesGame = false;
   Analytics::Analytics::ShowScreen(Analytics::AppScreen::Pause);
   whatYouWillLoseBox->CreateView(levelData.GetCollectedCollectables(false));
   SwitchPanel(false);
@@ -40,6 +45,22 @@ void PausePanel::Show(const Metagame::LevelRuntimeData& levelData, Engine::Callb
 
 void PausePanel::AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab) {
   whatYouWillLoseBox->AddPage(pagePrefab);
+}
+
+void PausePanel::AskBeforeClosing(bool& closes) {
+  EndMotions();  // in a minimised window they stand still
+  const auto player = Metagame::DataManager::Get();
+  if (player->CurrentState() == Metagame::GameFlowState::LevelTimerRunning) {
+    player->ShowPauseGamePanel();
+  } else if (!IsOpen() || quitLevelPanel->ActiveSelf()) {
+    return;
+  }
+  if (!player->LevelIsActive()) return;              // won, if only under the panel
+  Quillon::BackButtonController::CloseAbove(*this);  // they would cover the question
+  Metagame::LoomwickEventsManager::Get()->OnCloseSettings(this);
+  Quit();
+  _closesGame = true;
+  closes = false;
 }
 
 void PausePanel::SwitchPanel(bool showQuitPage) {
@@ -63,7 +84,9 @@ void PausePanel::Quit() {
 }
 
 void PausePanel::QuitLevel() {
-  whatYouWillLoseBox->NextPage([this] { HidePanel(_onAbandoned, AnimationDuration); });
+  whatYouWillLoseBox->NextPage([this] {
+    _closesGame ? Engine::Application::Current().Quit() : HidePanel(_onAbandoned, AnimationDuration);
+  });
 }
 
 void PausePanel::HandleNotificationVisibility() {

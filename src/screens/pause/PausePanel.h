@@ -12,7 +12,8 @@ namespace Screens {
 
 class WhatYouWillLoseBox;
 
-// The level stands still: go on, change the settings, or quit after a look at what that costs.
+// The level stands still: go on, change the settings, or quit after a look at what that costs. Who closes the
+// game's window during a level is asked here, too.
 class PausePanel final : public LoomwickCommon::Panels::PanelWithBackground {
  public:
   static constexpr float AnimationDuration = 0.1f;
@@ -31,6 +32,7 @@ class PausePanel final : public LoomwickCommon::Panels::PanelWithBackground {
   void AddPageToWhatYouLoseBox(const Engine::ObjectTemplate& pagePrefab);
 
  private:
+  void AskBeforeClosing(bool& closes);
   void SwitchPanel(bool showQuitPage);
   void ContinueGame();
   void OpenSettings();
@@ -40,6 +42,7 @@ class PausePanel final : public LoomwickCommon::Panels::PanelWithBackground {
   void EnableNotification();
 
   Engine::Callback<> _onContinue, _onAbandoned;
+  bool _closesGame = false;  // "Quit" does, and not only the level
 };
 
 }  // namespace Screens

@@ -2,6 +2,7 @@
 
 #include "ads/AdVisibilityBanManager.h"
 #include "ads/consent/ConsentManager.h"
+#include "engine/base/Application.h"
 #include "engine/ui/ScrollView.h"
 #include "metagame/DataManager.h"
 #include "metagame/progress/LevelAttemptData.h"
@@ -13,6 +14,7 @@
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/losses/CollectablesPage.h"
 #include "screens/streak/StreakQueries.h"
+#include "support/InSettings.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
 
@@ -92,6 +94,39 @@ TEST(PanelsInTheGame, PauseAndRestartLetThePlayerThinkAgain) {
   game.Tap("StartLevel");
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   EXPECT_EQ(DataManager::Get()->LevelAttemptData().AttemptNumber(), attempt + 1);
+}
+
+TEST(PanelsInTheGame, WhoClosesTheWindowInALevelIsAskedFirst) {
+  WholeGame game({.level = 4, .items = {{"lives", 5}}});
+  const auto closes = [&] {
+    Engine::Application::Current().Close();
+    game.Play(1);
+    return Engine::Application::Current().WantsToQuit();
+  };
+  game.OpenLevel();
+  EXPECT_FALSE(closes());
+  game.Tap("Stay");
+  ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
+  game.GiveUpLevel();
+  EXPECT_EQ(AmountOwned("lives"), 4);
+  EXPECT_TRUE(closes()) << "at home";
+
+  game.Restart();
+  game.OpenLevel();
+  EXPECT_FALSE(closes());
+  EXPECT_TRUE(closes()) << "who asks again";
+
+  game.Restart();
+  EXPECT_EQ(AmountOwned("lives"), 3);
+  game.OpenLevel();
+  game.Tap("PauseButton");
+  game.Tap("Settings");
+  game.Play(0.5);
+  TapInSettings(game, "ContactUs");
+  game.Play(0.5);
+  EXPECT_FALSE(closes());
+  game.Tap("QuitLevel");
+  EXPECT_TRUE(Engine::Application::Current().WantsToQuit());
 }
 
 TEST(PanelsInTheGame, WhatWillBeLostIsWhatQuittingCostsNow) {
