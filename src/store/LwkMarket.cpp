@@ -125,10 +125,13 @@ bool LwkMarket::PurchaseProduct(const std::string& productId, const std::string&
   const auto takeBack = OrderedGoods::Keep(productId, goods.empty() ? Packs::RewardsOf(productId) : goods);
   const PurchaseProductDetails request{origin, storeType, productId, std::move(onPurchased), onFailed};
   const auto onAnswer = [this, request, takeBack](PurchaseOutcome outcome, const Purchase& purchase) {
+    --_openOrders;
     if (purchase.ProductId.empty()) takeBack();  // nothing was sold
     OnAnswer(request, outcome, purchase);
   };
+  ++_openOrders;
   if (manager && manager->Market().PurchaseProduct(productId, {this, onAnswer})) return true;
+  --_openOrders;
   takeBack();
   ShowStoreOverlay(false);
   onFailed(productId);
@@ -153,6 +156,7 @@ void LwkMarket::OnPurchaseProductIAP(const Purchase& purchase, bool isRestore) {
   _save();
   const bool isLate = isRestore && MarketManager::Instance()->Market().IsFirstDelivery(purchase);
   if (isLate) AnnounceWithoutOffer(purchase.ProductId);
+  if (!isRestore && _openOrders == 0) SendAnalytics(purchase, {});  // a tester has bought it
 }
 
 void LwkMarket::OnAnswer(const PurchaseProductDetails& request, PurchaseOutcome outcome,

@@ -68,6 +68,7 @@ class LwkMarket final : public Engine::Mortal {
   Metagame::PlayerCategorization& _categorization;
   const Metagame::ScriptableIntValue& _iapCatLevelLimit;
   Engine::Callback<> _save;
+  int _openOrders = 0;  // each is reported with its answer
 };
 
 }  // namespace Store

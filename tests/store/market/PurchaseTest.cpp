@@ -14,6 +14,7 @@
 #include "store/market/MarketManager.h"
 #include "store/panels/StoreLoadingScreenController.h"
 #include "store/vip/Vip.h"
+#include "support/Observed.h"
 #include "support/Photograph.h"
 #include "support/WholeGame.h"
 
@@ -62,6 +63,11 @@ TEST_F(Buyer, GetsABundleAndCountsAsAPayer) {
   EXPECT_TRUE(DataManager::Get()->HasUnlimitedLives());
   EXPECT_FALSE(IsCovered());
   EXPECT_EQ(Platform::LocalAnalyticsService::Instance().userProperties["iap_cat"], "before_limit");
+  EXPECT_EQ(TimesReported("qz_iap_purchased"), 1);
+  Store::MarketManager::Instance()->Market().PurchaseProduct(StarterBundle);  // as a tester
+  game.Tap("Buy");
+  game.Play(0.5);
+  EXPECT_EQ(TimesReported("qz_iap_purchased"), 2);
 }
 
 TEST_F(Buyer, IsNeverLeftBehindTheOverlay) {
