@@ -212,6 +212,8 @@ std::vector<Fonts::Part> Fonts::Split(const std::string& text, const TextStyle& 
   for (int i = 0; i < line.length(); ++i) {
     if (line[i] < ' ') {
       line.setCharAt(i, ' ');
+    } else if (line[i] == 0x202F) {  // in French numbers; few fonts have it
+      line.setCharAt(i, 0x2009);
     }
   }
   UErrorCode error = U_ZERO_ERROR;
