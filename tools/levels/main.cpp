@@ -116,7 +116,8 @@ void Generate(const fs::path& folder, int first, int last) {
 // None for a file without a level that can be won; says what is wrong with it.
 std::optional<Draft> Judge(const fs::path& file) try {
   Engine::Json::Faults faults;
-  const LevelInProgression entry = Puzzle::LevelText::Read(ReadAll(file));
+  LevelInProgression entry = Puzzle::LevelText::Read(ReadAll(file));
+  entry.name = file.stem().string();
   Engine::Json::Faults::RefuseSince(0);
   if (!entry.levelId) throw Engine::FormatError("there is no board in it");
   Puzzle::LevelCheck::Require(*entry.levelId);
@@ -154,7 +155,8 @@ The program `levels` makes the levels from 5 on, solves all of them and writes t
     build/release/tools/levels generate assets/levels [FIRST [LAST]]
     build/release/tools/levels grade assets/levels
 
-It composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
+`generate` writes over the levels of these numbers, or all from 5 on, and so over what you have made or changed. It
+composes boards, then changes them bit by bit until they ask for what their place in the curve wants. `grade`
 refuses a level in which a game can end dead without "No more moves", and names
 
 - the locks, ice and other things that nobody would miss,
@@ -167,6 +169,17 @@ refuses a level in which a game can end dead without "No more moves", and names
 - boards on which fewer than three pieces can carry a token of the events,
 - boards that look like an earlier one,
 - levels with games that the solver gives up: they may be lost or not.
+
+A level of your own is JSON like `001.json`, the shortest one; `007a.json` is played after `007.json`. `duration`
+counts seconds, and `hardnessInt` is the badge: 1 hard, 2 extra hard. `levelId` is the board. Its cells are
+`[column,row]`, from `[0,0]` in the upper left corner, and the outermost ones hold walls (`obstacles`) and exits. An
+exit's `position` is its left or upper end, a piece's the cell around which its shape lies. What is left out has its
+usual value. The sources in `src/puzzle/levels/` name the rest: `ElementRecords.h` all that a piece, exit, gate or
+crate can have, `Vocabulary.h` colours and shapes, `PieceStructures.cpp` the cells of each shape. Run `grade` when you
+are done: the tests play as `solutions.txt` says.
+
+    build/release/tools/levels solve FILE...        prints a way to win each, or what is wrong with it
+    build/release/tools/levels draw FOLDER FILE...  puts a picture of each into the folder
 
 `levels pack FILE...` prints what the remote value `custom_progression` has to hold for such files to replace the
 built-in levels after which they are named, and below it a profile with which to try them. Such a board keeps the
@@ -205,29 +218,30 @@ bool IsHarderThanABadgeBeside(const Drafts& drafts, int number) {
 void NameFlaws(const Drafts& drafts, int number) {
   const Draft& draft = *drafts[static_cast<std::size_t>(number)];
   const Grade& grade = draft.grade;
+  const std::string& name = draft.entry.name;
   for (Mechanic mechanic : draft.needless)
-    fmt::print("{}: nobody would miss the {}\n", number, NameOf(mechanic));
+    fmt::print("{}: nobody would miss the {}\n", name, NameOf(mechanic));
   if (grade.unclear > 0)
-    fmt::print("{}: in {} games it is unclear whether they are lost\n", number, grade.unclear);
+    fmt::print("{}: in {} games it is unclear whether they are lost\n", name, grade.unclear);
   if (Workshop::IsTrap(grade, draft.entry.hardnessInt))
-    fmt::print("{}: a trap without a badge, {}% of the games end dead, {}% late\n", number, grade.deadEnds,
+    fmt::print("{}: a trap without a badge, {}% of the games end dead, {}% late\n", name, grade.deadEnds,
                grade.lateEnds);
   const int hardness = draft.entry.hardnessInt;
   if (Workshop::IsWall(draft.wins, hardness))
-    fmt::print("{}: a wall{}, won in {}% of the games\n", number, hardness > 0 ? "" : " without a badge",
+    fmt::print("{}: a wall{}, won in {}% of the games\n", name, hardness > 0 ? "" : " without a badge",
                draft.wins);
   if (Workshop::IsFalseAlarm(number, draft.wins, hardness))
-    fmt::print("{}: has a badge, but is won in {}% of the games\n", number, draft.wins);
+    fmt::print("{}: has a badge, but is won in {}% of the games\n", name, draft.wins);
   if (hardness == 0 && draft.entry.duration < grade.slowSeconds)
-    fmt::print("{}: a slow player needs {} of {} seconds\n", number, grade.slowSeconds, draft.entry.duration);
+    fmt::print("{}: a slow player needs {} of {} seconds\n", name, grade.slowSeconds, draft.entry.duration);
   if (Workshop::LacksRoom(number, *draft.entry.levelId))
-    fmt::print("{}: fewer than three pieces can carry a token\n", number);
+    fmt::print("{}: fewer than three pieces can carry a token\n", name);
   if (IsHarderThanABadgeBeside(drafts, number))
-    fmt::print("{}: harder than a level with a badge beside it\n", number);
+    fmt::print("{}: harder than a level with a badge beside it\n", name);
   for (int other = Recipe::FirstMade; other < number; ++other) {
     const auto& earlier = drafts[static_cast<std::size_t>(other)];
     if (earlier && Workshop::LookAlike(*draft.entry.levelId, *earlier->entry.levelId))
-      fmt::print("{}: looks like {}\n", number, other);
+      fmt::print("{}: looks like {}\n", name, earlier->entry.name);
   }
 }
 
@@ -238,12 +252,14 @@ bool EndsSilently(const std::string& name, const Draft& draft) {
 }
 
 int GradeAll(const fs::path& folder) {
-  int count = 0;
-  while (fs::exists(FileOf(folder, count + 1)))
-    ++count;
-  Drafts drafts(static_cast<std::size_t>(count) + 1);
-  InParallel(1, count,
-             [&](int number) { drafts[static_cast<std::size_t>(number)] = Judge(FileOf(folder, number)); });
+  const std::vector<fs::path> files = Puzzle::LevelsLibrary::FilesIn(folder);
+  if (files.empty()) throw Engine::ArgumentError("there are no levels in " + folder.string());
+  const int count = static_cast<int>(files.size());
+  Drafts drafts(files.size() + 1);
+  InParallel(1, count, [&](int number) {
+    const auto index = static_cast<std::size_t>(number);
+    drafts[index] = Judge(files[index - 1]);
+  });
   std::string table = TableHead, solutions;
   int faults = 0;
   for (int number = 1; number <= count; ++number) {
@@ -252,7 +268,7 @@ int GradeAll(const fs::path& folder) {
       ++faults;
       continue;
     }
-    faults += EndsSilently(std::to_string(number), *draft);
+    faults += EndsSilently(draft->entry.name, *draft);
     NameFlaws(drafts, number);
     table += TableRow(number, *draft);
     solutions += fmt::format("{:03}: {}\n", number, draft->solution);

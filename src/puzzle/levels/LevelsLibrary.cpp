@@ -24,16 +24,21 @@ const LevelsLibrary& LevelsLibrary::BuiltIn() {
   return shipped->library;
 }
 
-LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
+std::vector<std::filesystem::path> LevelsLibrary::FilesIn(const std::filesystem::path& folder) {
   std::vector<std::filesystem::path> files;
   std::error_code error;
   for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
     if (entry.path().extension() == ".json") files.push_back(entry.path());
   }
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
+  const auto files = FilesIn(folder);
   if (files.empty()) {
     Engine::Log::Error("There are no levels in " + folder);
   }
-  std::sort(files.begin(), files.end());
 
   LevelsLibrary library;
   for (const auto& file : files) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <vector>
@@ -21,8 +22,10 @@ class LevelsLibrary {
  public:
   // The levels that come with the game, read once a run.
   static const LevelsLibrary& BuiltIn();
-  // One file a level, in the order of their names. One that can't be read is reported and left out.
+  // One that can't be read is reported and left out.
   static LevelsLibrary Load(const std::string& folder);
+  // One file a level, in the order of their names.
+  static std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
 
   std::vector<LevelInProgression> levels;
 
