@@ -58,7 +58,9 @@ void PlayInWindow(const App::CommandLine& line) {
     run.emplace(options);
   } catch (const Engine::IoError&) {
     if (Engine::SecondStart::Call(options.dataFolder)) {
-      return;  // the game that runs already comes forward
+      std::cout << "The game runs already and comes forward. For other options close it first, or name "
+                   "another --data.\n";
+      return;
     }
     run.emplace(options);  // it may have been about to end
   }
