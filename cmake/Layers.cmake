@@ -8,6 +8,8 @@ file(RELATIVE_PATH from_build ${CMAKE_BINARY_DIR} ${PROJECT_SOURCE_DIR})
 file(RELATIVE_PATH to_build ${PROJECT_SOURCE_DIR} ${CMAKE_BINARY_DIR})
 target_compile_options(house_rules INTERFACE
   -fdebug-compilation-dir=${to_build} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=${from_build})
+# Whatever type a package is built as, its players are no testers.
+target_compile_options(house_rules INTERFACE $<$<NOT:$<CONFIG:Debug>>:-DNDEBUG>)
 if(TRAY_STRICT)
   target_compile_options(house_rules INTERFACE -Werror)
 endif()
