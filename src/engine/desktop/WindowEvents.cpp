@@ -267,12 +267,9 @@ void WindowEvents::ComeForwardWhenCalled() {
 }
 
 void WindowEvents::ComeForward() {
-  const Uint32 flags = SDL_GetWindowFlags(&_window);
-  if (flags & SDL_WINDOW_MINIMIZED) {
+  SDL_ShowWindow(&_window);  // for SDL 2 a minimised one is hidden, and stays maximised this way
+  if (SDL_GetWindowFlags(&_window) & SDL_WINDOW_MINIMIZED) {
     SDL_RestoreWindow(&_window);
-    if (flags & SDL_WINDOW_MAXIMIZED) {  // that has ended it
-      SDL_MaximizeWindow(&_window);
-    }
   }
   SDL_RaiseWindow(&_window);
   SDL_FlashWindow(&_window, SDL_FLASH_UNTIL_FOCUSED);  // some desktops let no window take the focus
