@@ -11,7 +11,8 @@ function(precompile name header)
     # Lets ccache tell precompiled headers apart by what is in them, not by the folder where they were made.
     COMMAND ${compile} -E -P -o ${name}.text
     COMMAND sh -c "sha256sum <${name}.text >${name}.pch.sum"
-    DEPFILE ${CMAKE_BINARY_DIR}/${name}.d WORKING_DIRECTORY ${CMAKE_BINARY_DIR} COMMAND_EXPAND_LISTS VERBATIM)
+    DEPFILE ${CMAKE_BINARY_DIR}/${name}.d WORKING_DIRECTORY ${CMAKE_BINARY_DIR}
+    COMMAND_EXPAND_LISTS VERBATIM)
   add_custom_target(${name}_headers DEPENDS ${CMAKE_BINARY_DIR}/${name}.pch)
 endfunction()
 
@@ -22,7 +23,8 @@ function(use_precompiled name)
   endforeach()
 endfunction()
 
-if(CMAKE_GENERATOR STREQUAL "Ninja" AND NOT TRAY_APART AND NOT TRAY_FUZZ)  # make compiles in other folders
+# Others than Ninja compile in folders of their own, where they would not find them.
+if(CMAKE_GENERATOR STREQUAL "Ninja" AND NOT TRAY_APART AND NOT TRAY_FUZZ)
   precompile(standard Standard.h)
   precompile(ground Ground.h)
   precompile(testing Testing.h)
