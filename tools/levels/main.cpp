@@ -120,6 +120,7 @@ std::optional<Draft> Judge(const fs::path& file) try {
   entry.name = file.stem().string();
   Engine::Json::Faults::RefuseSince(0);
   if (!entry.levelId) throw Engine::FormatError("there is no board in it");
+  if (entry.hardnessInt < 0 || entry.hardnessInt > 2) throw Engine::FormatError("hardnessInt is 0, 1 or 2");
   Puzzle::LevelCheck::Require(*entry.levelId);
   auto draft = Workshop::Judge(entry);
   if (!draft) throw Engine::FormatError("no solution found");
@@ -134,7 +135,8 @@ std::optional<Draft> Judge(const fs::path& file) try {
 std::string TableRow(int number, const Draft& draft) {
   static constexpr const char* Badges[] = {"", "hard", "extra hard"};
   const auto& level = *draft.entry.levelId;
-  const Mechanic* fresh = Recipe::NewIn(number);
+  const auto made = Engine::Text::TryParseInt(draft.entry.name);  // none for 007a
+  const Mechanic* fresh = made ? Recipe::NewIn(*made) : nullptr;
   const Grade& grade = draft.grade;
   return fmt::format(
       "| {} | {} x {} | {} | {} | {} | {} | {} | {} | {:.1f} | {}% | {}% | {:.0f} | {} | {}:{:02} |\n",
@@ -174,9 +176,10 @@ A level of your own is JSON like `001.json`, the shortest one; `007a.json` is pl
 counts seconds, and `hardnessInt` is the badge: 1 hard, 2 extra hard. `levelId` is the board. Its cells are
 `[column,row]`, from `[0,0]` in the upper left corner, and the outermost ones hold walls (`obstacles`) and exits. An
 exit's `position` is its left or upper end, a piece's the cell around which its shape lies. What is left out has its
-usual value. The sources in `src/puzzle/levels/` name the rest: `ElementRecords.h` all that a piece, exit, gate or
-crate can have, `Vocabulary.h` colours and shapes, `PieceStructures.cpp` the cells of each shape. Run `grade` when you
-are done: the tests play as `solutions.txt` says.
+usual value. The sources in `src/puzzle/levels/` name the rest: `LevelDataScriptable.h` the board's lists (gates are
+`inGameObstacles`), `ElementRecords.h` all that a piece, exit, gate or crate can have, `Vocabulary.h` colours and
+shapes, `PieceStructures.cpp` the cells of each shape. Run `grade` when you are done: the tests play as
+`solutions.txt` says.
 
     build/release/tools/levels solve FILE...        prints a way to win each, or what is wrong with it
     build/release/tools/levels draw FOLDER FILE...  puts a picture of each into the folder
@@ -337,6 +340,7 @@ int Run(const std::vector<std::string>& words) {
   if (words.size() >= 3 && words[0] == "draw") {
     for (std::size_t i = 2; i < words.size(); ++i) {
       const auto entry = Puzzle::LevelText::Read(ReadAll(words[i]));
+      if (!entry.levelId) throw Engine::FormatError(words[i] + ": there is no board in it");
       Picture::Save(*entry.levelId, fs::path(words[1]) / (fs::path(words[i]).stem().string() + ".png"));
     }
     return 0;

@@ -168,6 +168,9 @@ void Fonts::AddRun(std::vector<Part>& parts, std::u32string_view run, bool toLef
     int script = uscript_getScript(UChar32(character), &error);
     bool neutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
     Part* last = found.empty() ? nullptr : &found.back();
+    if (character == 0x202F && !(last && TTF_GlyphIsProvided32(last->font, character))) {
+      character = 0x2009;  // in French numbers; few fonts have the other
+    }
     // Spaces, digits and marks stay with what stands before them when its font has them.
     bool joins = last && (neutral || script == last->script) && TTF_GlyphIsProvided32(last->font, character);
     if (!joins) {
@@ -212,8 +215,6 @@ std::vector<Fonts::Part> Fonts::Split(const std::string& text, const TextStyle& 
   for (int i = 0; i < line.length(); ++i) {
     if (line[i] < ' ') {
       line.setCharAt(i, ' ');
-    } else if (line[i] == 0x202F) {  // in French numbers; few fonts have it
-      line.setCharAt(i, 0x2009);
     }
   }
   UErrorCode error = U_ZERO_ERROR;
