@@ -55,8 +55,10 @@ void PausePanel::AskBeforeClosing(bool& closes) {
   } else if (!IsOpen() || quitLevelPanel->ActiveSelf()) {
     return;
   }
-  if (!player->LevelIsActive()) return;              // won, if only under the panel
-  Quillon::BackButtonController::CloseAbove(*this);  // they would cover the question
+  if (!player->LevelIsActive()) return;  // won, if only under the panel
+  // What lies above would cover the question. The VIP window keeps the back key until it has slid away, so
+  // the settings below it are closed by name.
+  Quillon::BackButtonController::CloseAbove(*this);
   Metagame::LoomwickEventsManager::Get()->OnCloseSettings(this);
   Quit();
   _closesGame = true;
