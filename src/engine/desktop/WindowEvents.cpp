@@ -267,10 +267,7 @@ void WindowEvents::ComeForwardWhenCalled() {
 }
 
 void WindowEvents::ComeForward() {
-  SDL_ShowWindow(&_window);  // for SDL 2 a minimised one is hidden, and stays maximised this way
-  if (SDL_GetWindowFlags(&_window) & SDL_WINDOW_MINIMIZED) {
-    SDL_RestoreWindow(&_window);
-  }
+  AskForFront(_window);
   SDL_RaiseWindow(&_window);
   SDL_FlashWindow(&_window, SDL_FLASH_UNTIL_FOCUSED);  // some desktops let no window take the focus
 }

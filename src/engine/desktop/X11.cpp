@@ -1,9 +1,41 @@
 #include "engine/desktop/X11.h"
 
+#include <algorithm>
+#include <initializer_list>
+
 #include <SDL_syswm.h>  // brings macros such as None, so this file stays the last of its folder
 #include <X11/extensions/scrnsaver.h>
 
 namespace Engine {
+
+namespace {
+
+struct X11Window {
+  Display* display = nullptr;  // none under Wayland
+  ::Window id = None;
+};
+
+X11Window OnX11(SDL_Window& window) {
+  SDL_SysWMinfo info;
+  SDL_VERSION(&info.version);
+  if (!SDL_GetWindowWMInfo(&window, &info) || info.subsystem != SDL_SYSWM_X11) {
+    return {};
+  }
+  return {info.info.x11.display, info.info.x11.window};
+}
+
+void TellDesktop(const X11Window& window, const char* message, std::initializer_list<long> details) {
+  XEvent event{};
+  event.xclient.type = ClientMessage;
+  event.xclient.window = window.id;
+  event.xclient.message_type = XInternAtom(window.display, message, False);
+  event.xclient.format = 32;
+  std::ranges::copy(details, event.xclient.data.l);
+  XSendEvent(window.display, DefaultRootWindow(window.display), False,
+             SubstructureRedirectMask | SubstructureNotifyMask, &event);
+}
+
+}  // namespace
 
 std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
   if (!event.msg || event.msg->subsystem != SDL_SYSWM_X11) {
@@ -20,11 +52,21 @@ std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
 }
 
 void LetScreenSaverGoOn(SDL_Window& window) {
-  SDL_SysWMinfo info;
-  SDL_VERSION(&info.version);
-  if (SDL_GetWindowWMInfo(&window, &info) && info.subsystem == SDL_SYSWM_X11) {
-    XScreenSaverSuspend(info.info.x11.display, False);
+  if (const X11Window x11 = OnX11(window); x11.display) {
+    XScreenSaverSuspend(x11.display, False);
   }
+}
+
+void AskForFront(SDL_Window& window) {
+  const X11Window x11 = OnX11(window);
+  if (!x11.display) {
+    return;
+  }
+  constexpr long Remove = 0, AsPagerDoes = 2;  // who asks as a program is often refused
+  TellDesktop(x11, "_NET_WM_STATE",
+              {Remove, long(XInternAtom(x11.display, "_NET_WM_STATE_SHADED", False)), 0, AsPagerDoes});
+  TellDesktop(x11, "_NET_ACTIVE_WINDOW", {AsPagerDoes, CurrentTime});
+  XMapRaised(x11.display, x11.id);  // for desktops that don't know the message
 }
 
 void OutliveErrorsOfX(const std::function<void()>& action) {
