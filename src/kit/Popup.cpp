@@ -1,6 +1,7 @@
 #include "kit/Popup.h"
 
 #include "engine/base/Run.h"
+#include "engine/flow/Waits.h"
 #include "kit/PopupHook.h"
 
 namespace Kit {
@@ -13,6 +14,22 @@ namespace {
 
 constexpr Vector2 PopupPictureSize{520, 340};
 constexpr float AnswerHeight = 140, AnswerMargin = 56;
+
+// Lets go by what was meant for the screen before, each time the popup appears.
+class UnreadLock final : public Component {
+ public:
+  float seconds = 0;
+
+  void OnEnable() override { StartRoutine(Lock()); }
+
+ private:
+  Routine Lock() {
+    auto& group = Need<Group>();
+    group.interactable = group.greysControls = false;
+    co_await RealSeconds(seconds);
+    group.interactable = true;
+  }
+};
 
 }  // namespace
 
@@ -41,6 +58,10 @@ Popup MakePopup(SceneObject& root, const PopupOptions& options) {
                                                            .tails = bool(options.picture),
                                                            .close = options.closing != Closing::None,
                                                            .place = Place::Center(options.size, middle)});
+  if (options.unreadSeconds > 0) {
+    popup.container->Add<Group>();
+    popup.container->Add<UnreadLock>().seconds = options.unreadSeconds;
+  }
   OnPopupMade()(popup);
   return popup;
 }

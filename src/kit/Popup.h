@@ -20,7 +20,10 @@ struct PopupOptions {
   Icon picture;  // above the ribbon, in a shine
   Closing closing = Closing::Hides;
   Engine::Vector2 size{880, 830};
+  float unreadSeconds = 0;  // since it began to appear; until then its buttons take no press
 };
+// For what a double tap opens, if its second half would cost something.
+inline constexpr float SecondsOfDoubleTap = 0.4f;
 
 // As a parent it is the panel, whose content begins 110 below the top edge.
 struct Popup : Panel {

@@ -55,7 +55,7 @@ void RunOutOfTime(WholeGame& game) {
   ASSERT_TRUE(ComesTo(game, GameFlowState::LevelTimerRunning));
   DataManager::Get()->DecreaseTimer(10'000);
   ASSERT_TRUE(game.PlayUntil(MrecShows));
-  game.Play(0.3);  // so early in the run the offer may still have to step up
+  game.Play(1);  // until the offer takes presses; so early in the run it may also have to step up
 }
 
 // An impatient player on the way from a win to the next board.

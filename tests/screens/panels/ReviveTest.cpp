@@ -42,7 +42,7 @@ struct ReviveOffer : testing::Test {
     flow.data->OnLevelLost(how);
     flow.data->OnLevelVisualyCompleted();
     panel->Show(flow.Level(), flow.screens->revive, flow.screens->no);
-    stage.Play(0.4);
+    stage.Play(1.1);  // until it takes presses
   }
   void Tap(const char* button) {
     finger.Tap(button);

@@ -23,9 +23,10 @@ Place OfferRow(int index, float width = 760, float x = 0) {
 }
 
 Popup MakeOffer(AReviveOffer& panel, const Place& videoPlace) {
-  const Popup popup = MakePopupAboveAd(
-      panel,
-      {.order = CanvasOrder::Revive, .titleKey = AReviveOffer::TimeIsUpTitleKey, .size = TwoRowOfferSize});
+  const Popup popup = MakePopupAboveAd(panel, {.order = CanvasOrder::Revive,
+                                               .titleKey = AReviveOffer::TimeIsUpTitleKey,
+                                               .size = TwoRowOfferSize,
+                                               .unreadSeconds = 1});  // the player was moving blocks
   panel.closeButton = popup.close;
   panel.titleText = AddLocalization(*popup.title);
 
