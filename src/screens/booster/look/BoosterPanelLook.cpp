@@ -58,7 +58,8 @@ void BuildBoosterPanel(SceneObject& root) {
                                         .titleKey = "lwk_play",
                                         .ribbon = Gift,
                                         .closing = Closing::ByOwner,
-                                        .size = {BoosterPanelWidth, 1000}});
+                                        .size = {BoosterPanelWidth, 1000},
+                                        .unreadSeconds = SecondsOfDoubleTap});
   panel.closeWithBackKey = true;
   panel.levelIndexText = AddLocalization(*popup.title);
   panel.closeButton = popup.close;
