@@ -55,7 +55,8 @@ EventPopup MakeEventPopup(ChallengePanel& panel, const EventPopupOptions& option
                                      .ribbon = options.ribbon,
                                      .picture = options.picture,
                                      .closing = options.close && !ended ? Closing::ByOwner : Closing::None,
-                                     .size = options.size})};
+                                     .size = options.size,
+                                     .unreadSeconds = options.unreadSeconds})};
   panel.closeWithBackKey = true;
   panel.closeButton = popup.close;
   popup.body = AddBody(popup);

@@ -48,6 +48,7 @@ struct EventPopupOptions {
   std::string buttonKey = "qz_button_continue";
   bool timer = true, close = true;  // an ended popup has neither
   Engine::Vector2 size{900, 740};
+  float unreadSeconds = 0;  // see Kit::PopupOptions
 };
 // Its buttons are named "Continue" and "Close".
 struct EventPopup : Kit::Popup {

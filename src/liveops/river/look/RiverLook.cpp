@@ -50,7 +50,8 @@ Popup MakeRiverPopup(LoomwickCommon::Panels::BasePanel& view, const char* titleK
                           .ribbon = Cool,
                           .picture = picture,
                           .closing = Closing::None,
-                          .size = {940, height}});
+                          .size = {940, height},
+                          .unreadSeconds = SecondsOfDoubleTap});
 }
 
 void AddRiverActivator(RiverAdventureController& river) {
@@ -59,7 +60,8 @@ void AddRiverActivator(RiverAdventureController& river) {
                                                  .ribbon = Cool,
                                                  .picture = "river/emblem",
                                                  .buttonKey = "lwk_race_start",
-                                                 .size = {900, 800}});
+                                                 .size = {900, 800},
+                                                 .unreadSeconds = SecondsOfDoubleTap});
   Drift(*popup.picture, {0, 8}, 3);
   view.startLabel = AddLocalization(*popup.buttonLabel);
   view.levelLabelUnder = AddLocalization(*popup.text);

@@ -16,10 +16,10 @@ namespace {
 constexpr float LivesPanelHeight = 980;
 const Place LivesHeart = Place::At({0.5f, 1}, {300, 300}, {0, -16});
 
-Popup MakeLivesPopup(LoomwickCommon::Panels::BasePanel& panel, int order, const char* titleKey) {
-  const Popup popup = MakePopup(
-      panel,
-      {.order = order, .titleKey = titleKey, .closing = Closing::ByOwner, .size = {880, LivesPanelHeight}});
+Popup MakeLivesPopup(LoomwickCommon::Panels::BasePanel& panel, PopupOptions options) {
+  options.closing = Closing::ByOwner;
+  options.size = {880, LivesPanelHeight};
+  const Popup popup = MakePopup(panel, options);
   panel.closeWithBackKey = true;
   panel.Add<BottomMrec>().panel = popup.box->Box();
   return popup;
@@ -82,7 +82,9 @@ Ref<Button> AddNothingToBuy(Rectangle& content, bool unlimited) {
 
 void BuildLivesPanel(SceneObject& root) {
   auto& panel = root.Add<LivesPanel>();
-  const Popup popup = MakeLivesPopup(panel, CanvasOrder::Lives, LivesPanel::GetMoreLivesTitleKey);
+  const Popup popup = MakeLivesPopup(panel, {.order = CanvasOrder::Lives,
+                                             .titleKey = LivesPanel::GetMoreLivesTitleKey,
+                                             .unreadSeconds = SecondsOfDoubleTap});
   panel.headerTitle = AddLocalization(*popup.title);
   panel.closeButton = popup.close;
   panel.refillLivesPopup = AddRefill(popup, panel);
@@ -96,8 +98,8 @@ void BuildLivesPanel(SceneObject& root) {
 
 void BuildLevelFailedLivesPanel(SceneObject& root) {
   auto& panel = root.Add<LevelFailedLivesPanel>();
-  const Popup popup =
-      MakeLivesPopup(panel, CanvasOrder::LevelFailed, LevelFailedLivesPanel::LevelFailedTitleKey);
+  const Popup popup = MakeLivesPopup(
+      panel, {.order = CanvasOrder::LevelFailed, .titleKey = LevelFailedLivesPanel::LevelFailedTitleKey});
   panel.closeButton = popup.close;
 
   const Place top = Place::At({0.5f, 1}, {250, 250}, {0, -104});
