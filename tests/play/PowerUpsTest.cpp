@@ -24,7 +24,7 @@ TEST(PowerUps, CostOnlyWhenTheyAreUsed) {
                                                  }};
   for (const auto& putBack : waysToPutBack) {
     game.Tap("hammer");
-    game.Play(0.3);
+    game.Play(0.6);
     EXPECT_FALSE(game.finger.CanTap("bomb"));
     putBack();
     game.TapPiece();

@@ -10,6 +10,12 @@
 
 namespace Play {
 
+namespace {
+
+constexpr double LeastSecondsOnHold = 0.5;  // a double tap would put it back at once
+
+}  // namespace
+
 using Ads::RewardedVideoManager;
 using Acquisition = PowerUpButtonAcquisitionState;
 
@@ -30,7 +36,9 @@ void PowerUpButton::Initialize(Actions actions, int unlockLevel) {
 
 void PowerUpButton::OnClick() {
   if (_onHold) {
-    if (_onHold == this && references->canBeCanceled) _actions.onCancel(PowerUpId());
+    const bool canBePutBack =
+        references->canBeCanceled && Engine::Time::UnscaledNow() - _onHoldSince >= LeastSecondsOnHold;
+    if (_onHold == this && canBePutBack) _actions.onCancel(PowerUpId());
   } else if (_acquisition == Acquisition::Inventory) {
     _actions.onUsePowerUpFromInventory(PowerUpId());
   } else if (_acquisition == Acquisition::Coins) {
@@ -44,6 +52,7 @@ void PowerUpButton::OnClick() {
 
 void PowerUpButton::OnPowerUpSelected(PowerUpButton* powerUpButton) {
   _onHold = powerUpButton;
+  _onHoldSince = Engine::Time::UnscaledNow();
   UpdateTappable();
 }
 

@@ -78,6 +78,7 @@ class PowerUpButton : public Engine::Component {
   PowerUpButtonAcquisitionState _acquisition = PowerUpButtonAcquisitionState::None;
   int _unlockLevel = 0;
   Engine::Ref<PowerUpButton> _onHold;
+  double _onHoldSince = 0;
   float _cooldownLeft = 0;
   Engine::RoutineHandle _waitForVideo;
   Engine::Tween _spin;
