@@ -143,8 +143,11 @@ Core::Product* PlatformMarket::FindQnProductInfo(const std::string& productId) c
   return Core::FindProduct(_configured, productId);
 }
 
+// Of what it delivers, a store may know only the price afterwards, or already a later order.
 bool PlatformMarket::IsFirstDelivery(const Purchase& purchase) const {
-  const auto product = _store.Find(purchase.ProductId);
+  const std::string& id = purchase.TransactionId;
+  const bool isDelivered = !id.empty() && id == _delivered.transactionId;
+  const auto product = isDelivered ? std::optional(_delivered) : _store.Find(purchase.ProductId);
   return product && product->unconfirmed && !GrantedTransactions::Contains(purchase.TransactionId);
 }
 
@@ -214,6 +217,7 @@ void PlatformMarket::DeliverOwned(const StoreProduct& product) {
 
 // What was granted once is a restore even when the player asked for it: no money has changed hands.
 void PlatformMarket::Deliver(const StoreProduct& product) {
+  _delivered = product;
   ProductConverter(_configured).PluginProductToQnProduct(product);  // its free days are used up
   const auto request = TakeRequestFor(product.id);
   const Purchase purchase = ProductExtensions::ToPurchase(product);

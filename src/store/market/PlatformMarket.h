@@ -71,6 +71,7 @@ class PlatformMarket final : public IMarket, public Platform::StoreListener, pub
   Core::Products _configured, _available, _unavailable;
   std::vector<Purchase> _purchases;
   std::optional<Request> _request;
+  Platform::StoreProduct _delivered;  // the latest
 };
 
 }  // namespace Store

@@ -117,6 +117,13 @@ TEST_F(SmallMarket, WhatIsOwnedIsRestoredWithoutPaying) {
   EXPECT_EQ(store.Account().Transactions().size(), 2u);
 }
 
+TEST_F(SmallMarket, AStoreMayKnowOnlyThePriceOfWhatItDelivers) {
+  Start();
+  market.PurchaseProduct(Coins);
+  market.ProcessPurchase({.id = Coins, .transactionId = "paid", .unconfirmed = true});
+  EXPECT_THAT(heard, ElementsAre("bought small"));
+}
+
 TEST_F(SmallMarket, AnAnswerCountsForItsOwnProductOnly) {
   using Reason = Platform::StoreFailureReason;
   const struct {
