@@ -22,6 +22,13 @@ void DeserializedRemoteConfigExtensions::ReportMissing(const std::string& key, c
   Warn(Format("[{0}] Key `{1}` not found or contents empty.", logTag, key));
 }
 
+// No error: they may be meant for newer games.
+void DeserializedRemoteConfigExtensions::ReportUnknown(const std::string& key, const std::string& logTag,
+                                                       const Engine::Json::Faults& unknown) {
+  for (const Engine::JsonError& member : unknown.found)
+    Debug::LogWarning(Format("[{0}] The remote {1}: {2}", logTag, key, member.what()));
+}
+
 void DeserializedRemoteConfigExtensions::ReportSlips(const std::string& key,
                                                      const Engine::Json::Faults& slips) {
   for (const Engine::JsonError& slip : slips.found)

@@ -23,7 +23,9 @@ class DeserializedRemoteConfigExtensions {
       return std::nullopt;
     }
     std::exception_ptr error;
+    Engine::Json::Faults unknown(true);
     auto record = DataCache::TryDeserialize<T>(text, error);
+    ReportUnknown(key, logTag, unknown);
     if (error) ReportUnreadable(key, logTag, error);
     return record;
   }
@@ -48,6 +50,8 @@ class DeserializedRemoteConfigExtensions {
 
  private:
   static void ReportMissing(const std::string& key, const std::string& logTag);
+  static void ReportUnknown(const std::string& key, const std::string& logTag,
+                            const Engine::Json::Faults& unknown);
   static void ReportSlips(const std::string& key, const Engine::Json::Faults& slips);
   static void ReportUnreadable(const std::string& key, const std::string& logTag, std::exception_ptr error);
 };

@@ -147,11 +147,12 @@ TEST_F(RemoteConfiguration, RecordsThatCannotBeReadGiveNoneAndAWarning) {
   service.PutInForce({{"empty", ""},
                       {"broken", "{"},
                       {"other", R"({"ProductionConfigCacheHours": "many"})"},
-                      {"good", R"({"ProductionConfigCacheHours": 3})"}});
+                      {"good", R"({"ProductionConfigCacheHours": 3, "CacheHours": 4})"}});
   const auto read = [&](const char* key) {
     return DeserializedRemoteConfigExtensions::Deserialize<RemoteConfigRcData>(config, key, "TAG");
   };
   EXPECT_EQ(read("good")->ProductionConfigCacheHours, 3);
+  EXPECT_TRUE(stage.Logged("[TAG] The remote good: "));
   for (const char* key : {"empty", "missing"}) {
     EXPECT_FALSE(read(key));
     const std::string warning = std::string("[TAG] Key `") + key + "` not found or contents empty.";

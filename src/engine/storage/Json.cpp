@@ -58,7 +58,7 @@ std::string Json::TypeName(const std::type_info& type) {
   return scope == std::string::npos ? name : name.substr(scope + 2);
 }
 
-Json::Faults::Faults() : _outer(faults) {
+Json::Faults::Faults(bool onlyUnknown) : _outer(faults), _onlyUnknown(onlyUnknown) {
   faults = this;
 }
 Json::Faults::~Faults() {
@@ -70,7 +70,7 @@ std::size_t Json::Faults::Count() {
 }
 
 void Json::Faults::RefuseSince(std::size_t earlier) {
-  if (Count() <= earlier) return;
+  if (Count() <= earlier || faults->_onlyUnknown) return;
   const JsonError first = faults->found[earlier];
   faults->found.erase(faults->found.begin() + static_cast<std::ptrdiff_t>(earlier), faults->found.end());
   throw first;
@@ -78,7 +78,7 @@ void Json::Faults::RefuseSince(std::size_t earlier) {
 
 void Json::Faults::NoteOrRethrow(std::string_view step) {
   const auto take = [&](const JsonError& error) {
-    if (!faults) throw error.Inside(step);
+    if (!faults || faults->_onlyUnknown) throw error.Inside(step);
     faults->found.push_back(error);
   };
   try {

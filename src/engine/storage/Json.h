@@ -95,10 +95,10 @@ class Json {
   static void ReadFields(std::span<const Field> fields, const JsonValue& from, void* record);
 
   // While it lives (on this thread), what doesn't fit is left out and noted here instead of thrown, and so
-  // are members that no field takes.
+  // are members that no field takes. With `onlyUnknown` it notes these alone.
   class Faults {
    public:
-    Faults();
+    explicit Faults(bool onlyUnknown = false);
     ~Faults();
     std::vector<JsonError> found;
 
@@ -113,6 +113,7 @@ class Json {
     static void PlaceInside(std::string_view step, std::size_t earlier);
 
     Faults* _outer;
+    bool _onlyUnknown;
   };
 };
 

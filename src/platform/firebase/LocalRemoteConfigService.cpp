@@ -91,6 +91,12 @@ std::set<std::string> LocalRemoteConfigService::KeysAskedFor() const {
 
 Task<void> LocalRemoteConfigService::SetDefaults(Values defaults) {
   co_await Answer("SetDefaults");
+  if (const JsonValue* changes = Engine::Profile::Find({"remote"})) {
+    for (const auto& [key, change] : changes->AsObject()) {
+      if (!defaults.contains(key))
+        Engine::Log::Warning("A profile changes the remote value \"" + key + "\", which has no default.");
+    }
+  }
   std::lock_guard lock(_mutex);
   _defaults = std::move(defaults);
 }
