@@ -42,7 +42,7 @@ std::vector<std::string> CrowdedOut(Screens::ButtonScreenManager& columns, std::
 
 // The shortest phone with a banner has the least room. Windows open and close at midnight and at ten.
 TEST(AllEvents, EachThatRunsHasItsButtonAtHomeOnEveryDayOfTheWeek) {
-  EventGame game({.events = {"*"}, .date = "2026-03-09T09:00", .level = 60});
+  EventGame game({.events = {"*"}, .date = "2026-03-09T09:00", .level = 60, .onShippedDays = true});
   for (const char* moment : {"09T12", "10T12", "11T12", "12T09", "12T12", "13T12", "14T12", "15T12"}) {
     game.ReturnAt(std::string("2026-03-") + moment + ":00");
     game.PlayUntil([] {
