@@ -2,12 +2,14 @@
 add_library(house_rules INTERFACE)
 target_include_directories(house_rules INTERFACE ${PROJECT_SOURCE_DIR}/src)
 target_compile_options(house_rules INTERFACE -Wall -Wextra -Wno-missing-field-initializers -pthread)
-# No absolute path gets into what is compiled, so that another clone can use it. A debugger that is started in the
-# project's folder finds the sources.
-file(RELATIVE_PATH from_build ${CMAKE_BINARY_DIR} ${PROJECT_SOURCE_DIR})
-file(RELATIVE_PATH to_build ${PROJECT_SOURCE_DIR} ${CMAKE_BINARY_DIR})
-target_compile_options(house_rules INTERFACE
-  -fdebug-compilation-dir=${to_build} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=${from_build})
+# No absolute path gets into what is compiled, so that another clone can use it. Debuggers want them, and have the
+# preset that compiles each file alone.
+if(NOT TRAY_APART)
+  file(RELATIVE_PATH from_build ${CMAKE_BINARY_DIR} ${PROJECT_SOURCE_DIR})
+  file(RELATIVE_PATH to_build ${PROJECT_SOURCE_DIR} ${CMAKE_BINARY_DIR})
+  target_compile_options(house_rules INTERFACE
+    -fdebug-compilation-dir=${to_build} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=${from_build})
+endif()
 # Whatever type a package is built as, its players are no testers.
 target_compile_options(house_rules INTERFACE $<$<NOT:$<CONFIG:Debug>>:-DNDEBUG>)
 if(TRAY_STRICT)
