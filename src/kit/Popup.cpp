@@ -15,7 +15,7 @@ namespace {
 constexpr Vector2 PopupPictureSize{520, 340};
 constexpr float AnswerHeight = 140, AnswerMargin = 56;
 
-// Lets go by what was meant for the screen before, each time the popup appears.
+// Each time the popup appears, touches that were meant for the screen before end at its backdrop.
 class UnreadLock final : public Component {
  public:
   float seconds = 0;
@@ -25,9 +25,9 @@ class UnreadLock final : public Component {
  private:
   Routine Lock() {
     auto& group = Need<Group>();
-    group.interactable = group.greysControls = false;
+    group.blocksTouches = false;
     co_await RealSeconds(seconds);
-    group.interactable = true;
+    group.blocksTouches = true;
   }
 };
 

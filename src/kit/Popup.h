@@ -20,7 +20,7 @@ struct PopupOptions {
   Icon picture;  // above the ribbon, in a shine
   Closing closing = Closing::Hides;
   Engine::Vector2 size{880, 830};
-  float unreadSeconds = 0;  // since it began to appear; until then its buttons take no press
+  float unreadSeconds = 0;  // from when it begins to appear; so long it takes no touch
 };
 // For what a double tap opens, if its second half would cost something.
 inline constexpr float SecondsOfDoubleTap = 0.4f;
