@@ -15,8 +15,8 @@ std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event);
 // SDL_DisableScreenSaver holds until the program ends, whatever SDL_EnableScreenSaver says.
 void LetScreenSaverGoOn(SDL_Window& window);
 
-// Asks the desktop to show the window and to give it the focus. SDL's ways wait until it can be seen, which a
-// window that is rolled up or on another workspace may never be.
+// Asks the desktop to show the window and to give it the focus. SDL_ShowWindow would wait until it can be
+// seen, which a window that is rolled up or on another workspace may never be.
 void AskForFront(SDL_Window& window);
 
 // Meanwhile an error of X doesn't end the program, as that of a graphics driver that doesn't work.
