@@ -93,10 +93,18 @@ void CustomEventLib::Update() {
   if (const int seconds = _playtime.Step()) IncreasePlaytime(seconds);
 }
 
-void CustomEventLib::IncreaseEvent(CustomEventTrigger trigger, std::int64_t amount, bool checkEvents) {
+void CustomEventLib::OnApplicationQuit() {
+  if (_initialized) Save();
+}
+
+void CustomEventLib::Count(CustomEventTrigger trigger, std::int64_t amount) {
   _log += Format("IncreaseEvent: {0} amount {1} Time {2}\n", Engine::EnumName(trigger), amount,
                  static_cast<float>(Engine::Time::Now()));
   _data.Increase(trigger, amount);
+}
+
+void CustomEventLib::IncreaseEvent(CustomEventTrigger trigger, std::int64_t amount, bool checkEvents) {
+  Count(trigger, amount);
   Save();
   if (checkEvents) CheckTriggers();
 }
@@ -106,7 +114,9 @@ void CustomEventLib::IncreaseEvent(CustomEventTrigger trigger, std::int64_t amou
 Engine::Routine CustomEventLib::CheckTriggersLoop() {
   while (true) {
     co_await Engine::RealSeconds(CheckTriggersIntervalSeconds);
-    if (Engine::Application::Current().HasFocus()) CheckTriggers();
+    if (!Engine::Application::Current().HasFocus()) continue;
+    Save();  // the time of play: every five seconds would keep the disk awake
+    CheckTriggers();
   }
 }
 

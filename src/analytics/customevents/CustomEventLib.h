@@ -54,7 +54,7 @@ class CustomEventLib final : public Module<CustomEventLib>,
   std::int64_t CumulativeLtv() const override { return _dataProvider ? _dataProvider->CumulativeLtv() : 0; }
   void IncreaseEvent(CustomEventTrigger trigger, std::int64_t amount,
                      bool checkEvents) override;  // and saves
-  void IncreasePlaytime(int seconds) { IncreaseEvent(CustomEventTrigger::SecondsPlayed, seconds, false); }
+  void IncreasePlaytime(int seconds) { Count(CustomEventTrigger::SecondsPlayed, seconds); }
 
   // --- events ---
   const RemoteConfiguration& Config() const { return _config; }  // without the rules that have held
@@ -75,10 +75,12 @@ class CustomEventLib final : public Module<CustomEventLib>,
   static std::optional<int> GetStoredVersion();
 
   void Update() override;
+  void OnApplicationQuit() override;
 
  private:
   Engine::Task<void> ApplyConfigAsync();
   void RegisterStartSession();
+  void Count(CustomEventTrigger trigger, std::int64_t amount);
   Engine::Routine CheckTriggersLoop();
   void ClearTriggeredConditions();
   bool QueueRulesThatHold();
