@@ -46,8 +46,7 @@ void CustomEventLib::Initialize(IRemoteConfig& remoteConfig,
   }
   eventManager.GameRoundFinished.Add(
       this, [this](const std::string&, int) { IncreaseEvent(CustomEventTrigger::EndGame, 1, true); });
-  eventManager.GameRoundStarted.Add(
-      this, [this](const std::string&) { IncreaseEvent(CustomEventTrigger::StartGame, 1, true); });
+  eventManager.GameRoundStarted.Add(this, [this](const std::string&) { RegisterStartGame(); });
   StartRoutine(CheckTriggersLoop());
   Platform::CrashReports::Current().Log("Cel init");
   RegisterStartSession();
@@ -80,12 +79,22 @@ int CustomEventLib::NumDaysSinceInstallation() const {
 }
 
 void CustomEventLib::RegisterStartSession() {
-  const DateTime now = DateTime::UtcNow(), last = _data.DailySessionTimeStamp;
-  if (now.Day() != last.Day() || now.Month() != last.Month()) {
-    _data.DailySessionTimeStamp = now;
-    IncreaseEvent(CustomEventTrigger::DailySession, 1, true);
-  }
+  CountNewDay();
   IncreaseEvent(CustomEventTrigger::StartSession, 1, true);
+}
+
+// The game may stay open for weeks. An evening across midnight is one day.
+void CustomEventLib::RegisterStartGame() {
+  const auto longestEvening = Engine::TimeSpan::FromHours(16);
+  if ((DateTime::UtcNow() - _data.DailySessionTimeStamp).Abs() > longestEvening) CountNewDay();
+  IncreaseEvent(CustomEventTrigger::StartGame, 1, true);
+}
+
+void CustomEventLib::CountNewDay() {
+  const DateTime now = DateTime::UtcNow(), last = _data.DailySessionTimeStamp;
+  if (now.Day() == last.Day() && now.Month() == last.Month()) return;
+  _data.DailySessionTimeStamp = now;
+  IncreaseEvent(CustomEventTrigger::DailySession, 1, true);
 }
 
 void CustomEventLib::Update() {

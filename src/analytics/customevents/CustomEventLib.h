@@ -80,6 +80,8 @@ class CustomEventLib final : public Module<CustomEventLib>,
  private:
   Engine::Task<void> ApplyConfigAsync();
   void RegisterStartSession();
+  void RegisterStartGame();
+  void CountNewDay();
   void Count(CustomEventTrigger trigger, std::int64_t amount);
   Engine::Routine CheckTriggersLoop();
   void ClearTriggeredConditions();

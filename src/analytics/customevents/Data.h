@@ -41,7 +41,7 @@ struct Data : PartialData {
   explicit Data(PartialData rescued) : PartialData(std::move(rescued)) {}
 
   Engine::DateTime InstalationDate = Engine::DateTime::UtcNow();  // spelled as it is stored
-  Engine::DateTime DailySessionTimeStamp = InstalationDate;       // the last launch that began a day
+  Engine::DateTime DailySessionTimeStamp = InstalationDate;       // the last launch or level that began a day
 };
 BOOST_DESCRIBE_STRUCT(Data, (PartialData), (InstalationDate, DailySessionTimeStamp))
 
