@@ -41,7 +41,7 @@ void LocalNotifications::Initialize(bool isHandledManually, const LocalizationSt
   CheckIfAppWasOpenedByNotification();
 
   LocalizationController::OnLocalizationUpdateEvent().Add(
-      this, [this] { _notificationsWereScheduled = false; });  // what the device has is in the old language
+      this, [this] { _scheduledOn.reset(); });  // what the device has is in the old language
   _status = ModuleStatus::Ready;
   IReminderService::Current() = this;
   Firebase::Crashlytics().LogAsync("Ln init");
@@ -114,7 +114,7 @@ void LocalNotifications::ScheduleNotification(int requestId, const std::string& 
                                               int priority, NotificationScheduleType type) {
   _customNotifications.push_back({requestId, title.empty() ? std::string(_titleLocalizationString) : title,
                                   text, timeToScheduleIt, smallIcon, largeIcon, priority, type});
-  _notificationsWereScheduled = false;
+  _scheduledOn.reset();
 }
 
 void LocalNotifications::AddReminder(int id, const std::string& localizationKey, Engine::TimeSpan delay) {
@@ -123,7 +123,7 @@ void LocalNotifications::AddReminder(int id, const std::string& localizationKey,
 }
 
 void LocalNotifications::ClearCustomScheduledNotifications() {
-  if (!_customNotifications.empty()) _notificationsWereScheduled = false;
+  if (!_customNotifications.empty()) _scheduledOn.reset();
   _customNotifications.clear();
 }
 
@@ -131,7 +131,7 @@ void LocalNotifications::ClearCustomScheduledNotificationsWithIds(const std::vec
   const auto cleared = std::erase_if(_customNotifications, [&](const LocalNotificationData& notification) {
     return std::ranges::count(idsToClear, notification.Id) > 0;
   });
-  if (cleared > 0) _notificationsWereScheduled = false;
+  if (cleared > 0) _scheduledOn.reset();
 }
 
 // --- the schedule ---
@@ -139,11 +139,11 @@ void LocalNotifications::ClearCustomScheduledNotificationsWithIds(const std::vec
 void LocalNotifications::ScheduleNotifications() {
   if (!IsAllowed()) return;
   OnBeforeNotificationsBeScheduledEvent();
-  if (_notificationsWereScheduled) return;
+  if (_scheduledOn == DateTime::Today()) return;
   UpdatePreferredHour();
   UpdateTargetMessageId();
   ClearAndScheduleNotifications();
-  _notificationsWereScheduled = true;
+  _scheduledOn = DateTime::Today();
 }
 
 void LocalNotifications::UpdatePreferredHour() {

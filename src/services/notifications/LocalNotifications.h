@@ -88,7 +88,7 @@ class LocalNotifications final
   NotificationSchedulingFilter _notificationSchedulingFilter{DailyNotificationLimit};
   int _preferredHour = -1;  // in UTC
   std::optional<int> _countedOpenerId;
-  bool _notificationsWereScheduled = false;
+  std::optional<Engine::DateTime> _scheduledOn;  // none when something has changed since
 };
 
 }  // namespace Quillon::Modules::LocalNotifications
