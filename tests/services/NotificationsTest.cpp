@@ -98,6 +98,10 @@ TEST(Notifications, TheMessagesGoOnWhereThePlayerLastSawThemAndATapCountsOnce) {
   EXPECT_EQ(LocalNotificationService::Instance().CountRequests("CancelAllScheduled"), 1);
   EXPECT_EQ(Reminders().SavedData().CountOfOpenAppByNotification, 1);
   EXPECT_EQ(TimesReported("qz_app_opened_by_notification"), 1);
+
+  game.Leave(36 * 3600);  // one more was shown
+  game.Leave(5);
+  EXPECT_EQ(OnDevice().at(0).text, first[3].text);
 }
 
 TEST(Notifications, TheLearntHourIsThePlayersAlsoInAnotherTimeZone) {

@@ -163,12 +163,21 @@ int LocalNotifications::GetPreferredHour() const {
 
 void LocalNotifications::UpdateTargetMessageId() {
   Data& data = SavedData();
+  if (_definitions.empty()) return;
   Guarded("Couldn't read the last schedule", [&] {
+    int lastShown = data.TargetMessageId;
     for (const Notification& planned : data.ScheduledNotifications) {
       if (DateTime::FromBinary(planned.FireTime) >= DateTime::Now()) break;
-      data.TargetMessageId = planned.MessageId;
+      lastShown = static_cast<int>(MessageOf(planned.MessageId));
     }
+    data.TargetMessageId = lastShown;
   });
+}
+
+// They take turns, and go on after the last one that was shown.
+std::size_t LocalNotifications::MessageOf(int slot) {
+  const auto next = static_cast<std::size_t>(SavedData().TargetMessageId) + 1;
+  return ((next < _definitions.size() ? next : 0) + static_cast<std::size_t>(slot)) % _definitions.size();
 }
 
 void LocalNotifications::ClearAndScheduleNotifications() {
@@ -184,10 +193,8 @@ LocalNotifications::List LocalNotifications::GetNotificationListFromAppDeclinati
   if (_definitions.empty()) return recurring;
   const std::string title = _titleLocalizationString;
   const DateTime today = DateTime::Today().WithKind(Engine::DateTimeKind::Unspecified);
-  auto message = static_cast<std::size_t>(SavedData().TargetMessageId);
   for (int slot = 0; slot < CustomNotificationStartId; ++slot) {
-    if (++message >= _definitions.size()) message = 0;
-    const LocalizedNotificationDefinition& definition = _definitions[message];
+    const LocalizedNotificationDefinition& definition = _definitions[MessageOf(slot)];
     recurring.push_back({slot, title, LocalizationString{definition.Message}, today.AddDays(2 * slot + 1),
                          definition.IconId, definition.LargeIconId});
   }

@@ -74,6 +74,7 @@ class LocalNotifications final
   void UpdatePreferredHour();
   int GetPreferredHour() const;  // local
   void UpdateTargetMessageId();
+  std::size_t MessageOf(int slot);  // among the definitions
   void ClearAndScheduleNotifications();
   List GetNotificationListFromAppDeclination();
   List Plan();
