@@ -66,8 +66,8 @@ class HomeScreenPanel final : public LoomwickCommon::Panels::PanelWithBackground
 
   // --- the dispatch (HomeScreenPanelDispatch.cpp) ---
   Engine::Task<void> OnReceiveRewardAnimation(Metagame::Rewards rewardsEarned, bool handleInput);
-  void OnDayChange() { OnHourChange(); }
-  void OnHourChange();
+  void OnDayChange() { OnLateNews(); }
+  void OnHourChange() { OnLateNews(); }
   void ChangeConnectivityStatus(bool connected) override;
   void Update() override;
 

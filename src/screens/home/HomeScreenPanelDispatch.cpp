@@ -40,14 +40,10 @@ Task<void> HomeScreenPanel::TryDispatchFirst() {
   _panelIsEnabled = !_leaving;
 }
 
-// During a dispatch it starts no other.
-void HomeScreenPanel::OnHourChange() {
-  if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
-}
-
+// During a dispatch, as while one of its windows is open, it is kept for later.
 void HomeScreenPanel::OnLateNews() {
   _newsHasCome = _dispatchStarted;
-  OnHourChange();
+  if (_panelIsEnabled && IsOpen()) DispatchAfterShowPanel(true).Detach();
 }
 
 // It may come long after the time has settled without it.

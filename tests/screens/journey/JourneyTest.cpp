@@ -222,6 +222,13 @@ TEST(Midnight, BringsTheNewDaysPopupsToTheResultsAndHome) {
   game.Play(1);
   game.StayUntil("2026-03-04T00:00:01");
   claimTheGift();
+
+  LoomwickEventsManager::Get()->AddWinningStreakActivationPopupToQueue(nullptr);
+  game.StayUntil("2026-03-04T23:00:01");
+  ASSERT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Close"); }));
+  game.StayUntil("2026-03-05T00:00:01");  // behind that window
+  game.Tap("Close");
+  claimTheGift();
   game.OpenLevel();
 }
 
