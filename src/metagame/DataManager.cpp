@@ -150,7 +150,7 @@ Engine::Task<void> DataManager::Initialize(Engine::Ref<ILoomwickView> view) {
     _inventory->Item(ConstantsLWK::BOOSTER2_KEY).Active = false;
     OpenLevelInternal(_normalGameMode, false);
   } else {
-    _welcomeBack->ShowWelcomeBackBonus(GlobalLevelIndex());
+    _welcomeBack->ShowWelcomeBackBonus();
   }
 }
 

@@ -25,8 +25,6 @@ using namespace LiveOps;
 using Engine::DateTime;
 
 constexpr const char *Wednesday = "2026-03-11T12:00", *Saturday = "2026-03-14T12:00";
-constexpr const char* NoWelcome =  // back after a week
-    R"({"records": {"WelcomeBackBonusConfiguration": {"welcomeBackBonusRewards": []}}})";
 
 void Meet(BaseChallengeController& event) {
   event.GetDataManager().SetFirstTimeShowing(false);
@@ -134,7 +132,7 @@ std::string DateAfter(DateTime date, const Move& move, int times = 1) {
 class EveryEvent : public testing::TestWithParam<const char*> {};
 
 TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
-  EventGame game({.events = {"*"}, .date = GetParam(), .level = 52, .profiles = {NoWelcome}, .saved = [] {
+  EventGame game({.events = {"*"}, .date = GetParam(), .level = 52, .saved = [] {
                     Engine::Preferences::SetString(
                         JigsawDataManager::KEY_FOR_SAVE,
                         R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
@@ -196,8 +194,7 @@ TEST(Periods, ATravellerFindsEachWeekAsItWasLeft) {
 }
 
 TEST(Periods, AnEndIsShownAndPaysWhereverAWrongClockHasBeenMeanwhile) {
-  EventGame game(
-      {.events = {"Tournament"}, .date = "2026-03-07T12:00", .level = 52, .profiles = {NoWelcome}});
+  EventGame game({.events = {"Tournament"}, .date = "2026-03-07T12:00", .level = 52});
   for (const char* date : {"2026-03-14T12:00", "2026-03-21T12:00", "2026-03-14T12:00"})
     game.ReturnAt(date);
   JoinTournament(7);

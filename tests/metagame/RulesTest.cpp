@@ -169,7 +169,8 @@ TEST_F(RulesTest, TheWelcomeGiftNeedsActiveDaysAnAbsenceAndAPause) {
     std::string label;
     Metagame::WelcomeBackBonusController controller(config, [&](const std::string& text) { label = text; });
     controller.InitializeAsync();
-    controller.ShowWelcomeBackBonus(10);
+    controller.ShowWelcomeBackBonus();
+    if (gift) controller.OnPopupShown(10);
     controller.UpdateUserEngagement(11);
     EXPECT_EQ(label, gift ? "Reactivated" : "") << hoursAway;
     EXPECT_EQ(reminders.minutesById.empty() ? 0 : reminders.minutesById.begin()->second, reminderHours * 60)

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "analytics/customevents/CustomEventLib.h"
 #include "engine/storage/Preferences.h"
 #include "metagame/DataManager.h"
 #include "metagame/config/GameConfiguration.h"
@@ -54,7 +55,9 @@ std::function<void()> LastPlayed(double daysAgo) {
 TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
   for (const bool isKilled : {false, true}) {
     WholeGame game({.level = 8, .items = {{"coins", 10}}, .saved = LastPlayed(4)});
+    Engine::Application::Current().SetFocus(false);  // they look elsewhere while it starts
     ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+    game.Leave(5 * 3600);
     game.Play(1);
     if (isKilled) {
       game.Kill();
@@ -62,7 +65,7 @@ TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
     } else {
       game.Back();
       game.Back();
-      game.Play(1);
+      game.Play(6);
       game.Restart();
     }
     game.Play(1);
@@ -70,6 +73,27 @@ TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
     EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
     EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
   }
+}
+
+TEST(EconomyInTheGameTest, AGameThatStaysOpenCountsItsDaysAndKnowsWhoComesBack) {
+  WholeGame game({.level = 8, .items = {{"coins", 10}}});
+  const auto coins = [] { return DataManager::Get()->GetInventoryAmountOf("coins"); };
+  for (int day = 1; day <= 10; ++day) {
+    game.OpenLevel();
+    game.GiveUpLevel();
+    EXPECT_EQ(Quillon::CustomEvents::CustomEventLib::Instance()->TotalDailySessions(), day);
+    game.Leave(24 * 3600);
+    game.Play(1);
+    EXPECT_FALSE(game.Sees("Welcome back!")) << day;
+  }
+  game.OpenLevel();
+  game.Leave(73 * 3600);
+  game.Play(1);
+  EXPECT_EQ(coins(), 10);
+  game.Back();  // to the level
+  game.GiveUpLevel();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Sees("Welcome back!"); }));
+  EXPECT_EQ(coins(), 210);
 }
 
 TEST(EconomyInTheGameTest, AFlightWestDelaysNoGift) {

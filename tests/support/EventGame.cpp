@@ -16,7 +16,8 @@ using namespace Engine;
 
 namespace {
 
-// The makers may move the shipped ones every week.
+// The makers may move the shipped ones every week. Who is back after some days isn't welcomed: that window
+// would come before an event's.
 constexpr const char* OwnWeek = R"({"records": {
   "WeeklyChallengesProperties":
     {"activationDay": "Monday", "activationTimeHour": 0, "minimumStartHours": 0, "durationHours": 168},
@@ -43,7 +44,7 @@ constexpr const char* OwnWeek = R"({"records": {
   "PickOneSaleProperties": {"activationDay": "Tuesday", "activationTimeHour": 10, "durationHours": 48},
   "EndlessSaleProperties": {"activationDay": "Thursday", "activationTimeHour": 10, "durationHours": 24},
   "PuzzleSaleProperties": {"activationDay": "Friday", "activationTimeHour": 10, "durationHours": 62}
-}})";
+}, "remote": {"LWK_welcome_back_bonus": {"enabled": false}}})";
 
 std::int64_t TicksOf(const std::string& date) {
   return DateTime::Parse(date, Culture::Invariant()).Ticks();

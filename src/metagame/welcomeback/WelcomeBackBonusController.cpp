@@ -32,12 +32,27 @@ const WelcomeBackBonusData& WelcomeBackBonusController::Rules() const {
   return _config->welcomeBackBonusData;
 }
 
-Engine::Task<void> WelcomeBackBonusController::LoadWhenTheTimeIsKnown() {
+Engine::Task<void> WelcomeBackBonusController::FollowVisits() {
   if (!_config) co_return;
   co_await Engine::Until([] { return AppTime::Get().Initialized() && AppTime::Get().IsSettled(); },
                          _end.Token());
   Load();
   _initialized = true;
+  _lastSeen = AppTime::Get().SecondsLived();
+  while (true) {
+    co_await Engine::Until([this] { return HasComeBack(); }, _end.Token());
+    Load();
+    ShowWelcomeBackBonus();
+  }
+}
+
+// The game may stay open for weeks: who comes back to it on a later day counts as one who starts it.
+bool WelcomeBackBonusController::HasComeBack() {
+  constexpr double LongestBreak = 4 * 3600;  // an evening across midnight is one visit
+  if (!Engine::Application::Current().HasFocus()) return false;
+  const double now = AppTime::Get().SecondsLived();
+  if (now - std::exchange(_lastSeen, now) < LongestBreak) return false;
+  return Engine::DateTime(_data.LastActiveDateTicks).Date() < AppTime::Get().CurrentHomeTime().Date();
 }
 
 void WelcomeBackBonusController::Load() {
@@ -54,44 +69,56 @@ void WelcomeBackBonusController::Load() {
     _data.LastClaimDateTicks = std::min(_data.LastClaimDateTicks, now.Ticks());
   }
   if (Engine::DateTime(_data.LastActiveDateTicks).Date() >= now.Date()) return;
-  // Beyond the days that are needed the last activity stays, so that the absence before this start counts.
+  // Beyond the days that are needed the last activity stays, so that the absence before this visit counts.
   if (++_data.TotalActiveDaysBeforeInactivity <= Rules().activeDaysBeforeInactivity) {
     _data.LastActiveDateTicks = now.Ticks();
   }
 }
 
-Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded(int currentLevel) {
+Engine::Task<void> WelcomeBackBonusController::CheckWhenLoaded() {
   if (!_config) co_return;
   co_await Engine::Until([this] { return _initialized; }, _end.Token());
   if (!Rules().enabled) co_return;
 
-  const bool isSure = AppTime::Get().OnlineTimeConnected();
-  const std::int64_t now = AppTime::Get().CurrentHomeTime().Ticks();
   if (_data.TotalActiveDaysBeforeInactivity >= Rules().activeDaysBeforeInactivity) {
+    const std::int64_t now = AppTime::Get().CurrentHomeTime().Ticks();
     const TimeSpan absence = TimeSpan::FromHours(Rules().inactivityThresholdInHours);
     const TimeSpan pause =
         TimeSpan::FromDays(Rules().claimBonusEveryXDays) - TimeSpan(now - _data.LastClaimDateTicks);
     if (TimeSpan(now - _data.LastActiveDateTicks) >= absence && pause <= TimeSpan::Zero()) {
-      if (!isSure) {  // the device's clock alone says so
-        co_await Engine::Until([] { return AppTime::Get().OnlineTimeConnected(); }, _end.Token());
-        Load();
-        co_return co_await CheckWhenLoaded(DataManager::Get()->GlobalLevelIndex());
-      }
-      Claim(currentLevel);
-    } else if (const auto notifications = LwkNotificationsManager::Get()) {
+      if (AppTime::Get().OnlineTimeConnected()) co_return SendMyselfToPopup();
+      // The device's clock alone says so.
+      co_await Engine::Until([] { return AppTime::Get().OnlineTimeConnected(); }, _end.Token());
+      Load();
+      co_return co_await CheckWhenLoaded();
+    }
+    if (const auto notifications = LwkNotificationsManager::Get()) {
       // This visit has begun the absence anew.
+      notifications->ClearCustomScheduledNotificationWithId(NotificationId);
       notifications->ScheduleCustomNotification(LocalNotificationLocalizationKey, NotificationId,
                                                 std::max(absence, pause));
     }
   }
+  SaveVisit();
+}
+
+void WelcomeBackBonusController::SaveVisit() {
+  const std::int64_t now = AppTime::Get().CurrentHomeTime().Ticks();
+  const bool isSure = AppTime::Get().OnlineTimeConnected();
   _data.LastActiveDateTicks = isSure ? now : std::max(now, _data.LastActiveDateTicks);
   SavedRecords::Write(SaveKey, _data);
+}
+
+Engine::Task<void> WelcomeBackBonusController::ClaimWhenSeen(int currentLevel) {
+  co_await Engine::Until([] { return Engine::Application::Current().HasFocus(); }, _end.Token());
+  PopupManager::Instance().RemovePopupHandler(this);
+  Claim(currentLevel);
+  SaveVisit();
 }
 
 void WelcomeBackBonusController::Claim(int currentLevel) {
   for (const WelcomeBackBonusReward& part : _config->welcomeBackBonusRewards)
     InventoryManager::Current()->Grant(part.reward);
-  SendMyselfToPopup();
   _data.LastClaimDateTicks = AppTime::Get().CurrentHomeTime().Ticks();
   _data.LastClaimLevel = currentLevel;
   _data.TotalActiveDaysBeforeInactivity = 1;
@@ -107,14 +134,13 @@ void WelcomeBackBonusController::UpdateUserEngagement(int currentLevel) {
 }
 
 void WelcomeBackBonusController::SendMyselfToPopup() {
+  PopupManager::Instance().RemovePopupHandler(this);  // a gift of an earlier visit may still wait
   PopupManager::Instance().AddPopupHandler(this);
-}
-
-void WelcomeBackBonusController::RemoveMyselfFromPopup() {
-  PopupManager::Instance().RemovePopupHandler(this);
+  OnGiftIsDue();
 }
 
 Presentation::IPopup* WelcomeBackBonusController::HandlePopupToShow() {
+  if (DataManager::Get()->CurrentState() != GameFlowState::Home) return nullptr;
   return &Engine::Instantiate<Presentation::IPopup>(_config->panelPrefab);
 }
 

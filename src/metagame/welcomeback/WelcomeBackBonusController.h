@@ -36,9 +36,12 @@ class WelcomeBackBonusController final : public Presentation::IPopupHandler, pub
                              Engine::Callback<const std::string&> setUserEngagement);
   ~WelcomeBackBonusController() override { _end.Cancel(); }
 
-  void InitializeAsync() { LoadWhenTheTimeIsKnown().Detach(); }
-  // Once a launch. The gift is paid when its popup is queued; the popup only shows it.
-  void ShowWelcomeBackBonus(int currentLevel) { CheckWhenLoaded(currentLevel).Detach(); }
+  Engine::CallbackList<> OnGiftIsDue;  // its popup waits for the home screen
+
+  void InitializeAsync() { FollowVisits().Detach(); }
+  void ShowWelcomeBackBonus() { CheckWhenLoaded().Detach(); }
+  // The gift is paid when its popup shows and the player can see it.
+  void OnPopupShown(int currentLevel) { ClaimWhenSeen(currentLevel).Detach(); }
   void UpdateUserEngagement(int currentLevel);  // after every won level
 
   Presentation::SequencePriority SequencePriority() const override {
@@ -46,20 +49,23 @@ class WelcomeBackBonusController final : public Presentation::IPopupHandler, pub
   }
   int Priority() const override { return 0; }
   void SendMyselfToPopup() override;
-  void RemoveMyselfFromPopup();  // once its popup shows
   Presentation::IPopup* HandlePopupToShow() override;
 
  private:
   const WelcomeBackBonusData& Rules() const;
-  Engine::Task<void> LoadWhenTheTimeIsKnown();
-  Engine::Task<void> CheckWhenLoaded(int currentLevel);
+  Engine::Task<void> FollowVisits();
+  bool HasComeBack();
+  Engine::Task<void> CheckWhenLoaded();
+  Engine::Task<void> ClaimWhenSeen(int currentLevel);
   void Load();
   void Claim(int currentLevel);
+  void SaveVisit();
 
   Engine::Record<WelcomeBackBonusConfiguration> _config;
   Engine::Callback<const std::string&> _setUserEngagement;
   WelcomeBackSaveData _data;
   Engine::CancellationSource _end;
+  double _lastSeen = 0;  // in seconds lived
   bool _initialized = false;
 };
 

@@ -11,6 +11,7 @@
 #include "metagame/events/LoomwickEventsManager.h"
 #include "metagame/progress/UserData.h"
 #include "metagame/time/AppTime.h"
+#include "metagame/welcomeback/WelcomeBackBonusController.h"
 #include "presentation/holidays/HolidayThemeController.h"
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
@@ -74,6 +75,7 @@ void HomeScreenPanel::Subscribe() {
   Listen(AppTime::Get().hourChangedTimeEvent, this, &HomeScreenPanel::OnHourChange);
   AppTime::Get().RegisterToOnlineAppTimeStatusChange(this);
   AppTime::Get().OnSettled.Add(this, &HomeScreenPanel::OnLateNews);
+  DataManager::Get()->WelcomeBackBonusController().OnGiftIsDue.Add(this, &HomeScreenPanel::OnLateNews);
   // Without them no event has begun, and none had a popup.
   auto& remoteValues = Quillon::RemoteConfig::Instance();
   if (!remoteValues.IsSettled()) remoteValues.OnConfigFetched.Add(this, &HomeScreenPanel::OnLateNews);

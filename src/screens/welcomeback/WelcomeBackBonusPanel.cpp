@@ -24,7 +24,7 @@ void WelcomeBackBonusPanel::OnCreate() {
 void WelcomeBackBonusPanel::Show() {
   ShowPanel(-1, true);
   if (const auto data = Metagame::DataManager::Get())
-    data->WelcomeBackBonusController().RemoveMyselfFromPopup();
+    data->WelcomeBackBonusController().OnPopupShown(data->GlobalLevelIndex());
 }
 
 void WelcomeBackBonusPanel::OnClaimRewards() {
