@@ -43,18 +43,25 @@ TEST_F(DesktopTest, ALockScreenTakesTheFocusAndAShortcutDoesNot) {
     stage.Play(seconds);
     return Application::Current().HasFocus();
   };
-  SDL_SysWMmsg grab{}, ungrab{};
-  grab.subsystem = ungrab.subsystem = SDL_SYSWM_X11;
+  SDL_SysWMmsg grab{}, ungrab{}, focus{}, focusWhileGrabbed{};
+  grab.subsystem = ungrab.subsystem = focus.subsystem = focusWhileGrabbed.subsystem = SDL_SYSWM_X11;
   grab.msg.x11.event.xfocus = {.type = FocusOut, .mode = NotifyGrab};
   ungrab.msg.x11.event.xfocus = {.type = FocusIn, .mode = NotifyUngrab};
+  focus.msg.x11.event.xfocus = {.type = FocusIn, .mode = NotifyNormal};
+  focusWhileGrabbed.msg.x11.event.xfocus = {.type = FocusIn, .mode = NotifyWhileGrabbed};
   const SDL_Event taken{.syswm = {.type = SDL_SYSWMEVENT, .msg = &grab}},
-      givenBack{.syswm = {.type = SDL_SYSWMEVENT, .msg = &ungrab}};
+      givenBack{.syswm = {.type = SDL_SYSWMEVENT, .msg = &ungrab}},
+      comesBack{.syswm = {.type = SDL_SYSWMEVENT, .msg = &focus}},
+      comesBehindLock{.syswm = {.type = SDL_SYSWMEVENT, .msg = &focusWhileGrabbed}};
   EXPECT_TRUE(hasFocusAfter(taken, 0.3)) << "the volume's key";
   EXPECT_TRUE(hasFocusAfter(givenBack, 2));
+  EXPECT_TRUE(hasFocusAfter(taken, 0.3)) << "the switcher of windows";
+  EXPECT_TRUE(hasFocusAfter(comesBack, 2)) << "another window was told of its end";
 
   const SDL_Event locked{.user = {.type = SDL_USEREVENT, .code = 1}},
       unlocked{.user = {.type = SDL_USEREVENT}};
-  for (const auto& [lock, unlock] : {std::pair(taken, givenBack), std::pair(locked, unlocked)}) {
+  for (const auto& [lock, unlock] :
+       {std::pair(taken, givenBack), std::pair(comesBehindLock, givenBack), std::pair(locked, unlocked)}) {
     EXPECT_FALSE(hasFocusAfter(lock, 2));
     EXPECT_EQ(hasFocusAfter(unlock, 0.1), SDL_GetKeyboardFocus() != nullptr)
         << "some versions of SDL give the focus to a window that nobody sees";

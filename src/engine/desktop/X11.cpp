@@ -45,8 +45,9 @@ std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
   if (told.type == FocusOut && told.xfocus.mode == NotifyGrab) {
     return true;
   }
-  if (told.type == FocusIn && told.xfocus.mode == NotifyUngrab) {
-    return false;
+  // The end of a grab is told to whoever has the focus then. Who gets it later hears whether one goes on.
+  if (told.type == FocusIn && told.xfocus.mode != NotifyGrab) {
+    return told.xfocus.mode == NotifyWhileGrabbed;
   }
   return {};
 }
