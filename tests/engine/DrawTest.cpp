@@ -300,7 +300,9 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
     return std::pair(application.HasFocus(), application.IsPaused());
   };
   EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
-  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_LOST), std::pair(false, false));
+  EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_LOST), std::pair(true, false)) << "a quick hand is back at once";
+  stage.Play(0.5);
+  EXPECT_FALSE(application.HasFocus());
   EXPECT_EQ(window(SDL_WINDOWEVENT_FOCUS_GAINED), std::pair(true, false));
   EXPECT_EQ(window(SDL_WINDOWEVENT_MINIMIZED), std::pair(false, true));
   EXPECT_EQ(window(SDL_WINDOWEVENT_RESTORED), std::pair(false, false));
@@ -329,6 +331,9 @@ TEST(ScreenTest, AWindowTellsOfFocusPauseAndPointer) {
   SDL_PushEvent(&lost);
   stage.Frames(2);
   EXPECT_FALSE(Pointer::Held());
+  SDL_PushEvent(&press);
+  stage.Play(0.5);
+  EXPECT_TRUE(application.HasFocus()) << "a press in between";
 
   // The graphics card has forgotten everything.
   auto drawn = [&] {

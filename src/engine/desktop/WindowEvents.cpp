@@ -20,11 +20,6 @@ namespace Engine {
 
 namespace {
 
-// Who plays is here, also where the desktop gives the focus to another window.
-void NoticePlayer() {
-  Application::Current().SetFocus(true);
-}
-
 void LoseFocus() {
   Pointer::InjectCancelAll();
   Application::Current().SetFocus(false);
@@ -81,7 +76,6 @@ void HearFinger(const SDL_TouchFingerEvent& event) {
   Vector2 position{event.x * size.x, (1 - event.y) * size.y};
   int id = int(event.fingerId & 0xffff) + 1;  // the mouse is 0
   if (event.type == SDL_FINGERDOWN) {
-    NoticePlayer();
     Pointer::InjectPress(position, id);
   } else if (event.type == SDL_FINGERUP) {
     Pointer::InjectRelease(position, id);
@@ -126,7 +120,7 @@ void WindowEvents::HearAll() {
   while (SDL_PollEvent(&event)) {
     Hear(event);
   }
-  NoticeLongGrab();
+  NoticeAbsence();
   ComeForwardWhenCalled();
 }
 
@@ -192,6 +186,8 @@ void WindowEvents::Hear(const SDL_Event& event) {
       Pointer::InjectWheel(event.wheel.preciseY);
       break;
     case SDL_FINGERDOWN:
+      NoticePlayer();
+      [[fallthrough]];
     case SDL_FINGERUP:
     case SDL_FINGERMOTION:
       HearFinger(event.tfinger);
@@ -205,14 +201,15 @@ void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
       Screen::ComposedText().clear();  // the input method hands it over, or has forgotten it
-      LoseFocus();
+      Pointer::InjectCancelAll();
+      _unfocusedSince = Clock::Current().SteadySeconds();
       break;
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       if (!InputField::Focused()) {
         SDL_StopTextInput();  // SDL begins with it: a tablet's keyboard would cover the game
       }
       Application::Current().SetPaused(false);
-      Application::Current().SetFocus(true);
+      NoticePlayer();
       break;
     case SDL_WINDOWEVENT_HIDDEN:
     case SDL_WINDOWEVENT_MINIMIZED:
@@ -234,6 +231,12 @@ void WindowEvents::HearWindow(const SDL_WindowEvent& event) {
   }
 }
 
+// Who plays is here, also where the desktop gives the focus to another window.
+void WindowEvents::NoticePlayer() {
+  _unfocusedSince.reset();
+  Application::Current().SetFocus(true);
+}
+
 void WindowEvents::HearGrab(bool taken) {
   if (taken) {
     _grabbedSince = Clock::Current().SteadySeconds();
@@ -245,12 +248,16 @@ void WindowEvents::HearGrab(bool taken) {
   }
 }
 
-// The desktop's shortcuts, as for the volume, take the keyboard for a moment as well.
-void WindowEvents::NoticeLongGrab() {
-  constexpr double LongestShortcut = 0.7;
-  if (_grabbedSince && Clock::Current().SteadySeconds() - *_grabbedSince > LongestShortcut) {
+// The desktop's shortcuts, as for the volume, take the keyboard for a moment as well. And where the focus
+// follows the mouse, a quick hand runs on past the window's edge.
+void WindowEvents::NoticeAbsence() {
+  constexpr double LongestShortcut = 0.7, LongestSlip = 0.4;
+  const double now = Clock::Current().SteadySeconds();
+  if (now - _grabbedSince.value_or(now) > LongestShortcut ||
+      now - _unfocusedSince.value_or(now) > LongestSlip) {
     LoseFocus();
     _grabbedSince.reset();
+    _unfocusedSince.reset();
   }
 }
 

@@ -20,14 +20,16 @@ class WindowEvents {
 
  private:
   void HearWindow(const SDL_WindowEvent& event);
+  void NoticePlayer();
   void HearGrab(bool taken);
-  void NoticeLongGrab();
+  void NoticeAbsence();
   void ComeForwardWhenCalled();
   void ComeForward();
   Vector2 ToPixels(float x, float y) const;
 
   SDL_Window& _window;
   std::optional<double> _grabbedSince;  // the keyboard, by another program
+  std::optional<double> _unfocusedSince;
   double _nextLookForCall = 0;
   bool _ctrlIsHeld = false;
 };
