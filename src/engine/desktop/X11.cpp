@@ -35,6 +35,18 @@ void TellDesktop(const X11Window& window, const char* message, std::initializer_
              SubstructureRedirectMask | SubstructureNotifyMask, &event);
 }
 
+// The change of a property tells it.
+long TimeOfServer(const X11Window& window) {
+  Atom property = XInternAtom(window.display, "_SERVER_TIME", False);
+  XChangeProperty(window.display, window.id, property, property, 8, PropModeReplace, nullptr, 0);
+  const auto tellsIt = [](Display*, XEvent* event, XPointer asked) -> Bool {
+    return event->type == PropertyNotify && event->xproperty.atom == *reinterpret_cast<Atom*>(asked);
+  };
+  XEvent told;
+  XIfEvent(window.display, &told, tellsIt, reinterpret_cast<XPointer>(&property));
+  return long(told.xproperty.time);
+}
+
 }  // namespace
 
 std::optional<bool> GrabToldBy(const SDL_SysWMEvent& event) {
@@ -64,10 +76,11 @@ void AskForFront(SDL_Window& window) {
     return;
   }
   constexpr long Remove = 0, AsPagerDoes = 2;  // who asks as a program is often refused
+  // For desktops that don't know the messages. Others give the focus only if these come last.
+  XMapRaised(x11.display, x11.id);
   TellDesktop(x11, "_NET_WM_STATE",
               {Remove, long(XInternAtom(x11.display, "_NET_WM_STATE_SHADED", False)), 0, AsPagerDoes});
-  TellDesktop(x11, "_NET_ACTIVE_WINDOW", {AsPagerDoes, CurrentTime});
-  XMapRaised(x11.display, x11.id);  // for desktops that don't know the message
+  TellDesktop(x11, "_NET_ACTIVE_WINDOW", {AsPagerDoes, TimeOfServer(x11)});
 }
 
 void OutliveErrorsOfX(const std::function<void()>& action) {
