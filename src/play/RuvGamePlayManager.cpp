@@ -88,12 +88,14 @@ void RuvGamePlayManager::OnStart() {
 
 void RuvGamePlayManager::Update() {
   const bool plays = DataManager::Get() && IsClockRunning();
-  Engine::Desktop::KeepAwake(plays);  // who thinks for long must not lose sight of the board
+  // Who thinks for long must not lose sight of the board.
+  Engine::Desktop::KeepAwake(plays && Engine::Application::Current().HasFocus());
   if (!plays) return;
   // The clock rests while the player can't move: until the lightning has struck, and behind the testers'
-  // pages, which the D key lays over the board.
+  // pages, which the D key lays over the board. It also rests while they read what a new power-up does.
   const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
-  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened());
+  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened()) ||
+                        (IsInPowerUpMode() && tutorialController->IsTeaching());
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
   if (clock.IsPlaying() == mustWait) mustWait ? clock.StopTimer() : clock.ContinueTimer();
 }
@@ -155,12 +157,8 @@ Engine::Routine RuvGamePlayManager::FinishOpening(std::shared_ptr<const Metagame
   const GameMechanicType mechanics = Utilities::GetLevelMechanics(*Board().LevelRecord());
   ReportMechanics(mechanics, level->GlobalLevelIndex);
   co_await tutorialController->StartTutorialSteps(level->GlobalLevelIndex, mechanics, Board().GetPieces());
-  co_await Engine::Until(IsClockRunning);
   Board().TutorialsFinished();
-
-  if (!hasLightning) co_return;
-  co_await Engine::Until([this] { return IsClockRunning() && !IsInPowerUpMode(); });
-  co_await StrikeAPiece();
+  if (hasLightning) co_await StrikeAPiece();
 }
 
 void RuvGamePlayManager::ReportMechanics(GameMechanicType mechanics, int globalLevelIndex) const {

@@ -62,6 +62,7 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
   game.Tap("hammer");  // the gift for a player who has none
   game.Play(1);
   EXPECT_FALSE(game.Sees("Freeze stops")) << "the hammer is still in hand";
+  EXPECT_FALSE(game.ClockRuns()) << "what it does is still being read";
   game.TapPiece();
 
   game.Tap("GotIt");

@@ -27,7 +27,7 @@ namespace {
 constexpr float SecondsBetweenLessons = 0.2f;
 
 // The power-up of the last lesson may still be in hand, and the player may have paused.
-bool IsReadyForALesson() {
+bool CanGoOn() {
   return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning &&
          !RuvGamePlayManager::Get()->IsInPowerUpMode();
 }
@@ -45,6 +45,7 @@ Routine RuvTutorialController::StartTutorialSteps(int globalLevelIndex,
     lesson.step->Save();
     co_await Engine::Seconds(SecondsBetweenLessons);
   }
+  co_await Engine::Until(CanGoOn);
   EndTeaching();
 }
 
@@ -76,7 +77,7 @@ std::vector<RuvTutorialController::Lesson> RuvTutorialController::GatherTutorial
 }
 
 Routine RuvTutorialController::Teach(Lesson lesson) {
-  co_await Engine::Until(IsReadyForALesson);
+  co_await Engine::Until(CanGoOn);
   const Metagame::InputLock lock;
   DataManager::Get()->OnTutorialBecomesActive();
   co_await lesson.play();
