@@ -141,7 +141,7 @@ TEST(MonthlyPass, AMonthWithoutVipFromTheTutorialIntoTheNewYear) {
   game.Tap(CardOf(2, "Free", "Reward"));
   PlayAndPicture(game, 0.4, "10-tooltip");
   game.Tap(CardOf(4, "Vip", "Reward"));
-  PlayAndPicture(game, 1.1, "11-tooltip");
+  PlayAndPicture(game, 5, "11-tooltip");
   EXPECT_TRUE(game.Sees("Unlock the stage and activate"));
 
   Pass().DebugIncreaseTier();

@@ -1,5 +1,7 @@
 #include "presentation/common/LwkTooltipWithPointer.h"
 
+#include <algorithm>
+
 #include "engine/motion/Views.h"
 
 namespace Presentation {
@@ -7,7 +9,7 @@ namespace Presentation {
 namespace {
 
 constexpr float BubbleDistance = 60, BubbleShift = 32;
-constexpr float FadeSeconds = 0.2f, ShownSeconds = 1;
+constexpr float FadeSeconds = 0.2f, LeastSeconds = 1, SecondsALetter = 0.1f;
 
 }  // namespace
 
@@ -33,10 +35,11 @@ Engine::Task<void> LwkTooltipWithPointer::Show(LwkTooltipPosition tooltipPositio
   rectTransform->SetPivot({0.5f, above ? 1.f : 0.f});
   rectTransform->SetAnchoredPosition({0, above ? distance : -distance});
 
+  const int letters = contentText->Need<Engine::Label>().CharacterCount();
   const Engine::Tween sequence = Engine::Sequence();
   sequence.OnStart(this, [this] { Object().SetActive(true); });
   sequence.Append(Engine::Fade(*canvasGroup, 1, FadeSeconds))
-      .AppendInterval(ShownSeconds)
+      .AppendInterval(std::max(LeastSeconds, SecondsALetter * static_cast<float>(letters)))
       .Append(Engine::Fade(*canvasGroup, 0, FadeSeconds));
   _sequence = sequence;
   co_await sequence.Ended();
