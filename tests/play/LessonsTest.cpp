@@ -42,6 +42,8 @@ TEST(Lessons, AllAreListedAndSoRemembered) {
 
 TEST(Lessons, AHandShowsTheFirstDragAndThePowerUpsAreLocked) {
   OpenLevelGame game({});
+  game.Back();
+  game.Play(0.5);
   EXPECT_TRUE(game.Sees("Slide the block"));
   EXPECT_TRUE(game.Sees("Level 14"));
   EXPECT_FALSE(game.finger.CanTap("magnet"));

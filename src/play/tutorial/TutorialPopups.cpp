@@ -3,6 +3,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
+#include "framework/native/BackButtonController.h"
 #include "presentation/modals/BaseFullScreenModal.h"
 
 namespace Play {
@@ -36,7 +37,9 @@ Engine::Routine RuvTutorialGameMechanicPowerUpPopup::ShowPopup(std::string descr
 void RuvTutorialLevel1TutorialPrefab::ShowPopup(Engine::Vector2 rightPiecePosition) {
   Engine::SceneObject& hand = tutorialHand->Object();
   tutorialHand->SetAnchoredPosition(rightPiecePosition);
-  Need<BaseFullScreenModal>().Show();
+  auto& window = Need<BaseFullScreenModal>();
+  window.Show();
+  Quillon::BackButtonController::Unregister(&window);  // who looks for a menu still needs the hint
   Engine::Sequence()
       .Append(Engine::Scale(hand, 0.85f, 0.3f))
       .Append(
