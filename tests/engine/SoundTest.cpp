@@ -2,6 +2,8 @@
 
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/storage/Assets.h"
+#include "engine/storage/Files.h"
 #include "support/Ear.h"
 #include "support/Stage.h"
 #include "support/TemporaryFolder.h"
@@ -95,6 +97,16 @@ TEST_F(Sound, AMissingOrBrokenOneIsReportedOnceAndSilent) {
   EXPECT_TRUE(stage.Logged("The sound 'no_such_sound' can't be played"));
   EXPECT_TRUE(stage.Logged("broken_sound"));
   EXPECT_EQ(stage.CountLogged("can't be played"), 2);
+
+  const AudioClip lost(folder.Path() + "/lost.ogg");
+  folder.Write("lost.ogg", Files::ReadAll(Assets::Path("sounds/star.ogg")));
+  EXPECT_EQ(lost.Length(), length);
+  Files::Delete(lost.Name());
+  const Ear ear;
+  source.PlayOneShot(lost);
+  Audio::PlayOneShot(lost);
+  EXPECT_TRUE(stage.Logged("A sound can't be played any more"));
+  EXPECT_EQ(stage.CountLogged("lost.ogg"), 1);
 }
 
 TEST_F(Sound, WhatIsPlayedAgainAndAgainIsHeardEachTime) {

@@ -404,8 +404,8 @@ void Mixer::RenewLostDevice() {
 // Music takes a worker some tenths of a second.
 bool Mixer::HasSamples(Sound& sound) {
   constexpr double LongestAtOnce = 10;
-  if (sound.buffer) {
-    return true;
+  if (sound.buffer || sound.isLost) {
+    return !sound.isLost;
   }
   if (Run::Current().Options().window && sound.Length() > LongestAtOnce) {
     if (!std::exchange(sound.isComing, true)) {
@@ -413,8 +413,13 @@ bool Mixer::HasSamples(Sound& sound) {
     }
     return false;
   }
-  FillBuffer(sound, ReadSamples(sound.file));
-  return true;
+  try {
+    FillBuffer(sound, ReadSamples(sound.file));
+  } catch (const std::exception& error) {
+    sound.isLost = true;
+    Log::Error(fmt::format("A sound can't be played any more: {}", error.what()), "Audio");
+  }
+  return !sound.isLost;
 }
 
 Task<void> Mixer::FetchSamples(Sound& sound) {

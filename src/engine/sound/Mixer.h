@@ -22,6 +22,7 @@ struct Sound {
   int frequency = 0, samples = 0;
   unsigned buffer = 0;    // with the device; 0 until first needed
   bool isComing = false;  // a worker decodes it
+  bool isLost = false;    // its file was there once, but can't be read any more
 
   double Length() const { return frequency > 0 ? static_cast<double>(samples) / frequency : 0; }
 };
