@@ -18,7 +18,7 @@ constexpr float AnswerHeight = 140, AnswerMargin = 56;
 // Each time the popup appears, touches that were meant for the screen before end at its backdrop.
 class UnreadLock final : public Component {
  public:
-  float seconds = 0;
+  explicit UnreadLock(float seconds) : _seconds(seconds) {}
 
   void OnEnable() override { StartRoutine(Lock()); }
 
@@ -26,9 +26,11 @@ class UnreadLock final : public Component {
   Routine Lock() {
     auto& group = Need<Group>();
     group.blocksTouches = false;
-    co_await RealSeconds(seconds);
+    co_await RealSeconds(_seconds);
     group.blocksTouches = true;
   }
+
+  const float _seconds;
 };
 
 }  // namespace
@@ -60,7 +62,7 @@ Popup MakePopup(SceneObject& root, const PopupOptions& options) {
                                                            .place = Place::Center(options.size, middle)});
   if (options.unreadSeconds > 0) {
     popup.container->Add<Group>();
-    popup.container->Add<UnreadLock>().seconds = options.unreadSeconds;
+    popup.container->Object().Add<UnreadLock>(options.unreadSeconds);
   }
   OnPopupMade()(popup);
   return popup;

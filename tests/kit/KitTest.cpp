@@ -169,6 +169,9 @@ TEST_F(KitTest, APopupHoldsTouchesBackOnlyWhileOpenAlsoInAPausedGame) {
   EXPECT_EQ(touched(), &popup.dimmer->Object());
   finger.Tap(*popup.close);
   EXPECT_EQ(touched(), nullptr);
+  popup = Kit::MakePopup(canvas.Object(), {.unreadSeconds = 1});
+  EXPECT_EQ(touched(), &popup.dimmer->Object());
+  EXPECT_FALSE(popup.container->Need<Group>().blocksTouches) << "it is still unread";
 }
 
 TEST_F(KitTest, AShineRestsWhileAnotherTurnsAboveIt) {
