@@ -48,10 +48,12 @@ class DeserializedRemoteConfigExtensions {
     return record;
   }
 
- private:
-  static void ReportMissing(const std::string& key, const std::string& logTag);
+  // For who reads a record in a way of their own.
   static void ReportUnknown(const std::string& key, const std::string& logTag,
                             const Engine::Json::Faults& unknown);
+
+ private:
+  static void ReportMissing(const std::string& key, const std::string& logTag);
   static void ReportSlips(const std::string& key, const Engine::Json::Faults& slips);
   static void ReportUnreadable(const std::string& key, const std::string& logTag, std::exception_ptr error);
 };

@@ -4,6 +4,7 @@
 
 #include "engine/storage/Json.h"
 #include "framework/Debug.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfig.h"
 #include "liveops/BaseChallengeProperties.h"
 #include "metagame/config/MissingRemoteValue.h"
@@ -20,7 +21,9 @@ void TakeActivationFromRemote(BaseChallengeProperties& properties, const std::st
   if (!remote.HasValue(key)) return Quillon::Debug::LogError(Metagame::MissingRemoteValue(key));
   try {
     const std::string text = remote.GetString(key);
+    Engine::Json::Faults unknown(true);
     const auto data = Engine::Json::Read<std::optional<RcData>>(text.empty() ? "null" : text);
+    Quillon::DeserializedRemoteConfigExtensions::ReportUnknown(key, "NOTAG", unknown);
     if (!data) return;
     properties.isEnabled = data->Enabled;
     properties.minimumLevel = data->ActivationLevel;

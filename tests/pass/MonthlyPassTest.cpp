@@ -335,7 +335,7 @@ TEST(MonthlyPass, ARungMayHaveOneRewardAndTheLadderOneRung) {
 }
 
 TEST(MonthlyPass, FollowsItsRemoteValue) {
-  EventGame game({.events = {"Pass"}, .level = 22, .saved = ActivePass().saved});
+  EventGame game({.events = {"Pass"}, .level = 22, .profiles = {"tester"}, .saved = ActivePass().saved});
   const auto fetch = [&](const char* value) {
     FetchRemoteValues({{"LWK_monthly_pass", value}});
     game.Play(0.5);
@@ -346,7 +346,8 @@ TEST(MonthlyPass, FollowsItsRemoteValue) {
   EXPECT_TRUE(game.Logged("Error while parsing MonthlyPassRcData: "));
   EXPECT_FALSE(fetch(R"({"Enabled": false, "ActivationLevel": 1})"));
   EXPECT_FALSE(fetch(R"({"ActivationLevel": 23})"));
-  EXPECT_TRUE(fetch("{}")) << "from level 15 on";
+  EXPECT_TRUE(fetch(R"({"activationLevel": 23})")) << "from level 15 on";
+  EXPECT_TRUE(game.Logged("The remote LWK_monthly_pass: "));
 }
 
 TEST(MonthlyPass, TheTestersMenuFillsAndResets) {

@@ -2,6 +2,7 @@
 
 #include "engine/storage/Json.h"
 #include "framework/Debug.h"
+#include "framework/DeserializedRemoteConfigExtensions.h"
 #include "framework/RemoteConfig.h"
 
 namespace Metagame {
@@ -14,7 +15,9 @@ void ResultsScreenFlow::UpdateFromRemoteConfig() {
   const std::string text = remote.GetString(RcKey);
   if (text.empty()) return;
   try {
+    Engine::Json::Faults unknown(true);
     if (const auto fetched = Engine::Json::Read<std::optional<ResultsScreenFlow>>(text)) *this = *fetched;
+    Quillon::DeserializedRemoteConfigExtensions::ReportUnknown(RcKey, "NOTAG", unknown);
   } catch (const std::exception& error) {
     Quillon::Debug::LogError(std::string("(HANDLED) Error deserializing ResultsScreenFlow: ") + error.what());
   }

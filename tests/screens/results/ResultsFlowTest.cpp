@@ -12,15 +12,17 @@ using namespace Engine;
 TEST(ResultsFlow, ARemoteRecordReplacesBothValuesUnlessItIsNone) {
   struct Case {
     const char* remote;
-    bool showGoalReached, useTapToSkip, isFaulty;
+    bool showGoalReached, useTapToSkip, isFaulty, isMisspelt = false;
   };
   for (const Case& c : {Case{R"({"useTapToSkip": true})", true, true, false},
                         {R"({"showGoalReached": false})", false, false, false},
+                        {R"({"showGoalreached": false})", true, false, false, true},
                         {R"("null")", false, true, false},
                         {R"("{nonsense")", false, true, true}}) {
     SCOPED_TRACE(c.remote);
-    WholeGame game({.profiles = {std::string(R"({"remote": {"LWK_results_flow": )") + c.remote + "}}"},
-                    .scene = "Hello"});
+    WholeGame game(
+        {.profiles = {"tester", std::string(R"({"remote": {"LWK_results_flow": )") + c.remote + "}}"},
+         .scene = "Hello"});
     Metagame::ResultsScreenFlow flow;
     flow.showGoalReached = false;
     flow.useTapToSkip = true;
@@ -28,6 +30,7 @@ TEST(ResultsFlow, ARemoteRecordReplacesBothValuesUnlessItIsNone) {
     EXPECT_EQ(flow.showGoalReached, c.showGoalReached);
     EXPECT_EQ(flow.useTapToSkip, c.useTapToSkip);
     EXPECT_EQ(game.Logged("(HANDLED) Error deserializing ResultsScreenFlow: "), c.isFaulty);
+    EXPECT_EQ(game.Logged("The remote LWK_results_flow: "), c.isMisspelt);
   }
 }
 
