@@ -13,6 +13,7 @@ constexpr float SnapSeconds = 0.25f;
 constexpr float SwipeSpeed = 500;                // units a second; a faster flick turns the page
 constexpr float StillSpeed = 5, SlowRoll = 100;  // the second one is hardly seen
 constexpr float Overhang = 10;                   // beyond an end: the list is on its way back
+constexpr float Slip = 80;                       // of a finger that presses something on a page
 
 // Gives way less and less, never more than the view's size.
 float Rubber(float over, float size) {
@@ -223,6 +224,11 @@ void ScrollView::Arrange(Axis axis) {
 
 float ScrollView::FollowsDrag(const PointerEvent& event) const {
   if (!interactable || !content) {
+    return 0;
+  }
+  // Not over a list on the page: it would take each slanted swipe, and a short one would press a row.
+  if (snap != Snap::None && event.pressed->GetInParents<ScrollView>() == this &&
+      (Box().ToLocal(event.position) - Box().ToLocal(event.pressPosition)).Length() < Slip) {
     return 0;
   }
   const Vector2 shown = snap == Snap::None ? ShownShare() : Vector2{};

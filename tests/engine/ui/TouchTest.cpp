@@ -276,16 +276,19 @@ TEST_F(ListTest, ATapCountsThoughTheFingerSlips) {
     int rows;
     Vector2 way;
     bool clicks;
+    Snap snap = Snap::None;
   };
   for (const auto& [width, height] : {std::pair(540, 960), {1080, 1920}, {1920, 1080}}) {
     Screen::Resize(width, height);
     stage.Frame();
-    for (const auto& [rows, way, clicks] :
+    for (const auto& [rows, way, clicks, snap] :
          {Slip{20, {0, 24}, true}, Slip{20, {0, -24}, true}, Slip{20, {200, 24}, true},
-          Slip{20, {0, 40}, false}, Slip{20, {50, 40}, false}, Slip{2, {0, 80}, true}}) {
+          Slip{20, {0, 40}, false}, Slip{20, {50, 40}, false}, Slip{2, {0, 80}, true},
+          Slip{20, {0, 70}, true, Snap::ToPage}}) {
       SCOPED_TRACE(testing::Message() << width << ": " << rows << " rows, " << way.x << ", " << way.y);
       heard.clear();
       auto& list = MakeList(canvas, rows);
+      list.snap = snap;
       const Vector2 row = Finger::MiddleOf(list) + Vector2{0, 360} * canvas.ScaleFactor();
       finger.Drag(row, row + way * canvas.ScaleFactor());
       EXPECT_EQ(heard.size(), clicks ? 1u : 0u);
@@ -428,6 +431,8 @@ TEST_F(PagerTest, ADragGoesToTheViewThatScrollsItsWay) {
   EXPECT_NEAR(pager.content->AnchoredPosition().x, 0, 0.01);
   stage.Play(3);
   float y = list.content->AnchoredPosition().y;
+  finger.Drag({300, 480}, {270, 490}, 30);  // too little to turn the page, but no tap
+  stage.Play(0.5);
   finger.Drag({400, 480}, {100, 500}, 5);
   stage.Play(0.5);
   EXPECT_EQ(pager.CurrentPage(), 1);
