@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include "engine/base/Time.h"
+#include "engine/input/Pointer.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/PointerEvents.h"
@@ -275,7 +276,10 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   MoveBy(move + back);
   if (float seconds = Time::UnscaledDelta(); seconds > 0) {
     Vector2 speed = (content->AnchoredPosition() - before) / seconds;
-    _velocity = Lerp(_velocity, speed, Clamp01(seconds * 25));
+    // The frame in which the finger lifts holds only a part of its way: it was at least that fast.
+    if (Pointer::Held() || speed.Length() > _velocity.Length()) {
+      _velocity = Lerp(_velocity, speed, Clamp01(seconds * 25));
+    }
   }
 }
 

@@ -422,6 +422,12 @@ TEST_F(PagerTest, TurnsWithAQuickFlick) {
   Pointer::InjectRelease({100, 480});
   stage.Play(0.5);
   EXPECT_EQ(pager.CurrentPage(), 1);
+  finger.Press({480, 480});
+  finger.Move({430, 480});
+  Pointer::InjectRelease({428, 480});  // early in a long frame
+  stage.Frame(1.0 / 30);
+  stage.Play(0.5);
+  EXPECT_EQ(pager.CurrentPage(), 2);
 }
 
 TEST_F(PagerTest, ADragGoesToTheViewThatScrollsItsWay) {
