@@ -13,7 +13,7 @@ BOOST_DESCRIBE_STRUCT(FortuneWheelSlotSpin, (), (slotProbability))
 
 struct FortuneWheelSlot {
   bool isChestReward = false;
-  Engine::Color color{1, 0, 1, 1};
+  Engine::Color color{1, 0, 1, 1};  // as light as the others: the turning wheel would flash
   float rewardScale = 1;
   std::vector<FortuneWheelSlotSpin> spinsProbability;  // for the first, second ... spin of the day
   FortuneWheelSlotSpin vipOrChestGrantedProbability;   // for every spin with VIP, or after the day's chest
