@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/Analytics.h"
+#include "engine/base/Application.h"
 #include "engine/flow/Waits.h"
 #include "metagame/DataManager.h"
 #include "metagame/inventory/InventoryManager.h"
