@@ -141,6 +141,17 @@ TEST_F(Sound, WhatIsStoppedInTheMiddleOfItsWaveDoesNotClick) {
   EXPECT_LT(largestStep[true], 1.5f * largestStep[false]);
 }
 
+TEST_F(Sound, WhatIsOverWhenThePlayerComesBackIsNotHeardLate) {
+  const Ear ear;
+  Audio::FadePresence(0, 0);
+  stage.Frame();
+  source.PlayOneShot("star");
+  stage.PassTime(10);  // the device rests, and so does the ear
+  Audio::FadePresence(1, 0);
+  stage.Frame();
+  EXPECT_LE(ear.LevelOfLast(1), Ear::Silence);
+}
+
 // However long loading it takes: the first hundredths of a second of a click are most of it.
 TEST_F(Sound, ASoundBeginsAtItsBeginning) {
   struct : Clock {

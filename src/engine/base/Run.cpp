@@ -26,11 +26,19 @@ std::atomic<Run*> current{nullptr};
 std::atomic<std::uint64_t> runs{0};
 std::atomic<std::size_t> locals{0};
 
+// Who looks at another window needs the processor there.
+int FrameRate() {
+  constexpr int WithoutFocus = 20;
+  const Application& application = Application::Current();
+  const int wanted = std::max(application.targetFrameRate, 1);
+  return application.HasFocus() ? wanted : std::min(wanted, WithoutFocus);
+}
+
 // Sleeps until the next frame is due. Counted from the last one that was due, so that waking a little late
 // never adds up; a frame that took too long moves those after it.
 void WaitForNextFrame(Clock& clock, double& due) {
   const double now = clock.SteadySeconds();
-  due = std::max(due + 1.0 / std::max(Application::Current().targetFrameRate, 1), now);
+  due = std::max(due + 1.0 / FrameRate(), now);
   std::this_thread::sleep_for(std::chrono::duration<double>(due - now));
 }
 

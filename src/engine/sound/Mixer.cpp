@@ -293,6 +293,7 @@ void Mixer::SetVolume(float volume) {
 void Mixer::SetPresence(float presence) {
   _presence = presence;
   TellVolume();
+  LetDeviceRest();
 }
 
 void Mixer::TellVolume() {
@@ -315,7 +316,7 @@ void Mixer::SetPaused(bool paused) {
   for (auto& voice : _voices) {
     Apply(*voice);
   }
-  LetDeviceRest(paused);
+  LetDeviceRest();
 }
 
 // --- the device ---
@@ -350,7 +351,8 @@ bool Mixer::PlayThrough(ALCdevice* device, const int* attributes) {
     Settle(*voice);
     Hear(*voice);
   }
-  LetDeviceRest(_paused);
+  _deviceRests = false;
+  LetDeviceRest();
   return true;
 }
 
@@ -376,10 +378,24 @@ void Mixer::CloseDevice() {
   _device = nullptr;
 }
 
-void Mixer::LetDeviceRest(bool rests) {
-  if (_device && alcIsExtensionPresent(_device, "ALC_SOFT_pause_device")) {
-    rests ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
+void Mixer::LetDeviceRest() {
+  const bool rests = _paused || _presence <= 0;
+  if (std::exchange(_deviceRests, rests) == rests || !_device ||
+      !alcIsExtensionPresent(_device, "ALC_SOFT_pause_device")) {
+    return;
   }
+  if (rests) {
+    alcDevicePauseSOFT(_device);
+    return;
+  }
+  // The device still stands where it fell asleep. What would be over by now is never heard.
+  StopIf([this](const Voice& voice) { return IsOver(voice); });
+  for (auto& voice : _voices) {
+    if (voice->source) {
+      Seek(*voice, PositionOf(*voice));
+    }
+  }
+  alcDeviceResumeSOFT(_device);
 }
 
 // Headphones are pulled out, the system's sound server starts again: what plays goes on with another device.

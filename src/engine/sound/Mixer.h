@@ -81,7 +81,6 @@ class Mixer {
   void SetVolume(float volume);
   float Presence() const { return _presence; }  // see Audio::FadePresence
   void SetPresence(float presence);
-  // The device rests meanwhile: its stream stops, and with it the thread that feeds it.
   void SetPaused(bool paused);
 
   void UseDevice(bool use);
@@ -92,7 +91,8 @@ class Mixer {
 
  private:
   void CloseDevice();
-  void LetDeviceRest(bool rests);
+  // While nothing can be heard: its stream stops, and with it the thread that feeds it.
+  void LetDeviceRest();
   void TellVolume();
   bool HasSamples(Sound& sound);
   Task<void> FetchSamples(Sound& sound);
@@ -117,7 +117,7 @@ class Mixer {
   ALCdevice* _device = nullptr;
   ALCcontext* _context = nullptr;
   double _nextCheck = 0;  // of the device
-  bool _lostDevice = false;
+  bool _lostDevice = false, _deviceRests = false;
   float _volume = 1, _presence = 1;
   bool _paused = false;
   double _pausedAt = 0, _pausedFor = 0;
