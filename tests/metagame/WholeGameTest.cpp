@@ -69,7 +69,7 @@ TEST(EconomyInTheGameTest, APlayerWhoComesBackGetsOneGiftHoweverTheyLeaveIt) {
       game.Restart();
     }
     game.Play(1);
-    EXPECT_FALSE(game.Sees("Welcome back!"));
+    EXPECT_EQ(game.Sees("Welcome back!"), isKilled) << "nobody had touched it";
     EXPECT_EQ(DataManager::Get()->GetInventoryAmountOf("coins"), 210);
     EXPECT_TRUE(DataManager::Get()->GetUnlimitedStateOf("extra_time_booster"));
   }

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/base/Application.h"
 #include "engine/base/FrameTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
@@ -37,6 +38,14 @@ struct Installed {
 };
 
 RunLocal<Installed> installed;
+
+// What the clock alone changes can wait for the player. Where a tool keeps the saved games of two computers
+// alike, one that was left open would go on making its old state the newest.
+void SaveWhatWasPlayed() {
+  if (Screen::IsInUse() || Application::Current().IsPaused()) {
+    Preferences::FlushInBackground();
+  }
+}
 
 void RunNode(const LoopNode& node) {
   if (node.update) {
@@ -84,7 +93,7 @@ LoopNode FrameLoop::Default() {
           {typeid(LateUpdatePhase), {step(typeid(ComponentSteps), [] { World::Current().LateUpdate(); })}},
           {typeid(AfterLateUpdatePhase),
            {
-               step(typeid(SavedValues), [] { Preferences::FlushInBackground(); }),
+               step(typeid(SavedValues), SaveWhatWasPlayed),
                step(typeid(DeferredDestruction), [] { World::Current().DestroyDeferred(); }),
                step(typeid(SceneLoading), [] { World::Current().FinishLoading(); }),
                step(typeid(InterfaceLayout), [] { Interface::Current().Prepare(); }),

@@ -7,6 +7,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 #include "engine/desktop/Window.h"
 #include "engine/desktop/WindowEvents.h"
 #include "engine/draw/PainterBody.h"
@@ -17,6 +18,12 @@
 
 namespace Engine {
 namespace {
+
+// Those that the machine slept are among them.
+double SecondsLived() {
+  Clock& clock = Clock::Current();
+  return clock.SteadySeconds() + clock.SecondsAsleep();
+}
 
 struct Layer {
   int order;
@@ -30,6 +37,7 @@ struct ScreenState {
   CallbackList<> resized;
   std::vector<Layer> layers;
   std::string typed, typedWaiting, composed;
+  double lastUse = SecondsLived();
   std::optional<Window> window;
   std::optional<WindowEvents> events;
   std::unique_ptr<Painter> painter;  // last, since it draws in the window
@@ -133,6 +141,9 @@ void Screen::BeginFrame() {
   state->typed = std::exchange(state->typedWaiting, {});
   Keyboard::BeginFrame();
   Pointer::BeginFrame();
+  if (!Pointer::Touches().empty() || Pointer::Wheel() != 0 || Pointer::Back() || !state->typed.empty()) {
+    state->lastUse = SecondsLived();
+  }
 }
 
 void Screen::Rest(double atMost) {
@@ -189,6 +200,11 @@ void Screen::InjectText(const std::string& text) {
 }
 std::string& Screen::ComposedText() {
   return state->composed;
+}
+
+bool Screen::IsInUse() {
+  constexpr double LongestPause = 60;
+  return SecondsLived() - state->lastUse < LongestPause;
 }
 
 }  // namespace Engine

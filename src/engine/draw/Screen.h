@@ -42,6 +42,9 @@ class Screen {
   // What an input method is still composing, as for Korean: it is typed once that is done.
   static std::string& ComposedText();
 
+  // Somebody has touched it or pressed a key within the last minute, or the run has just begun.
+  static bool IsInUse();
+
  private:
   friend class Painter;
   static Painter& GetPainter();

@@ -6,7 +6,7 @@ namespace Engine {
 
 // The run's small settings and saved records, by key. Reading a missing key, or one that holds another type,
 // gives the default. What is set reads back at once. The end of the frame sends it to the disk, all that the
-// frame has set and deleted or nothing.
+// frame has set and deleted or nothing; while nobody plays, that waits for the next touch.
 class Preferences {
  public:
   static int GetInt(const std::string& key, int otherwise = 0);
@@ -23,7 +23,7 @@ class Preferences {
   // Writes the file when something has changed, and waits for the disk. Throws IoError when that fails; the
   // next flush tries again.
   static void Flush();
-  // The same state reaches the disk a little later, and the frame goes on. Every frame ends with it. A
+  // The same state reaches the disk a little later, and the frame goes on. Most frames end with it. A
   // failure is logged, and the next try comes after a second.
   static void FlushInBackground();
   // False from a failure until a later writing has gone well.
