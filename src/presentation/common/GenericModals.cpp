@@ -43,7 +43,8 @@ GenericModal GenericModals::NothingIsSaved(Engine::Callback<> confirmAction) {
   GenericModal modal =
       MakeMessage({"lwk_generic_modal_not_saved_title", "Attention"},
                   {"lwk_generic_modal_not_saved_info",
-                   "Your progress can’t be saved. Perhaps the disk is full or can’t be written to."},
+                   "Your progress can’t be saved. Perhaps the disk is full or can’t be written to. Or you "
+                   "have played on another computer since: then close the game and open it again."},
                   "lwk_generic_modal_no_undo_confirm_button");
   modal.confirmAction = std::move(confirmAction);
   return modal;

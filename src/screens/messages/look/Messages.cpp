@@ -27,10 +27,15 @@ void BuildMessagePopup(SceneObject& root) {
   message.titleLocalization = popup.title->Add<LocalizedTextMeshPro>();
   message.titleRibbon = popup.box->Object().Find("Ribbon");
 
-  auto& column = AddColumn(AddBody(popup), Place::Fill(36, 16, 36, 16), 8);
+  auto& column = AddColumn(AddBody(popup), Place::Fill(36, 21, 36, 21), 8);
+  column.controlHeight = true;  // without a picture the text has its room as well
   message.image = AddIcon(column, "video", Place::Center({300, 190}));
-  message.messageLocalization =
-      AddLabel(column, {.place = Place::Center({720, 220})}).Add<LocalizedTextMeshPro>();
+  message.image->Add<LayoutItem>().preferred = {300, 190};
+  Label& text = AddLabel(column, {.place = Place::Center({720, 220})});
+  message.messageLocalization = text.Add<LocalizedTextMeshPro>();
+  auto& room = text.Add<LayoutItem>();
+  room.min = room.preferred = {0, 0};
+  room.flexible = {0, 1};
 
   message.confirmButton = AddButtons(popup, {{.text = "OK", .name = "Confirm"}})[0];
   message.confirmButtonLocalization = LabelOf(*message.confirmButton).Add<LocalizedTextMeshPro>();
