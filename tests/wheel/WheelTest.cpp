@@ -65,6 +65,10 @@ std::string TextUnderThePointer() {
   return label ? std::string(label->text) : "chest";
 }
 
+float PrizesAlpha() {
+  return Wheel().rewardsParent->Need<Engine::Group>().alpha;
+}
+
 void SitThroughSpin(EventGame& game) {
   ASSERT_TRUE(game.PlayUntil([] { return !Wheel().IsBusy(); }, 15));
   game.Frame();
@@ -101,10 +105,12 @@ TEST(Wheel, ADaysFreeAndVideoSpinsClimbTheLadderAndTheNextDayStartsOver) {
   Engine::Random::Replace(nullptr);  // for the confetti
   game.Play(2);
   Photograph(game, "wheel-turning");
+  EXPECT_LT(PrizesAlpha(), 0.2f) << "They would flash.";
   game.Back();
   EXPECT_FALSE(game.finger.CanTap("Spin"));
   game.Play(5.5);
   EXPECT_EQ(TextUnderThePointer(), "20");
+  EXPECT_EQ(PrizesAlpha(), 1);
   Photograph(game, "wheel-prize");
   game.Play(1.2);
   Photograph(game, "wheel-step");

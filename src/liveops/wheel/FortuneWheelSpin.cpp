@@ -75,6 +75,10 @@ Tween FortuneWheel::CreateSpinSequence(int slot) {
   const Tween spin = Sequence().Target(this).Unscaled();
   spin.Append(Animate(this, from, rest - turns - beyond, spinDuration, turnTo).Ease(spinCurve));
   if (overshoot > 0) spin.Append(Animate(this, rest - beyond, rest, 1, turnTo).Ease(Ease::InOutQuad));
+  // Prizes that rush past would flash. They pale until the eye can follow them again.
+  Group& prizes = rewardsParent->Need<Group>();
+  spin.Insert(0, Fade(prizes, 0.1f, 0.03f * spinDuration));
+  spin.Insert(0.6f * spinDuration, Fade(prizes, 1, 0.1f * spinDuration));
   return spin.OnComplete(this, [this, rest] { TurnTo(rest); });
 }
 

@@ -125,7 +125,7 @@ FortuneWheel& AddFortuneWheel(Parent stage, SceneObject& rays) {
   wheel.piecesParent = AddWidget<Rectangle>(area, "Pieces", Place::Center(WheelDisc));
   wheel.face = AddWidget<Picture>(*wheel.piecesParent, "Face", Place::Fill());
   wheel.face->blocksTouches = false;
-  wheel.rewardsParent = AddWidget<Rectangle>(area, "Rewards", Place::Center(WheelDisc));
+  wheel.rewardsParent = AddWidget<Group>(area, "Rewards", Place::Center(WheelDisc)).Box();
   AddWheelArt(area, "rim");
   AddWheelArt(area, "hub");
   wheel.wheelPiece = {"Piece", BuildWheelPiece};
