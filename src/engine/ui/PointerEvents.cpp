@@ -113,6 +113,9 @@ void PointerEvents::Step() {
                  [&](IWheel& handler) { handler.OnWheel(notches); });
   }
   if (Pointer::Pressed()) {
+    if (_pressing) {
+      Cancel();  // its finger only rested, and another has taken over
+    }
     Press(position);
   } else if (_pressing) {
     Move(position);
@@ -120,8 +123,12 @@ void PointerEvents::Step() {
   if (Pointer::Released() && _pressing) {
     Pointer::Cancelled() ? Cancel() : Release(position);
   }
-  if (_pressing && (Answers<IPointerClick>(_click) || Answers<IPointerDown>(_down) ||
-                    NearestWith<IDrag>(_event.pressed))) {
+  // Whoever holds a tablet rests a thumb on it.
+  constexpr double LongestPress = 1.5;
+  const bool rests = !_isDrag && Time::UnscaledNow() - _pressedAt > LongestPress;
+  if (_pressing && !rests &&
+      (Answers<IPointerClick>(_click) || Answers<IPointerDown>(_down) ||
+       NearestWith<IDrag>(_event.pressed))) {
     Pointer::Use();
   }
   if (InputField* field = InputField::Focused(); field && Pointer::Back()) {
@@ -137,6 +144,7 @@ void PointerEvents::Press(Vector2 position) {
     selected = nullptr;
   }
   _pressing = true;
+  _pressedAt = Time::UnscaledNow();
   _ownsPress = object != nullptr;
   _isDrag = false;
   _dragged = nullptr;

@@ -40,6 +40,7 @@ class PointerEvents {
   PointerEvent _event;
   Ref<SceneObject> _down, _click, _dragged;
   bool _pressing = false, _ownsPress = false, _isDrag = false;
+  double _pressedAt = 0;
   std::int64_t _hoverFrame = -1;
   bool _hover = false;
 };

@@ -104,15 +104,20 @@ TEST_F(TouchTest, APressThatBeganWhileAButtonWasLockedIsNoClick) {
   EXPECT_THAT(heard, ElementsAre("revive"));
 }
 
-TEST_F(TouchTest, AThumbOnALockedButtonLeavesTheGameToTheNextFinger) {
+TEST_F(TouchTest, AThumbOnALockedButtonOrThatOnlyRestsLeavesTheGameToTheNextFinger) {
   auto& locked = MakeButton(canvas, "locked", Place::Center({200, 200}, {0, -300}));
   auto& open = MakeButton(canvas, "open", Place::Center({200, 200}));
   for (const bool isLocked : {false, true}) {
     locked.interactable = !isLocked;
     Pointer::InjectPress(Finger::MiddleOf(locked), 7);
-    stage.Frames(3);
+    stage.Play(1);
+    heard.clear();
     finger.Tap(open);
     EXPECT_EQ(heard.size(), isLocked ? 1u : 0u);
+    stage.Play(1);
+    finger.Tap(open);
+    EXPECT_EQ(heard.size(), isLocked ? 2u : 1u);
+    EXPECT_NE(locked.State(), ControlState::Pressed);
     Pointer::InjectCancel(7);
     stage.Frame();
   }
