@@ -88,14 +88,15 @@ void RuvGamePlayManager::OnStart() {
 
 void RuvGamePlayManager::Update() {
   const bool plays = DataManager::Get() && IsClockRunning();
-  // Who thinks for long must not lose sight of the board.
-  Engine::Desktop::KeepAwake(plays && Engine::Application::Current().HasFocus());
+  const bool isWatched = plays && Engine::Application::Current().HasFocus();
+  const bool isReading = isWatched && IsInPowerUpMode() && tutorialController->IsTeaching();
+  // Who thinks for long must not lose sight of the board. Where the clock rests, they may have gone.
+  Engine::Desktop::KeepAwake(isWatched && !isReading);
   if (!plays) return;
   // The clock rests while the player can't move: until the lightning has struck, and behind the testers'
   // pages, which the D key lays over the board. It also rests while they read what a new power-up does.
   const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
-  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened()) ||
-                        (IsInPowerUpMode() && tutorialController->IsTeaching());
+  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened()) || isReading;
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
   if (clock.IsPlaying() == mustWait) mustWait ? clock.StopTimer() : clock.ContinueTimer();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "OpenLevel.h"
+#include "engine/base/Application.h"
 #include "engine/storage/Records.h"
 #include "metagame/collectables/CollectablesDatabase.h"
 #include "metagame/collectables/CollectablesManager.h"
@@ -77,6 +78,20 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
   game.OpenLevel();
   game.Play(0.6);
   EXPECT_TRUE(game.ClockRuns());
+}
+
+TEST(Lessons, WhoLooksElsewhereWithANewPowerUpInHandFindsItUnspentAndTheLevelPaused) {
+  OpenLevelGame game({.level = 10, .items = {{"powerup3", 1}}, .lessons = true});
+  if (game.Sees("Arrows")) game.Tap("GotIt");
+  game.Tap("GotIt");
+  game.Tap("hammer");
+  game.Play(1);
+  Engine::Application::Current().SetFocus(false);
+  game.Play(1);
+  Engine::Application::Current().SetFocus(true);
+  game.TapPiece();
+  EXPECT_EQ(game.Owns("powerup3"), 1);
+  game.Tap("Resume");
 }
 
 TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
