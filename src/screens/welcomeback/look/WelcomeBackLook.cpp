@@ -27,7 +27,8 @@ void BuildGiftPart(SceneObject& root) {
 
 void BuildWelcomeBackPanel(SceneObject& root) {
   auto& panel = root.Add<WelcomeBackBonusPanel>();
-  const Kit::Popup popup = Kit::MakePopup(panel, {.titleKey = "lwk_welcome_back_title",
+  const Kit::Popup popup = Kit::MakePopup(panel, {.order = Kit::CanvasOrder::Chests + 80,
+                                                  .titleKey = "lwk_welcome_back_title",
                                                   .ribbon = Kit::Gift,
                                                   .picture = "kit/gift_pile",
                                                   .size = {900, 860}});
