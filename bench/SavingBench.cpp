@@ -30,7 +30,7 @@ void Save(benchmark::State& state, void (*flush)()) {
 }
 
 // Wanted: under 1 ms.
-BENCHMARK_CAPTURE(Save, InBackground, Preferences::FlushInBackground)
+BENCHMARK_CAPTURE(Save, InBackground, [] { Preferences::FlushInBackground(); })
     ->UseManualTime()
     ->Iterations(100)
     ->Unit(benchmark::kMicrosecond);

@@ -168,10 +168,15 @@ TEST(PreferencesTest, ASavedGameWhoseDiskComesLateIsNotWrittenOver) {
       std::filesystem::rename(data + ".away", data);
       Preferences::SetInt("level", 3);
       EXPECT_THROW(Preferences::Flush(), IoError);
+      stage.WaitFor([] { return !Preferences::ReachDisk(); });
 
-      // Its own it finds again, though an older state.
+      // Its own it finds again, though an older state, but only for who plays.
       std::filesystem::rename(data, data + ".away");
       std::filesystem::rename(data + ".below", data);
+      stage.PassTime(60);
+      for (int frame = 0; frame < 100; ++frame, stage.Frame())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));  // what would be written takes a moment
+      EXPECT_FALSE(Preferences::ReachDisk());
       EXPECT_NO_THROW(Preferences::Flush());
     }
     std::filesystem::remove_all(data);

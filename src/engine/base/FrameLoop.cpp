@@ -42,9 +42,7 @@ RunLocal<Installed> installed;
 // What the clock alone changes can wait for the player. Where a tool keeps the saved games of two computers
 // alike, one that was left open would go on making its old state the newest.
 void SaveWhatWasPlayed() {
-  if (Screen::IsInUse() || Application::Current().IsPaused()) {
-    Preferences::FlushInBackground();
-  }
+  Preferences::FlushInBackground(Screen::IsInUse() || Application::Current().IsPaused());
 }
 
 void RunNode(const LoopNode& node) {

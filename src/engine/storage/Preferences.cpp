@@ -1,8 +1,10 @@
 #include "engine/storage/Preferences.h"
 
+#include <atomic>
 #include <functional>
 #include <mutex>
 #include <set>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -81,16 +83,17 @@ class Store {
     PrepareWriting()();
     _changed = false;
   }
-  // Gives the failure of the last writing, or of this one.
-  std::exception_ptr FlushInBackground() {
+  // Gives the failure of the last writing, or of this one, unless the one before it has failed as well.
+  std::exception_ptr FlushInBackground(bool isPlayed) {
     std::lock_guard lock(_mutex);
     const bool wasWritten = !_changed && _writer.IsAtRest();
     std::exception_ptr failure = _writer.TakeFailure();
     _changed |= failure != nullptr;
-    if (_changed && !failure && Time::UnscaledNow() >= _nextTry) failure = StartWriting();
+    const bool isWanted = isPlayed || (!_reachDisk && !_otherHasCome);
+    if (_changed && isWanted && !failure && Time::UnscaledNow() >= _nextTry) failure = StartWriting();
     if (failure) _nextTry = Time::UnscaledNow() + 1;  // a full disk shouldn't cost every frame
-    _reachDisk = !failure && (_reachDisk || wasWritten);
-    return failure;
+    const bool isNews = std::exchange(_reachDisk, !failure && (_reachDisk || wasWritten));
+    return isNews ? failure : nullptr;  // a line a second would fill the disk again
   }
   bool ReachDisk() const { return _reachDisk; }
   void EndPause() {
@@ -132,6 +135,7 @@ class Store {
     if (Files::Exists(path)) {
       replaced = _own.find(Mark(Files::ReadAll(path)));
       if (replaced == _own.end()) {
+        _otherHasCome = true;
         throw IoError("Another saved game has come to " + path +
                       " since the start. Nothing is saved over it; the next start goes on with it.");
       }
@@ -139,6 +143,7 @@ class Store {
     _own.insert(Mark(text));
     Files::WriteAtomically(path, text);
     if (replaced != _own.end()) _own.erase(replaced);
+    _otherHasCome = false;
   }
 
   void KeepFile(std::string reason) {
@@ -159,6 +164,8 @@ class Store {
   PreferenceValues _values;
   std::string _keepFile;            // why the file must not be overwritten
   std::multiset<std::size_t> _own;  // marks of what the run has found or left, by disk; the writing's
+  // Another saved game, which may be away for a moment: a game that nobody plays takes no such chance.
+  std::atomic<bool> _otherHasCome = false;
   bool _changed = false;
   bool _reachDisk = true;
   double _nextTry = 0;
@@ -203,8 +210,8 @@ void Preferences::DeleteAll() {
 void Preferences::Flush() {
   Current().Flush();
 }
-void Preferences::FlushInBackground() {
-  if (auto failure = Current().FlushInBackground()) Log::Exception(failure, "Preferences");
+void Preferences::FlushInBackground(bool isPlayed) {
+  if (auto failure = Current().FlushInBackground(isPlayed)) Log::Exception(failure, "Preferences");
 }
 bool Preferences::ReachDisk() {
   return Current().ReachDisk();

@@ -23,9 +23,10 @@ class Preferences {
   // Writes the file when something has changed, and waits for the disk. Throws IoError when that fails; the
   // next flush tries again.
   static void Flush();
-  // The same state reaches the disk a little later, and the frame goes on. Most frames end with it. A
-  // failure is logged, and the next try comes after a second.
-  static void FlushInBackground();
+  // The same state reaches the disk a little later, and the frame goes on. Every frame ends with it. After a
+  // failure the next try comes a second later; of a row of failures only the first is logged. While nobody
+  // plays it only makes up for such a failure, and not where another saved game has come meanwhile.
+  static void FlushInBackground(bool isPlayed = true);
   // False from a failure until a later writing has gone well.
   static bool ReachDisk();
   // Has the end of this frame try again even when one has just failed.

@@ -136,6 +136,7 @@ TEST(SavingNoticeTest, ThePlayerLearnsOnceThatNothingIsSavedAndThatAllIsWellAgai
   EXPECT_EQ(messageAtHome(), "");
 
   Engine::Files::Delete(folder.Path() + "/data");
+  stage.PassTime(60);  // nobody touches the game any more
   stage.WaitFor([] { return Engine::Preferences::ReachDisk(); });
   EXPECT_THAT(messageAtHome(), testing::HasSubstr("saved again"));
   EXPECT_EQ(messageAtHome(), "");
