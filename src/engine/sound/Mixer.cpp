@@ -357,6 +357,7 @@ bool Mixer::PlayThrough(ALCdevice* device, const int* attributes) {
 }
 
 void Mixer::CloseDevice() {
+  _rest.WaitUntilWritten();
   for (auto& voice : _voices) {
     Silence(*voice);
   }
@@ -385,7 +386,7 @@ void Mixer::LetDeviceRest() {
     return;
   }
   if (rests) {
-    alcDevicePauseSOFT(_device);
+    _rest.Write([device = _device] { alcDevicePauseSOFT(device); });
     return;
   }
   // The device still stands where it fell asleep. What would be over by now is never heard.
@@ -395,14 +396,14 @@ void Mixer::LetDeviceRest() {
       Seek(*voice, PositionOf(*voice));
     }
   }
-  alcDeviceResumeSOFT(_device);
+  _rest.Write([device = _device] { alcDeviceResumeSOFT(device); });
 }
 
 // Headphones are pulled out, the system's sound server starts again: what plays goes on with another device.
 void Mixer::RenewLostDevice() {
   constexpr double SecondsBetweenChecks = 2;
   double time = Clock::Current().SteadySeconds();
-  if (time < _nextCheck || (!_device && !_lostDevice)) {
+  if (time < _nextCheck || (!_device && !_lostDevice) || !_rest.IsAtRest()) {
     return;
   }
   _nextCheck = time + SecondsBetweenChecks;

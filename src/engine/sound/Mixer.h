@@ -13,6 +13,7 @@
 #include "engine/base/Callback.h"
 #include "engine/flow/Task.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/storage/BackgroundWriter.h"
 
 namespace Engine {
 
@@ -118,6 +119,7 @@ class Mixer {
   ALCcontext* _context = nullptr;
   double _nextCheck = 0;  // of the device
   bool _lostDevice = false, _deviceRests = false;
+  BackgroundWriter _rest;  // lets the device rest and wakes it; a sound server may hang
   float _volume = 1, _presence = 1;
   bool _paused = false;
   double _pausedAt = 0, _pausedFor = 0;
