@@ -10,6 +10,7 @@
 #include "engine/base/Random.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
 #include "metagame/events/HubChannels.h"
@@ -90,13 +91,15 @@ void RuvGamePlayManager::Update() {
   const bool plays = DataManager::Get() && IsClockRunning();
   const bool isWatched = plays && Engine::Application::Current().HasFocus();
   const bool isReading = isWatched && IsInPowerUpMode() && tutorialController->IsTeaching();
-  // Who thinks for long must not lose sight of the board. Where the clock rests, they may have gone.
-  Engine::Desktop::KeepAwake(isWatched && !isReading);
+  Engine::Desktop::KeepAwake(isWatched);  // who thinks for long must not lose sight of the board
   if (!plays) return;
+  const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
+  const bool isCovered = pages && pages->IsOpened();
+  // Who reads may have gone meanwhile, and the touch that brings them back must not spend the power-up.
+  if (isReading && !isCovered && !Engine::Screen::IsInUse()) return DataManager::Get()->ShowPauseGamePanel();
   // The clock rests while the player can't move: until the lightning has struck, and behind the testers'
   // pages, which the D key lays over the board. It also rests while they read what a new power-up does.
-  const auto* pages = QuillonCore::DebugSystem::DebugMenuSystem::Instance();
-  const bool mustWait = InputLock::IsOn() || (pages && pages->IsOpened()) || isReading;
+  const bool mustWait = InputLock::IsOn() || isCovered || isReading;
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
   if (clock.IsPlaying() == mustWait) mustWait ? clock.StopTimer() : clock.ContinueTimer();
 }

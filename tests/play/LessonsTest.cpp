@@ -81,17 +81,19 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
 }
 
 TEST(Lessons, WhoLooksElsewhereWithANewPowerUpInHandFindsItUnspentAndTheLevelPaused) {
-  OpenLevelGame game({.level = 10, .items = {{"powerup3", 1}}, .lessons = true});
-  if (game.Sees("Arrows")) game.Tap("GotIt");
-  game.Tap("GotIt");
-  game.Tap("hammer");
-  game.Play(1);
-  Engine::Application::Current().SetFocus(false);
-  game.Play(1);
-  Engine::Application::Current().SetFocus(true);
-  game.TapPiece();
-  EXPECT_EQ(game.Owns("powerup3"), 1);
-  game.Tap("Resume");
+  for (const bool leavesTheDesk : {false, true}) {
+    OpenLevelGame game({.level = 10, .items = {{"powerup3", 1}}, .lessons = true});
+    if (game.Sees("Arrows")) game.Tap("GotIt");
+    game.Tap("GotIt");
+    game.Tap("hammer");
+    game.Play(1);
+    Engine::Application::Current().SetFocus(leavesTheDesk);
+    game.Play(leavesTheDesk ? 60 : 1);
+    Engine::Application::Current().SetFocus(true);
+    game.TapPiece();
+    EXPECT_EQ(game.Owns("powerup3"), 1);
+    game.Tap("Resume");
+  }
 }
 
 TEST(Lessons, ThoseOfALevelThatIsLeftDoNotRunIntoTheNext) {
