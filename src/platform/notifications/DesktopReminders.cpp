@@ -151,11 +151,23 @@ std::vector<std::string> OwnSettings(const SessionBus& bus) {
   return settings;
 }
 
-// The folder may be gone when the reminder is due, or already now: that mustn't keep it from coming.
+// The folder may be gone when the reminder is due, or already now: that mustn't keep it from coming. What
+// stands behind a line break in its name would be a setting of the unit, such as another command.
 std::string OwnFolder() {
   std::error_code gone;
   const std::string folder = std::filesystem::current_path(gone).string();
-  return "-" + (folder.empty() ? "/" : folder);
+  const bool canBeNamed = !folder.empty() && folder.find_first_of("\n\r") == folder.npos;
+  return "-" + (canBeNamed ? folder : "/");
+}
+
+// When the program has moved, that is no failure. Of the two forms only `ExecStart` outlasts that the service
+// manager reads its files anew, as many upgrades have it do; but there a dollar would stand for a setting.
+GVariant* CommandSetting(const std::vector<std::string>& words) {
+  const bool hasDollar =
+      std::ranges::any_of(words, [](const auto& word) { return word.find('$') != word.npos; });
+  const char* form = hasDollar ? "('ExecStartEx', <[(%s, %@as, ['ignore-failure', 'no-env-expand'])]>)"
+                               : "('ExecStart', <[(%s, %@as, true)]>)";
+  return g_variant_new_parsed(form, Utf8(words[0]), Texts(words));
 }
 
 void TakeBack(const SessionBus& bus, const std::string& file) {
@@ -180,15 +192,15 @@ void Order(const SessionBus& bus, const std::string& file, DateTime time) {
   // A moment that has passed when the order arrives would never come.
   const DateTime soon = DateTime::UtcNow().AddSeconds(1);
   const double due = std::ceil((std::max(time, soon) - DateTime::UnixEpoch()).TotalSeconds());
-  // When the program has moved, that is no failure, and what it has opened, as a browser, stays.
+  // What the game has opened, as a browser, stays.
   bus.Call(ServiceManager, "StartTransientUnit",
            g_variant_new_parsed(
                "(%s, 'fail', [('TimersCalendar', <[('OnCalendar', %s)]>), ('AccuracyUSec', <uint64 1000000>),"
                " ('RemainAfterElapse', <false>)],"
-               " [(%s, [('ExecStartEx', <[(%s, %@as, ['ignore-failure', 'no-env-expand'])]>),"
-               " ('WorkingDirectory', <%s>), ('Environment', <%@as>), ('KillMode', <'process'>)])])",
+               " [(%s, [%@(sv), ('WorkingDirectory', <%s>), ('Environment', <%@as>),"
+               " ('KillMode', <'process'>)])])",
                (unit + ".timer").c_str(), fmt::format("@{:.0f}", due).c_str(), (unit + ".service").c_str(),
-               Utf8(words[0]), Texts(words), Utf8(OwnFolder()), Texts(OwnSettings(bus))));
+               CommandSetting(words), Utf8(OwnFolder()), Texts(OwnSettings(bus))));
 }
 
 // The file lies in a folder beside the game's data, which may have been moved or deleted since.
