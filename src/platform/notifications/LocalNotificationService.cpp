@@ -215,8 +215,12 @@ void LocalNotificationService::SaveSoon() {
 }
 
 void LocalNotificationService::Save() {
-  if (std::exchange(_isChanged, false))
-    Files::WriteAtomically(FilePath(), Engine::Json::Write(_state, {.indented = true, .enumNames = true}));
+  if (std::exchange(_isChanged, false)) {
+    const std::string text = Engine::Json::Write(_state, {.indented = true, .enumNames = true});
+    _writer.Write([path = FilePath(), text] {
+      Engine::Log::Guarded("Notifications", [&] { Files::WriteAtomically(path, text); });
+    });
+  }
   TellDesktop();
 }
 

@@ -63,6 +63,7 @@ class LocalNotificationService final : public NotificationService, public Permis
   std::optional<SystemNotification> _opener;
   std::optional<Engine::DateTime> _told;  // the desktop
   bool _canBeShown = true, _isChanged = false;
+  Engine::BackgroundWriter _writer;
   Engine::BackgroundWriter _toldInBackground;  // a busy service manager may take seconds to answer
 };
 BOOST_DESCRIBE_ENUM(LocalNotificationService::Permission, NotAsked, Granted, Denied)
