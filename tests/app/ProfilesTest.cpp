@@ -20,6 +20,7 @@
 #include "framework/RemoteConfig.h"
 #include "framework/TestDevice.h"
 #include "platform/firebase/LocalRemoteConfigService.h"
+#include "platform/store/LocalStore.h"
 #include "store/catalog/Packs.h"
 #include "support/TemporaryFolder.h"
 #include "support/WholeGame.h"
@@ -67,6 +68,21 @@ TEST(Profiles, NamesThatLeadNowhereAreReported) {
   Stage stage(Profile({R"({"device": {"colour": 1}, "records": {"Nowhere": {}}})"}).Over({}));
   EXPECT_TRUE(stage.Logged("no field is called \"colour\""));
   EXPECT_TRUE(stage.Logged("the record \"Nowhere\""));
+}
+
+TEST(Profiles, MakeNoFileOfThePlayersTheStoresAccount) {
+  const TemporaryFolder home;
+  home.Write("aliases", "alias ll='ls -l'");
+  home.Write("keys.json", R"([{"key": "F5"}])");
+  home.Write("empty", "");
+  home.Write("paid", R"([{"id": "1", "productId": "coins"}])");
+  for (const std::string_view name : {"aliases", "keys.json", "profile", "empty", "paid", "new.json"}) {
+    const std::string path = home.Path() + "/" + std::string(name);
+    const Stage stage(Profile({R"({"standIns": {"Store": {"accountPath": ")" + path + "\"}}}"}).Over({}));
+    const bool isTaken = name == "empty" || name == "paid" || name == "new.json";
+    EXPECT_EQ(Platform::LocalStore::Instance().accountPath,
+              isTaken ? path : home.Path() + "/store-account.json");
+  }
 }
 
 // What all records hand out or sell under a profile.

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/base/Device.h"
+#include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "engine/storage/Files.h"
@@ -49,6 +51,15 @@ Task<bool> ShowSheet(const StoreProduct& product) {
   return answer.Get();
 }
 
+// The profile that names the file may come from a stranger.
+std::string AccountAt(const std::string& path) {
+  if (LocalStoreAccount::MayLieAt(path)) return path;
+  const std::string beside = std::filesystem::path(path).replace_filename(LocalStore::AccountFile).string();
+  Engine::Log::Warning(
+      path + " is no account of the store, and stays as it is. The account is " + beside + ".", "Store");
+  return beside;
+}
+
 StoreAnswer AnswerOf(bool yes) {
   return yes ? StoreAnswer::True : StoreAnswer::False;
 }
@@ -70,7 +81,7 @@ LocalStore::LocalStore()
   if (const auto* given = Setting("payments")) payments = Engine::Json::FromValue<Payments>(*given);
   if (const auto* given = Setting("canRestore")) canRestore = given->AsBool();
   if (const auto* given = Setting("currency")) currency = given->AsText();
-  if (const auto* given = Setting("accountPath")) accountPath = given->AsText();
+  if (const auto* given = Setting("accountPath")) accountPath = AccountAt(given->AsText());
 }
 
 void LocalStore::Initialize(std::vector<Definition> products, Engine::Ref<StoreListener> listener) {

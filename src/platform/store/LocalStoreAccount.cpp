@@ -24,6 +24,18 @@ bool Holds(const std::string& path, const std::string& text) {
 
 }  // namespace
 
+bool LocalStoreAccount::MayLieAt(const std::string& path) try {
+  if (!Files::Exists(path)) return path.ends_with(".json");
+  const std::string text = Files::ReadAll(path);
+  if (text.empty()) return true;
+  const auto transactions = Engine::Json::Read<std::vector<Transaction>>(text);
+  return std::ranges::none_of(transactions, &std::string::empty, &Transaction::productId);
+} catch (const Engine::IoError&) {  // it can't be read yet
+  return true;
+} catch (const Engine::Error&) {
+  return false;
+}
+
 void LocalStoreAccount::Open(std::string path) {
   _path = std::move(path);
   _transactions.clear();

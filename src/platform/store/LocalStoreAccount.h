@@ -18,6 +18,8 @@ class LocalStoreAccount {
     bool confirmed = false;
   };
 
+  // Whether an account may be kept there: in the end the file is renamed or written anew, whatever it holds.
+  static bool MayLieAt(const std::string& path);
   // A damaged file is set aside, and the account begins anew. One that can't be read now is an error, and
   // stays as it is.
   void Open(std::string path);
