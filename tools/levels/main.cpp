@@ -257,6 +257,10 @@ bool EndsSilently(const std::string& name, const Draft& draft) {
 int GradeAll(const fs::path& folder) {
   const std::vector<fs::path> files = Puzzle::LevelsLibrary::FilesIn(folder);
   if (files.empty()) throw Engine::ArgumentError("there are no levels in " + folder.string());
+  const fs::path tableFile = folder / "README.md", solutionsFile = folder / "solutions.txt";
+  for (const fs::path& file : {tableFile, solutionsFile}) {  // the folder may be a stranger's
+    if (fs::is_symlink(file)) throw Engine::ArgumentError(file.string() + " is a link; remove it first");
+  }
   const int count = static_cast<int>(files.size());
   Drafts drafts(files.size() + 1);
   InParallel(1, count, [&](int number) {
@@ -276,8 +280,8 @@ int GradeAll(const fs::path& folder) {
     table += TableRow(number, *draft);
     solutions += fmt::format("{:03}: {}\n", number, draft->solution);
   }
-  WriteAll(folder / "README.md", table);
-  WriteAll(folder / "solutions.txt", solutions);
+  WriteAll(tableFile, table);
+  WriteAll(solutionsFile, solutions);
   return faults;
 }
 
