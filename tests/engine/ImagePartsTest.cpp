@@ -29,6 +29,7 @@ TEST(ImageParts, AGroupIsDrawnAloneWhereItsParentsPutIt) {
   EXPECT_EQ(pixels.At(0, 0).a, 0);
   EXPECT_THROW(SvgGroup::Read(path, "other"), FormatError);
   EXPECT_FALSE(Image::Exists("icons/coin#nothing"));
+  EXPECT_THROW(Image::Exists("../../docs/home"), ArgumentError);
 }
 
 TEST(ImageParts, ACutShowsItsPartInTheShapeOfTheMask) {

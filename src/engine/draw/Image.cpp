@@ -45,7 +45,7 @@ const std::shared_ptr<const ImageSource>& StandIn() {
 
 // Empty when there is no such file.
 std::string PathOf(const std::string& name) {
-  const std::string base = Assets::Path("pictures") + "/" + name;
+  const std::string base = Assets::Path("pictures/" + name);  // a name that leads out is refused
   for (const char* ending : {".svg", ".png", ".jpg"}) {
     if (Files::Exists(base + ending)) {
       return base + ending;

@@ -1,7 +1,6 @@
 #include "services/crosspromotion/ResourceProviders.h"
 
 #include "engine/storage/AssetForms.h"
-#include "engine/storage/Files.h"
 #include "framework/DeserializedRemoteConfigExtensions.h"
 
 namespace Quillon::CrossPromotion {
@@ -15,7 +14,6 @@ RemoteConfigResourceProvider::RemoteConfigResourceProvider(const IRemoteConfig& 
       if (data.ResourcesPath.empty() || entry.IconName.empty())
         throw Engine::ArgumentError("An icon has no path.");
       const std::string icon = data.ResourcesPath + "/" + entry.IconName;
-      Engine::Files::Join("pictures", icon);  // refuses a path that leads out of the pictures
       entry.Icon = Engine::Image::Exists(icon) ? Engine::Image::Load(icon) : Engine::Image();
       _entries.push_back(std::make_shared<const GameEntry>(std::move(entry)));
     }
