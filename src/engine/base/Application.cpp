@@ -9,11 +9,15 @@ namespace Engine {
 
 namespace {
 
+constexpr const char* Version = "1.0.0";  // in no header, or each release would compile everything anew
+
 void LogFailure(std::exception_ptr error) {
   Log::Exception(error, "Application");
 }
 
 }  // namespace
+
+Application::Application() : version(Version) {}
 
 Application& Application::Current() {
   static RunLocal<Application> application;

@@ -16,6 +16,7 @@ BOOST_DESCRIBE_ENUM(MemoryUsage, Unknown, Low, Medium, High, Critical)
 class Application {
  public:
   static Application& Current();
+  Application();  // through Current
 
   CallbackList<bool> focusChanged;  // true: focus gained
   CallbackList<bool> pauseChanged;  // true: paused (window hidden or minimised)
@@ -33,7 +34,7 @@ class Application {
   // Facts about this build.
   std::string productName = "Tray Away";
   std::string identifier = "com.trayaway.game";
-  std::string version = "1.0.0";
+  std::string version;
 #ifdef NDEBUG
   bool isDevelopmentBuild = false;
 #else

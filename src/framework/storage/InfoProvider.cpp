@@ -17,6 +17,12 @@ using Engine::Text::Format;
 
 namespace {
 
+// Of a release candidate, "1.1.0-rc1", the numbers count.
+AppVersion VersionOfBuild() {
+  const std::string& version = Engine::Application::Current().version;
+  return AppVersion::Parse(version.substr(0, version.find_first_not_of(".0123456789")));
+}
+
 std::string WriteVersions(const std::vector<AppVersion>& versions) {
   JsonValue::List texts;
   for (const AppVersion& version : versions)
@@ -35,7 +41,7 @@ std::string WriteSeconds(const std::vector<DateTime>& times) {
 
 InfoProvider::InfoProvider(AppVersion emulatedFirstVersion, HasKeyFunc hasKeyFunc,
                            LoadStringFunc loadStringFunc, SaveStringFunc saveStringFunc)
-    : _currentVersion(AppVersion::Parse(Engine::Application::Current().version)),
+    : _currentVersion(VersionOfBuild()),
       _hasKeyFunc(std::move(hasKeyFunc)),
       _loadStringFunc(std::move(loadStringFunc)),
       _saveStringFunc(std::move(saveStringFunc)) {
