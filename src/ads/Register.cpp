@@ -37,11 +37,15 @@ void AddOverlayToGallery(const std::string& name) {
 
 void AddTestAdsToGallery() {
   using namespace Platform;
-  Kit::Gallery::Add("TestInterstitial", [](Canvas&) { TestAdPanel::Show(TestCreative::Numbered(0), false); });
-  Kit::Gallery::Add("TestVideo", [](Canvas&) { TestAdPanel::Show(TestCreative::Numbered(1), true); });
+  Kit::Gallery::Add("TestInterstitial", [](Canvas&) {
+    TestAdPanel::Show(TestCreative::Numbered(0, AdFormat::Interstitial), false);
+  });
+  Kit::Gallery::Add("TestVideo",
+                    [](Canvas&) { TestAdPanel::Show(TestCreative::Numbered(1, AdFormat::Rewarded), true); });
   Kit::Gallery::Add("TestBanners", [](Canvas&) {
-    TestAdBanner::Show(TestCreative::Numbered(1), AdFormat::Banner, {AdSpot::Edge::Top});
-    TestAdBanner::Show(TestCreative::Numbered(2), AdFormat::MediumRectangle, {AdSpot::Edge::Bottom});
+    TestAdBanner::Show(TestCreative::Numbered(1, AdFormat::Banner), AdFormat::Banner, {AdSpot::Edge::Top});
+    TestAdBanner::Show(TestCreative::Numbered(2, AdFormat::MediumRectangle), AdFormat::MediumRectangle,
+                       {AdSpot::Edge::Bottom});
   });
 }
 

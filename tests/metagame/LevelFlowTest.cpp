@@ -259,7 +259,7 @@ TEST(LevelFlow, ALevelWaitsBehindWhatCoversItWhichAloneHearsTheBackKey) {
   EXPECT_EQ(pressBack(), std::pair(0, std::string())) << "while it fades out";
   flow.PlayFor(0.3f);
   EXPECT_EQ(pressBack(), std::pair(1, std::string()));
-  Platform::TestAdPanel::Show(Platform::TestCreative::Numbered(0), false);
+  Platform::TestAdPanel::Show(Platform::TestCreative::Numbered(0, Platform::AdFormat::Interstitial), false);
   EXPECT_EQ(pressBack(), std::pair(0, std::string("pause")));
 }
 

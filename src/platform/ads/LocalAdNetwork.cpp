@@ -36,7 +36,7 @@ Engine::Task<TestCreative> LocalAdNetwork::Serve(AdFormat format, std::string ad
   co_await Engine::Until([this, format] { return BehaviourOf(format) != AdBehaviour::Hangs; });
   if (BehaviourOf(format) == AdBehaviour::NoFill) throw NoFillError();
   if (BehaviourOf(format) == AdBehaviour::FailsToLoad) throw Engine::IoError("The advertisement is damaged.");
-  co_return TestCreative::Numbered(_served++);
+  co_return TestCreative::Numbered(_served++, format);
 }
 
 std::int64_t LocalAdNetwork::PriceInMicros(AdFormat format) {

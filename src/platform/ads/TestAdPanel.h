@@ -7,11 +7,11 @@
 namespace Platform {
 
 // A full-screen test advertisement, above everything but the system's dialogs. An interstitial can be closed
-// after two seconds. A video pays after five, and can be left earlier without pay.
+// after a second. A video pays after three, and can be left earlier without pay.
 class TestAdPanel final : public Engine::Component {
  public:
   static constexpr int Order = 36000;
-  static constexpr float InterstitialSeconds = 2, VideoSeconds = 5;
+  static constexpr float InterstitialSeconds = 1, VideoSeconds = 3;
 
   Engine::Callback<> onClicked, onRewarded, onClosed;
 

@@ -9,7 +9,9 @@ namespace Platform {
 using namespace Engine;
 using namespace SystemLook;
 
-TestCreative TestCreative::Numbered(int number) {
+namespace {
+
+TestCreative InventedGame(int number) {
   switch (number % 3) {
     case 0:
       return {"comet_garden", "Comet Garden",
@@ -23,6 +25,15 @@ TestCreative TestCreative::Numbered(int number) {
               Say("Who says sheep can't fly?", "Schafe können doch fliegen!"), Color::Hex(0xf0607c),
               Color::Hex(0xf7a03c)};
   }
+}
+
+}  // namespace
+
+TestCreative TestCreative::Numbered(int number, AdFormat format) {
+  TestCreative creative = InventedGame(number);
+  if (format != AdFormat::Rewarded)
+    creative.slogan = Say("“No ads” in the store costs nothing", "„Werbefrei“ im Shop kostet nichts");
+  return creative;
 }
 
 Picture& TestCreative::AddSky(SceneObject& parent, const Place& place) const {

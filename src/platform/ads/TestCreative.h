@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "platform/ads/AdFormat.h"
 
 namespace Platform {
 
@@ -14,7 +15,8 @@ struct TestCreative {
   std::string id, title, slogan;
   Engine::Color top, bottom;
 
-  static TestCreative Numbered(int number);  // they take turns
+  // They take turns. What comes unasked says how to be rid of it.
+  static TestCreative Numbered(int number, AdFormat format);
 
   Engine::Picture& AddSky(Engine::SceneObject& parent, const Engine::Place& place) const;
   Engine::Picture& AddHero(Engine::SceneObject& parent, const Engine::Place& place) const;
