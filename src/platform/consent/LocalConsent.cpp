@@ -24,16 +24,16 @@ AlertTexts ConsentFormTexts() {
   if (SpeaksGerman()) {
     return {.title = "Deine Daten",
             .message =
-                "Dürfen wir und unsere Partner Daten deines Geräts nutzen, um dir passende Werbung zu "
-                "zeigen?\n\nDu kannst das jederzeit in den Einstellungen ändern.",
+                "Auf einem Handy wirst du hier gefragt, ob Werbung deine Daten nutzen darf.\n\nDie Anzeigen "
+                "hier sind nur Beispiele. Sie senden nichts, was du auch wählst.",
             .positive = "Einwilligen",
             .negative = "Ablehnen",
             .dismissible = true};
   }
   return {.title = "Your data",
           .message =
-              "May we and our partners use data from your device to show you ads that suit you?\n\nYou can "
-              "change this at any time in the settings.",
+              "On a phone, you are asked here whether ads may use your data.\n\nThe ads here are only "
+              "examples. They send nothing, whatever you choose.",
           .positive = "Consent",
           .negative = "Refuse",
           .dismissible = true};
