@@ -119,7 +119,7 @@ TEST(Rating, AsksFromTheEleventhLevelOnlineAndAgainAfterAMonthUntilItGetsFiveSta
   EXPECT_TRUE(Rater().TryShowAppRatingPopup());
   game.Tap("FiveStars");
   game.Play(0.5);
-  EXPECT_TRUE(game.Sees("opens here")) << "the store's page";
+  EXPECT_TRUE(game.Sees("the store would open")) << "the store's page";
   game.Restart();
   game.PassDays(30);
   EXPECT_FALSE(Rater().TryShowAppRatingPopup());
@@ -189,7 +189,7 @@ TEST(Rating, TheSystemsDialogLeadsOnByItsStars) {
   EXPECT_TRUE(Rater().Data->RateClicked);
   game.Tap("OK");
   answer({"Star4", "Rate", "Write a review"});
-  EXPECT_TRUE(game.Sees("opens here"));
+  EXPECT_TRUE(game.Sees("the store would open"));
   game.Tap("OK");
   answer({"Never"});
   EXPECT_TRUE(AppRatingModule::LoadData().DontShow);

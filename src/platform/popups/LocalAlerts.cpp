@@ -59,14 +59,13 @@ BridgeValue LocalAlerts::ShowInput(const BridgeValues& arguments) {
 }
 
 BridgeValue LocalAlerts::ShowStore(const std::string& bundleId) {
-  const Engine::Application& game = Engine::Application::Current();
-  const std::string app = bundleId == game.identifier ? game.productName : bundleId;
-  AlertPanel::Show({.title = "Store",
-                    .message = Say("On a phone, the store opens here with the page of ",
-                                   "Auf einem Handy öffnet sich hier der Store mit der Seite von ") +
-                               app + ".",
-                    .positive = "OK"},
-                   nullptr);
+  const bool isThisGame = bundleId == Engine::Application::Current().identifier;
+  const char* message =
+      isThisGame ? Say("On a phone, the store would open now. Here there is nothing more to do.",
+                       "Auf einem Handy würde sich jetzt der Store öffnen. Hier ist nichts weiter zu tun.")
+                 : Say("This game is only an example and doesn't exist.",
+                       "Dieses Spiel ist nur ein Beispiel und existiert nicht.");
+  AlertPanel::Show({.title = "Store", .message = message, .positive = "OK"}, nullptr);
   return nullptr;
 }
 
