@@ -188,8 +188,10 @@ std::shared_ptr<void> Files::Claim(const std::string& folder) {
   } catch (const IoError&) {
     return nullptr;  // the game plays on without saving
   }
+  // On a disk that knows no owners, all is root's and for everybody to write.
   struct stat facts {};
-  if (::stat(folder.c_str(), &facts) == 0 && facts.st_uid != ::geteuid()) {
+  if (::stat(folder.c_str(), &facts) == 0 && facts.st_uid != ::geteuid() &&
+      (facts.st_uid != 0 || ::access(folder.c_str(), W_OK) != 0)) {
     throw IoError("The folder " + folder + " belongs to somebody else. Choose another one.");
   }
   const auto lock = [&](const Descriptor& what) {
