@@ -44,6 +44,7 @@ TEST(Lessons, AllAreListedAndSoRemembered) {
 TEST(Lessons, AHandShowsTheFirstDragAndThePowerUpsAreLocked) {
   OpenLevelGame game({});
   game.Back();
+  game.Tap("Resume");
   game.Play(0.5);
   EXPECT_TRUE(game.Sees("Slide the block"));
   EXPECT_TRUE(game.Sees("Level 14"));

@@ -46,6 +46,15 @@ TEST(LevelPanels, TheClockRestsBehindTheTestersPagesAndEscapeClosesThem) {
   EXPECT_TRUE(game.ClockRuns());
 }
 
+TEST(LevelPanels, TheBackKeyStopsTheClockAndGoesOn) {
+  OpenLevelGame game({.level = 4});
+  for (const bool runs : {false, true}) {
+    game.Back();
+    game.Play(0.5);
+    EXPECT_EQ(game.ClockRuns(), runs);
+  }
+}
+
 TEST(LevelPanels, ANoticeOfTheSystemPausesTheLevel) {
   OpenLevelGame game({.level = 4});
   Platform::LocalAlerts::ShowStore("com.example.game");

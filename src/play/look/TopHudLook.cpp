@@ -1,5 +1,7 @@
 #include "engine/objects/Templates.h"
+#include "kit/BackKey.h"
 #include "kit/Kit.h"
+#include "metagame/DataManager.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -10,6 +12,7 @@
 #include "play/hud/TopHud.h"
 #include "play/look/Hud.h"
 #include "play/powerups/PowerUpOverlay.h"
+#include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/SafeArea.h"
 #include "screens/holidays/look/HolidayLook.h"
 #include "screens/home/LevelBadgeView.h"
@@ -66,6 +69,21 @@ Button& AddBarButton(Parent parent, const char* icon, const char* name, float fr
                                          .name = name});
   Screens::Look::AddHolidaySpot(button, Screens::Look::HolidaySpot::RoundedSquareButtonFront);
   return button;
+}
+
+// The back key pauses a running level.
+void ClickWithBackKey(Button& pauseButton) {
+  auto& key = pauseButton.Add<BackKey>();
+  key.onlyWhile = [] {
+    const auto player = Metagame::DataManager::Get();
+    return player && player->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
+  };
+  key.onPressed = {&key, [&pauseButton] {
+                     if (!pauseButton.IsInteractable()) return;
+                     pauseButton.Click();
+                     if (const auto sounds = Presentation::LwkAudioManager::Get())
+                       sounds->ActionButtonPressed();
+                   }};
 }
 
 void AddLevelPlate(Parent parent, TopHud& hud) {
@@ -138,6 +156,7 @@ TopHud& AddTopHud(Parent parent, RuvGamePlayManager& game) {
   AddLevelPlate(main, hud);
   hud.restartButton = AddBarButton(main, "restart", "RestartButton", 164);
   game.pauseButton = AddBarButton(main, "pause", "PauseButton", 36);
+  ClickWithBackKey(*game.pauseButton);
   Screens::Look::AddHolidaySpot(content, Screens::Look::HolidaySpot::GameplayTopCanvas);
 
   hud.powerUpOverlay = AddPowerUpBanner(content);
