@@ -59,7 +59,7 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
 
 // Else a changed record would change nothing: the remote default would overrule it.
 TEST(Features, RecordsAndRemoteDefaultsAgree) {
-  const WholeGame game({.level = 60, .events = {"*"}});
+  const WholeGame game({.level = 60, .events = {"*"}, .asShipped = true});
   std::vector<std::string> changes = Records::Changes();
   std::erase_if(changes, [](const std::string& change) {  // what the run itself notes in a record
     return change.starts_with("GameConfiguration/") || change.find("IsTutorialComplete") != std::string::npos;

@@ -63,7 +63,7 @@ std::vector<RemoteCase> RemoteCases() {
        [](WholeGame&) { EXPECT_EQ(LiveOps::RenovateController::Get()->Data().GetSelectedEvent(), "Garden"); },
        10,
        true,
-       {},
+       {R"({"records": {"RenovateProperties": {"DynamicLevelActivation": {"durationDays": 7, "coolDownDays": 2}}}})"},
        {"Renovation"}},
       {"advertisements from a later level",
        {{"LWK_ads_starting_level", R"({"BannerStartingLevel": 50, "InterstitialStartingLevel": 50})"}},

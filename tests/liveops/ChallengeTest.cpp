@@ -164,12 +164,12 @@ TEST(Challenge, TheGateGivesItsFirstReason) {
 
 TEST(Challenge, OnlyALaterWindowOnOnlineTimeResets) {
   EventGame game(FairAt("2026-03-09T12:00", R"({"Score":7,"Done":true,"First":false})"));
-  game.setup.profiles = {R"({"standIns": {"Time": {"fails": true}}})"};
+  game.setup.profiles.emplace_back(R"({"standIns": {"Time": {"fails": true}}})");
   game.ReturnAt("2026-04-06T12:00");  // a device's wrong clock
   EXPECT_EQ(Fair::Get()->Data().score, 7);
   EXPECT_FALSE(Fair::Get()->IsPeriodOver());
 
-  game.setup.profiles = {};
+  game.setup.profiles.pop_back();
   game.ReturnAt("2026-03-08T12:00");  // back, between two windows
   EXPECT_FALSE(Fair::Get()->IsPeriodOver());
   game.StayUntil("2026-03-10T12:00");

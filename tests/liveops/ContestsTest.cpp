@@ -99,7 +99,7 @@ int PlaceInTheTournament(Wins wins, int levelsADay) {
 }
 
 TEST(Contests, CanBeWonAtEveryPace) {
-  WholeGame game({.level = 60});
+  WholeGame game({.level = 60, .asShipped = true});
   const struct {
     const char* what;
     double share, least;
@@ -118,7 +118,7 @@ TEST(Contests, CanBeWonAtEveryPace) {
 }
 
 TEST(Contests, WhoStaysOnTheRiverWinsMoreThanTheLastBoatBrings) {
-  WholeGame game;
+  WholeGame game({.asShipped = true});
   const auto river = Records::Get<RiverAdventureProperties>();
   double prizes = 0;
   for (int week = 0; week < Weeks; ++week, game.PassDays(7))  // each draw follows the clock
@@ -127,7 +127,7 @@ TEST(Contests, WhoStaysOnTheRiverWinsMoreThanTheLastBoatBrings) {
 }
 
 TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
-  WholeGame game;
+  WholeGame game({.asShipped = true});
   const FortuneWheelConfiguration wheel = Records::Get<FortuneWheelProperties>()->configuration;
   const auto chanceOfTheDay = [&](int spins, bool isVip) {
     double missed = 1;

@@ -96,9 +96,11 @@ TEST(WeightedPick, FollowsTheWeights) {
 
 TEST(Names, AreDrawnOnceAndCutByCharacters) {
   Stage stage;
-  const auto names = Metagame::DataFromCSV::PlayerNames().DrawNames(120);
-  EXPECT_EQ(std::set(names.begin(), names.end()).size(), 120u);
-  EXPECT_THROW(Metagame::DataFromCSV::PlayerNames().DrawNames(500), Engine::OutOfRangeError);
+  const auto& table = Metagame::DataFromCSV::PlayerNames();
+  const auto count = table.dataList.at(0).columns.size();
+  const auto names = table.DrawNames(static_cast<int>(count));
+  EXPECT_EQ(std::set(names.begin(), names.end()).size(), count);
+  EXPECT_THROW(table.DrawNames(static_cast<int>(count) + 1), Engine::OutOfRangeError);
   EXPECT_EQ(Metagame::TruncateName("Jörg-Björn", 9), "Jörg-B...");
   EXPECT_EQ(Metagame::TruncateName("Jörg-Sven", 9), "Jörg-Sven");
   EXPECT_EQ(Metagame::TruncateName("", 9), "You");

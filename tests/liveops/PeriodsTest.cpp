@@ -129,14 +129,22 @@ std::string DateAfter(DateTime date, const Move& move, int times = 1) {
   return date.AddDays(times * move.days).AddMonths(times * move.months).ToString("yyyy-MM-ddTHH:mm");
 }
 
+// No prize that runs out meanwhile.
+std::string CoinsForTokens() {
+  const std::string prize = R"({"collectablesRequired": 10, )" + Goods("coins", 20) + "}";
+  return R"({"records": {"WeeklyChallengesProperties": {"rewardsIndexedByTier": [)" + prize + ", " + prize +
+         "]}}}";
+}
+
 class EveryEvent : public testing::TestWithParam<const char*> {};
 
 TEST_P(EveryEvent, LosesAndGivesNothingByAStartUnderAWrongClock) {
-  EventGame game({.events = {"*"}, .date = GetParam(), .level = 52, .saved = [] {
-                    Engine::Preferences::SetString(
-                        JigsawDataManager::KEY_FOR_SAVE,
-                        R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
-                  }});
+  EventGame game(
+      {.events = {"*"}, .date = GetParam(), .level = 52, .profiles = {CoinsForTokens()}, .saved = [] {
+         Engine::Preferences::SetString(
+             JigsawDataManager::KEY_FOR_SAVE,
+             R"({"EventActivated":true,"ProperActivationDate":"2026-03-01T00:00:00"})");
+       }});
   game.DismissPopups();
   for (auto* event : Engine::Scenes::FindAll<BaseChallengeController>()) {
     if (!event->IsEventPeriodActive()) continue;

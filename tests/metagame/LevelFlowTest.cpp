@@ -20,6 +20,7 @@
 #include "metagame/time/AppTime.h"
 #include "platform/ads/TestAdPanel.h"
 #include "platform/popups/AlertPanel.h"
+#include "support/OwnValues.h"
 #include "support/SmallFlow.h"
 
 using namespace Metagame;
@@ -101,7 +102,7 @@ TEST(LevelFlow, AListenerThatFailsStopsNeitherTheFlowNorTheOthers) {
 }
 
 TEST(LevelFlow, TheFirstLevelsFollowEachOtherWithoutTheHomeScreen) {
-  Stage stage;
+  Stage stage(Engine::Profile({OwnValues()}).Over({}));
   SmallFlow flow(stage, 1);
   for (int level : {1, 2}) {
     EXPECT_FALSE(flow.screens->isHomeOpen);
@@ -290,7 +291,7 @@ TEST(LevelFlow, AChosenBoosterIsUsedUpButNeverOverdrawn) {
 }
 
 TEST(LevelFlow, ABoosterStaysChosenThroughWinsAndTheEndOfItsFreeTime) {
-  Stage stage;
+  Stage stage(Engine::Profile({OwnValues()}).Over({}));
   SmallFlow flow(stage);
   flow.Own("extra_time_booster", 2);
   flow.data->BuyUnlimitedItemFromStore("extra_time_booster", 1);

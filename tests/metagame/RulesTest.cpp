@@ -193,7 +193,7 @@ TEST_F(RulesTest, StarsAndNameAreKeptWithoutALeaderboard) {
 }
 
 TEST(RulesInTheFlowTest, WhileALevelIsOpenTheReminderOfFullLivesReckonsWithItsLoss) {
-  Stage stage;
+  Stage stage(Engine::Profile({OwnValues()}).Over({}));
   SmallFlow flow(stage);
   stage.Add<Metagame::LwkNotificationsManager>();
   const auto& reminders = stage.Add<Reminders>();
@@ -215,7 +215,7 @@ TEST(RulesInTheFlowTest, WhileALevelIsOpenTheReminderOfFullLivesReckonsWithItsLo
 }
 
 TEST(RulesInTheFlowTest, WinsBringWisdomAndFromTheUnlockingOneOnAStreak) {
-  Stage stage;
+  Stage stage(Engine::Profile({OwnValues()}).Over({}));
   SmallFlow flow(stage, 24);
   Metagame::WisdomController::Instance().Initialize();
   Metagame::WinningStreakController& streak = flow.data->WinningStreakController();

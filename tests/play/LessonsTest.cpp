@@ -164,7 +164,7 @@ TEST(Lessons, ATokenCountsOnceAlsoWhenTheLevelIsRevived) {
 }
 
 TEST(Lessons, EveryMechanicHasOneAtTheLevelThatFirstUsesIt) {
-  WholeGame game({.level = 4});
+  WholeGame game({.level = 4, .asShipped = true});
   const auto& steps = game.Find<Play::RuvTutorialController>().gameMechanicSteps;
   Puzzle::GameMechanicType met{}, taught{};
   int number = 0;

@@ -64,12 +64,13 @@ TEST(Progression, AChoiceOutsideTheProgressionIsSetAside) {
 
 TEST(Progression, ARemoteLevelReplacesTheBoardButNotItsTime) {
   WholeGame game({.level = 30});
-  const auto& first = *Puzzle::LevelsLibrary::BuiltIn().GetLevel(0).levelId;
-  const auto packed = Puzzle::RcLevelCompressionDecompression::CompressLevel(30, first);
+  const auto& levels = Puzzle::LevelsLibrary::BuiltIn();
+  const auto packed = Puzzle::RcLevelCompressionDecompression::CompressLevel(30, *levels.GetLevel(0).levelId);
   FetchRemoteValues({{"custom_progression", Puzzle::RcProgression::Write({packed})}});
   game.OpenLevel();
   EXPECT_EQ(game.Find<RUV::Core::LevelController>().GetPieces().size(), 1u);
-  EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(), 105);
+  EXPECT_EQ(RuvDataManager::Get()->CurrentLevelRuntimeData()->LevelDefaultLevelTimeDuration(),
+            levels.GetLevel(29).duration);
 }
 
 TEST(Progression, ALevelsBackdropTellsHowHardItIs) {

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/storage/Profile.h"
 #include "metagame/config/GameConfiguration.h"
 #include "presentation/holidays/HolidayThemeController.h"
 #include "screens/holidays/HolidayThemesGameObjectSpawner.h"
+#include "support/OwnValues.h"
 #include "support/Stage.h"
 
 namespace {
@@ -74,7 +76,7 @@ TEST(Holidays, ACalendarThatFailsNamesNothingAndOnlyLoadingAsksTheNext) {
 }
 
 TEST(Holidays, ASpotWearsOneThemeAtATime) {
-  Stage stage;
+  Stage stage(Engine::Profile({OwnValues()}).Over({}));
   auto& spot = stage.Add<HolidayThemesGameObjectSpawner>();
   const auto wornOn = [&](DateTime date) {
     Metagame::GameConfiguration::Get().HolidayThemeController().forcedDate = date;

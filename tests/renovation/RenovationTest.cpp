@@ -275,7 +275,7 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
 // Nine levels a day finish it within the week. Beside other events, which take places on the boards, it takes
 // longer.
 TEST(Renovation, AboutSixtyLevelsFinishTheShippedOne) {
-  EventGame game({.events = {"Renovation"}, .level = 33});
+  EventGame game({.events = {"Renovation"}, .level = 33, .asShipped = true});
   Engine::Random::Seed(3);
   constexpr int Renovations = 10;
   int levels = 0;

@@ -258,9 +258,9 @@ TEST(Sales, AProductThatHasBecomeAGiftIsGivenOnce) {
     for (const char* tap : {c.button, c.price, "Buy"})
       game.Tap(tap);
     Wait(game, 2);
-    game.setup.profiles = {
+    game.setup.profiles.emplace_back(
         R"({"remote": {"StoreConfig": {"Assortments": [{"AssortmentId": "main", "Products": [
-        {"ProductId": "com.trayaway.game.coins.small", "Items": [{"ItemId": "coins", "Count": 250}]}]}]}}})"};
+        {"ProductId": "com.trayaway.game.coins.small", "Items": [{"ItemId": "coins", "Count": 250}]}]}]}}})");
     game.Allow("[IAP] The catalogue lacks");
     game.ReturnAt(c.next);
     WaitForTheStore(game);
@@ -494,7 +494,8 @@ TEST(Sales, OneWhoseTurnComesAfterItsWindowIsNewInTheNext) {
 
 TEST(Sales, RunAllWeekWithTheSwitchAndGiveNothingAwayByMistake) {
   EventGame game({.events = {"PuzzleSale", "PickOne", "EndlessSale"},
-                  .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"}});
+                  .profiles = {R"({"remote": {"LWK_enable_all_sale_modes": true}})"},
+                  .asShipped = true});
   WaitForTheStore(game);
   for (const auto* sale : Engine::Scenes::FindAll<SaleController>())
     EXPECT_TRUE(sale->IsEnabled()) << sale->GetChallengeName();

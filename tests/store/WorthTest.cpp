@@ -65,7 +65,7 @@ class Worth : public testing::Test {
     return best;
   }
 
-  WholeGame game{{.level = 5}};
+  WholeGame game{{.level = 5, .asShipped = true}};
 };
 
 TEST_F(Worth, WhoBuysMoreGetsMoreForADollar) {

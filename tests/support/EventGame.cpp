@@ -61,7 +61,8 @@ WholeGame::Setup SetupOf(EventGame::Options options) {
           .prepare = std::move(options.prepare),
           .events = std::move(options.events),
           .utcTicks = TicksOf(options.date),
-          .drawsEveryFrame = options.drawsEveryFrame};
+          .drawsEveryFrame = options.drawsEveryFrame,
+          .asShipped = options.asShipped || options.onShippedDays};
 }
 
 void PlayClaim(const Claim& claim, EventGame& game) {

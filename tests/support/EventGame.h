@@ -30,7 +30,8 @@ class EventGame : public WholeGame {
     std::map<std::string, int> items;
     std::function<void()> saved, prepare;  // as WholeGame's
     bool drawsEveryFrame = false;
-    bool onShippedDays = false;  // in place of days of their own
+    bool asShipped = false;      // as WholeGame's, but for the days
+    bool onShippedDays = false;  // asShipped, and the days, too
   };
 
   explicit EventGame(Options options);

@@ -34,6 +34,7 @@
 #include "screens/booster/BoosterTutorial.h"
 #include "screens/community/CommunityDataManager.h"
 #include "screens/startup/LoomwickController.h"
+#include "support/OwnValues.h"
 #include "support/Solutions.h"
 
 using namespace Engine;
@@ -108,11 +109,13 @@ std::vector<std::string> ProfilesOf(const WholeGame::Setup& setup) {
     profiles.insert(profiles.begin(), R"({"records": {"AppDeclinationAndroid": {
       "IsGameHandlingAppRatingManually": true, "IsGameHandlingNotificationsManually": true}}})");
   }
-  if (setup.events == std::vector<std::string>{"*"}) return profiles;
-  JsonValue chosen;
-  chosen["records"]["GameConfiguration"]["onlyEvents"] =
-      JsonValue::List(setup.events.begin(), setup.events.end());
-  profiles.insert(profiles.begin(), chosen.ToText());
+  if (setup.events != std::vector<std::string>{"*"}) {
+    JsonValue chosen;
+    chosen["records"]["GameConfiguration"]["onlyEvents"] =
+        JsonValue::List(setup.events.begin(), setup.events.end());
+    profiles.insert(profiles.begin(), chosen.ToText());
+  }
+  if (!setup.asShipped) profiles.insert(profiles.begin(), OwnValues());
   return profiles;
 }
 
@@ -150,6 +153,7 @@ void WholeGame::RestoreDisk() {
 
 void WholeGame::Prepare() {
   Application::Current().isDevelopmentBuild = false;
+  Application::Current().version = "1.0.0";  // whatever the next release is called
   Net();
   if (!setup.interstitials)
     Platform::LocalAdNetwork::Instance().Set(Platform::AdFormat::Interstitial, Platform::AdBehaviour::NoFill);

@@ -33,6 +33,7 @@ class WholeGame : public Stage {
     bool interstitials = false;  // otherwise the ad network has none, and nothing interrupts the test
     bool prompts = false;  // otherwise the results never ask for a rating or for the permission to notify
     bool drawsEveryFrame = false;  // for measurements
+    bool asShipped = false;        // for who judges the records: the tests' own values don't lie over them
   };
 
   WholeGame() : WholeGame(Setup()) {}

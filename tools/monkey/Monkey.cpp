@@ -40,7 +40,8 @@ Monkey::Monkey(const Plan& plan)
              // Each seed meets other turns of the month, and some that of the year.
              .utcTicks = HandClock::Beginning + plan.seed % 24 * 15 * 24 * 3600 * HandClock::TicksPerSecond,
              .interstitials = true,
-             .prompts = true}),
+             .prompts = true,
+             .asShipped = true}),
       _beginning(_game.clock.utcTicks) {
   _game.Allow("");  // the referee reports them
   _game.afterFrame = [this] { AfterFrame(); };

@@ -18,12 +18,16 @@ int main(int count, char** words) {
     "records": {"AdsStartingLevelConfigs": {"BannerStartingLevel": 9999}},
     "remote": {"LWK_ads_starting_level": {"BannerStartingLevel": 9999}}})";
   {
-    WholeGame game({.profiles = {noBanners}, .level = 103});
+    WholeGame game({.profiles = {noBanners}, .level = 103, .asShipped = true});
     game.OpenLevel();
     save(game, "level");
   }
   {
-    EventGame game({.events = {"*"}, .date = "2026-03-06T12:00", .level = 61, .profiles = {noBanners}});
+    EventGame game({.events = {"*"},
+                    .date = "2026-03-06T12:00",
+                    .level = 61,
+                    .profiles = {noBanners},
+                    .asShipped = true});
     game.DismissPopups();
     game.WinLevel();  // so that the bars are not empty
     game.Play(20);
@@ -33,7 +37,10 @@ int main(int count, char** words) {
   }
   for (const auto& [name, scene] :
        {std::pair{"river", "River/Main"}, {"renovation", "Renovation/Midway"}, {"wheel", "Wheel/Main"}}) {
-    WholeGame game({.profiles = {noBanners}, .scene = std::string("Gallery/") + scene, .events = {"*"}});
+    WholeGame game({.profiles = {noBanners},
+                    .scene = std::string("Gallery/") + scene,
+                    .events = {"*"},
+                    .asShipped = true});
     save(game, name);
   }
 }

@@ -360,7 +360,8 @@ TEST(Home, TakesItsColoursFromThePaletteAndKnowsOfTheMusicSwitch) {
   game.PlayUntil([&] { return game.finger.CanTap("PlayButton"); });
   EXPECT_TRUE(Presentation::LwkAudioManager::Get()->hasMusicSettingsEntry);
   const auto& bar = game.Find("Footer/Ground").Need<Engine::Picture>();
-  EXPECT_NEAR(bar.color.r, 0.08f, 0.01f);
+  const auto base = ColorPaletteController::GetColor(LwkColorType::NavigationBarBaseColor);
+  EXPECT_NEAR(bar.color.r, base[0] / 255.f, 0.01f);
 
   auto red = std::make_shared<ColorPaletteScriptable>();
   red->colors = {{"NavigationBarBaseColor", {1, 0, 0, 1}}};

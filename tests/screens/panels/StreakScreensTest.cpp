@@ -14,6 +14,7 @@
 #include "screens/streak/WinningStreakTopBannerPopup.h"
 #include "screens/streak/look/StreakLook.h"
 #include "support/Finger.h"
+#include "support/OwnValues.h"
 #include "support/SmallFlow.h"
 
 namespace {
@@ -39,7 +40,7 @@ Task<void> AskForStreakPopups(SmallFlow& flow) {
 }
 
 struct StreakScreens : testing::Test {
-  Stage stage;
+  Stage stage{Profile({OwnValues()}).Over({})};
   SmallFlow flow{stage, 30};
   Finger finger{stage};
   Metagame::WinningStreakTierAndTimeBehaviour& rule = *StreakQueries::TierRule();
