@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/storage/Preferences.h"
+#include "engine/storage/Records.h"
 #include "liveops/gems/GemChallengeController.h"
 #include "liveops/jigsaw/JigsawController.h"
 #include "liveops/renovation/RenovateController.h"
@@ -27,13 +28,26 @@ using Metagame::DataManager;
 
 constexpr int LevelsADay = 15;
 
+// Read once, before the first game begins.
+int FirstLevelWithAll() {
+  static const int level = [] {
+    const Stage stage;
+    return std::max({Engine::Records::Get<WeeklyChallengesProperties>()->minimumLevel,
+                     Engine::Records::Get<GemChallengeProperties>()->minimumLevel,
+                     Engine::Records::Get<RenovateProperties>()->minimumLevel,
+                     Engine::Records::Get<JigsawProperties>()->minimumLevel});
+  }();
+  return level;
+}
+
 // A Thursday on which all of them run, in the first levels that have them all.
 EventGame::Options FullWeek() {
   return {.events = {"Weekly", "Gems", "Renovation", "Jigsaw"},
           .date = "2026-03-05T12:00",
-          .level = 33,
+          .level = FirstLevelWithAll(),
           .profiles = {R"({"records": {"JigsawProperties": {"DynamicLevelActivation":
-              {"offsetFromUnlockDays": 0, "durationDays": 14, "coolDownDays": 7}}}})"}};
+              {"offsetFromUnlockDays": 0, "durationDays": 14, "coolDownDays": 7}}}})"},
+          .asShipped = true};
 }
 
 void JoinAll(EventGame& game) {

@@ -10,6 +10,7 @@
 #include "presentation/audio/LwkAudioManager.h"
 #include "support/Ear.h"
 #include "support/EventGame.h"
+#include "support/Levels.h"
 #include "support/Photograph.h"
 
 namespace {
@@ -43,8 +44,8 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
 }
 
 TEST(Heard, AKeyThatLeavesWhileIceBreaksDoesNotDistort) {
-  constexpr int LevelWhereTheyMeet = 72;
-  OpenLevelGame game({.level = LevelWhereTheyMeet});
+  const int levelWhereTheyMeet = Levels::NumberOf("072");
+  OpenLevelGame game({.level = levelWhereTheyMeet});
   const Ear ear;
   game.DragOutThePieces();
   const auto sounds = ear.Sounds();

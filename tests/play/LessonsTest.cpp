@@ -174,6 +174,8 @@ TEST(Lessons, EveryMechanicHasOneAtTheLevelThatFirstUsesIt) {
     for (const auto& step : steps) {
       if (step.tutorialStep->TutorialLevelWantsToBeShown == number) taught = taught | step.gameMechanicType;
     }
-    ASSERT_EQ(NameOf(taught), NameOf(met)) << "level " << number;
+    ASSERT_EQ(NameOf(taught), NameOf(met))
+        << "Level " << number
+        << ": TutorialLevelWantsToBeShown of a mechanic's lesson names the first with it.";
   }
 }

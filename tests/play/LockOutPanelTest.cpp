@@ -8,6 +8,7 @@
 #include "screens/popups/DailyRewardVideoNotFoundController.h"
 #include "support/FakeAds.h"
 #include "support/Finger.h"
+#include "support/Levels.h"
 
 using namespace Engine;
 using Ads::AdVisibilityBanManager;
@@ -15,7 +16,7 @@ using Quillon::QZAdType;
 
 namespace {
 
-constexpr int LevelWithADeadEnd = 40;
+constexpr const char* LevelWithADeadEnd = "040";
 
 class LockOutPanel : public testing::Test {
  protected:
@@ -94,7 +95,7 @@ TEST_F(LockOutPanel, ClosingItEndsTheSearch) {
 }
 
 TEST(StuckPlayer, KeepsTheOfferWhileItsVideoIsOnItsWay) {
-  OpenLevelGame game({.level = LevelWithADeadEnd});
+  OpenLevelGame game({.level = Levels::NumberOf(LevelWithADeadEnd)});
   ASSERT_TRUE(game.PlayUntil(Ads::RewardedVideoManager::IsRewardedAvailable));
   ASSERT_TRUE(game.GetStuck());
   Platform::LocalAdNetwork::Instance().FallSilent("Show Rewarded");
@@ -109,7 +110,7 @@ TEST(StuckPlayer, KeepsTheOfferWhileItsVideoIsOnItsWay) {
 }
 
 TEST(StuckPlayer, ClosesTheNoticeAndGoesOnWithAPowerUp) {
-  OpenLevelGame game({.level = LevelWithADeadEnd});
+  OpenLevelGame game({.level = Levels::NumberOf(LevelWithADeadEnd)});
   ASSERT_TRUE(game.GetStuck());
   EXPECT_TRUE(game.Board().GetAllPiecesThatCanFitExit().empty());
   game.Tap("LockedOut/Container/Panel/Close");

@@ -123,7 +123,7 @@ class LevelSolutions : public testing::Test {
 }  // namespace
 
 TEST_F(LevelSolutions, EveryLevelCanBeWon) {
-  ASSERT_GE(levels.size(), 400u);
+  ASSERT_EQ(levels.size(), solutions.size()) << "solutions.txt has a line for each level";
   for (std::size_t i = 0; i < levels.size(); ++i) {
     SCOPED_TRACE("level " + std::to_string(i + 1));
     const Solution& solution = solutions[static_cast<int>(i) + 1];

@@ -36,7 +36,8 @@ TEST(LookTest, ShippedRecordsFitTheGame) {
   const auto effects = Puzzle::Look::EffectColors();
   for (int i = 0; i <= static_cast<int>(ElementColor::BlockedPiece); ++i) {
     const auto color = static_cast<ElementColor>(i);
-    EXPECT_EQ(Utilities::GetGridElementColor(color, 1), effects->GetPrimaryColor(color)) << NameOf(color);
+    EXPECT_EQ(Utilities::GetGridElementColor(color, 1), effects->GetPrimaryColor(color))
+        << NameOf(color) << ": write the same colour into VnqPiecesPalette and ColorEffectsDatabase";
     EXPECT_EQ(std::ranges::count(effects->pairs, color, &BlockColorsPairs::colorId), 1) << NameOf(color);
   }
   EXPECT_EQ(ColorEffectsDatabase().GetSmokeColor(ElementColor::Red),

@@ -1,10 +1,21 @@
 #include "support/Levels.h"
 
+#include <algorithm>
+
+#include "engine/storage/Assets.h"
 #include "puzzle/grid/GridManager.h"
+#include "puzzle/levels/LevelsLibrary.h"
 
 using namespace Puzzle;
 
 namespace Levels {
+
+int NumberOf(std::string_view file) {
+  const auto files = LevelsLibrary::FilesIn(Engine::Assets::Path("levels"));
+  const auto found = std::ranges::find(files, file, [](const auto& path) { return path.stem(); });
+  if (found == files.end()) throw Engine::ArgumentError("No level is called " + std::string(file) + ".");
+  return static_cast<int>(found - files.begin()) + 1;
+}
 
 PieceConfiguration Piece(Cell position, ElementColor color, PieceShape shape, PieceRotation rotation) {
   PieceConfiguration piece;

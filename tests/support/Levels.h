@@ -1,9 +1,14 @@
 #pragma once
 
+#include <string_view>
+
 #include "puzzle/levels/LevelDataScriptable.h"
 
 // Short ways to write level records in tests.
 namespace Levels {
+
+// Which level the shipped file "040" holds now.
+int NumberOf(std::string_view file);
 
 Puzzle::PieceConfiguration Piece(Puzzle::Cell position, Puzzle::ElementColor color,
                                  Puzzle::PieceShape shape = Puzzle::PieceShape::Square_1,

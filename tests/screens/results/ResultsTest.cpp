@@ -28,6 +28,7 @@
 #include "screens/results/ResultsPanelWithChallenges.h"
 #include "screens/results/StarsScreenAnimator.h"
 #include "support/FakeAds.h"
+#include "support/Levels.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
 
@@ -152,8 +153,8 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
 }
 
 TEST(Results, TheNextLevelIsFiveSecondsAwayAndItsSceneComesOnce) {
-  constexpr int HardLevel = 15;
-  WholeGame game({.level = HardLevel});
+  const int hardLevel = Levels::NumberOf("010");
+  WholeGame game({.level = hardLevel});
   game.OpenLevel();
   const auto& scene = game.Find<Play::RuvGamePlayManager>().board->myCamera->backdrop;
   const Image ofThisLevel = scene;
