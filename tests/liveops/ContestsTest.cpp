@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/storage/Records.h"
 #include "engine/values/TimeSpan.h"
+#include "liveops/common/RenovateRewardItem.h"
 #include "liveops/race/CarRaceBotController.h"
 #include "liveops/race/CarRaceProperties.h"
 #include "liveops/river/RiverAdventureProperties.h"
@@ -126,6 +127,29 @@ TEST(Contests, WhoStaysOnTheRiverWinsMoreThanTheLastBoatBrings) {
   EXPECT_GE(prizes / Weeks, 2 * WorthOf(river->tier14Rewards));
 }
 
+TEST(Contests, WhoGetsFurtherWinsMore) {
+  WholeGame game({.asShipped = true});
+  const auto tournament = Records::Get<Tournament::TournamentProperties>();
+  const auto race = Records::Get<CarRaceProperties>();
+  const auto river = Records::Get<RiverAdventureProperties>();
+  for (int place = 1; place <= 3; ++place) {
+    EXPECT_LT(WorthOf(tournament->RewardsOf(place)), WorthOf(tournament->RewardsOf(place - 1))) << place;
+    if (place > 1)
+      EXPECT_GT(WorthOf(race->GetTierSettings(place).tierRewards),
+                WorthOf(race->GetTierSettings(place - 1).tierRewards))
+          << place;
+  }
+  EXPECT_GT(WorthOf(river->tier14Rewards), WorthOf(river->tier7Rewards));
+  for (const auto& [ladder, tiers] : {std::pair("RenovationTier", 5), std::pair("JigsawTier", 3)}) {
+    double last = 0;
+    for (int tier = 1; tier <= tiers; ++tier) {
+      const double worth =
+          WorthOf(Records::Get<RenovateJigsawRewardLwk>(ladder + std::to_string(tier))->rewards);
+      EXPECT_GT(worth, std::exchange(last, worth)) << ladder << tier;
+    }
+  }
+}
+
 TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
   WholeGame game({.asShipped = true});
   const FortuneWheelConfiguration wheel = Records::Get<FortuneWheelProperties>()->configuration;
@@ -139,6 +163,8 @@ TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
     }
     return 1 - missed;
   };
+  EXPECT_EQ(wheel.forWheelSlots.size(), Records::Get<FortuneWheelProperties>()->slotRewards.size() + 1)
+      << "a slot for each prize, and the chest";
   EXPECT_GE(chanceOfTheDay(wheel.maxSpinsPerDay + wheel.vipSpinsPerDay, true),
             chanceOfTheDay(wheel.maxSpinsPerDay, false));
 }

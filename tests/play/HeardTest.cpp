@@ -45,7 +45,7 @@ TEST(Heard, ALevelThatIsWonItsResultsAndTwoChests) {
 
 TEST(Heard, AKeyThatLeavesWhileIceBreaksDoesNotDistort) {
   const int levelWhereTheyMeet = Levels::NumberOf("072");
-  OpenLevelGame game({.level = levelWhereTheyMeet});
+  OpenLevelGame game({.level = levelWhereTheyMeet, .asShipped = true});
   const Ear ear;
   game.DragOutThePieces();
   const auto sounds = ear.Sounds();

@@ -10,8 +10,11 @@
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
+#include "metagame/inventory/UnlockProperties.h"
+#include "metagame/streak/WinningStreakConfiguration.h"
 #include "metagame/tutorial/TutorialStep.h"
 #include "play/hud/TopHud.h"
+#include "play/powerups/RuvPowerUpButton.h"
 #include "play/tutorial/RuvTutorialController.h"
 #include "puzzle/Utilities.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -161,6 +164,16 @@ TEST(Lessons, ATokenCountsOnceAlsoWhenTheLevelIsRevived) {
   EXPECT_EQ(std::ranges::count_if(pieces, carriesGem), 1);
   game.WinLevel();
   EXPECT_EQ(gems.obtained, 2);
+}
+
+TEST(Lessons, EveryPowerUpAndTheStreakHaveOneWhenTheyUnlock) {
+  WholeGame game({.level = 4, .asShipped = true});
+  const auto& unlocking = *Metagame::GameConfiguration::Get().unlockProperties;
+  for (const auto& [button, lesson, sprite] : game.Find<Play::RuvTutorialController>().powerUpSteps)
+    EXPECT_EQ(lesson->TutorialLevelWantsToBeShown, unlocking.GetUnlockLevel(button->PowerUpId()))
+        << lesson->recordName;
+  const auto streak = Engine::Records::Get<Metagame::WinningStreakConfiguration>();
+  EXPECT_EQ(streak->streakInfoTutorialStep->TutorialLevelWantsToBeShown, streak->unlockLevel);
 }
 
 TEST(Lessons, EveryMechanicHasOneAtTheLevelThatFirstUsesIt) {

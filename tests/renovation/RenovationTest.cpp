@@ -277,6 +277,14 @@ TEST(Renovation, AThemeThatFailsToLoadHoldsNobodyUp) {
 TEST(Renovation, AboutSixtyLevelsFinishTheShippedOne) {
   EventGame game({.events = {"Renovation"}, .level = 33, .asShipped = true});
   Engine::Random::Seed(3);
+  int steps = 0;
+  for (const auto& tier : Site().GetCastProperties().renovateTiers) {
+    for (const auto& step : tier.Steps) {
+      EXPECT_EQ(step.ItemType, ++steps) << "a theme has a place for each";
+      EXPECT_EQ(step.RequiredAmount > 0, tier.TierNumber > 0) << steps;
+    }
+  }
+  EXPECT_EQ(steps, 16);
   constexpr int Renovations = 10;
   int levels = 0;
   for (int done = 0; done < Renovations; ++done) {

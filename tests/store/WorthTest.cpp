@@ -1,8 +1,16 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/storage/Records.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/SaleItems.h"
+#include "metagame/inventory/GameInventoryItem.h"
+#include "metagame/inventory/PowerUpPriceSettings.h"
+#include "metagame/rewards/RewardAmountString.h"
+#include "metagame/tutorial/TutorialStep.h"
+#include "platform/store/LocalStoreProducts.h"
+#include "play/powerups/PowerUpReferences.h"
+#include "screens/revive/RevivePrice.h"
+#include "store/catalog/IStore.h"
 #include "store/catalog/Packs.h"
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
@@ -112,6 +120,40 @@ TEST_F(Worth, ABadgeTellsTheTruth) {
     if (!best.isBestValue) continue;
     for (const auto& other : choice)
       EXPECT_GE(Of(best.productId).ForADollar(), Of(other.productId).ForADollar()) << other.productId;
+  }
+}
+
+// Else who needs one in a level would buy them there one by one.
+TEST_F(Worth, APackIsCheaperThanItsPowerUpsInALevelAndNoReviveThanTheFirst) {
+  const auto revive = Engine::Records::Get<Screens::RevivePrice>();
+  EXPECT_GE(revive->highestCost, revive->coinsCost);
+  for (const auto& single : Engine::Records::All<Play::PowerUpReferences>()) {
+    const std::string& item = single->inventoryItemId->ItemId;
+    const auto pack = Engine::Records::Get<Metagame::PowerUpPriceSettings>(item);
+    EXPECT_GT(single->coinsPurchaseValue * pack->packAmount, pack->coinsCost) << item;
+  }
+}
+
+TEST_F(Worth, EveryProductIsFoundAndLargerCoinPacksAreCheaper) {
+  const Store::IMarket& market = *Store::MarketManager::ReadyMarket();
+  EXPECT_THAT(market.UnavailableProducts(), testing::IsEmpty());
+  EXPECT_TRUE(Store::StoreUtility::IsRemoveAdsAvailable());
+  const auto sold = Engine::Records::Get<Platform::LocalStoreProducts>();
+  double lastValue = 0;
+  for (const auto& product : Store::Store::Instance()->Assortments()->at(0).Products) {
+    SCOPED_TRACE(product.ProductId);
+    const auto listing =
+        std::ranges::find(sold->products, product.ProductId, &Platform::LocalStoreProducts::Listing::id);
+    ASSERT_NE(listing, sold->products.end());
+    EXPECT_EQ(listing->kind == Platform::ProductKind::Consumable, product.IsConsumable);
+    const std::size_t given = Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable;
+    EXPECT_GT(given, 0u);
+    if (product.Items.empty()) continue;  // a sale's record has them
+    EXPECT_EQ(given, product.Items.size());
+    if (product.ProductId.find(".coins.") == std::string::npos) continue;
+    const double value =
+        product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();
+    EXPECT_GT(value, std::exchange(lastValue, value));
   }
 }
 

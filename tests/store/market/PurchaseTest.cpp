@@ -154,22 +154,4 @@ TEST_F(Buyer, PaysAPriceListsOfferOnlyWithEnoughCoins) {
   EXPECT_EQ(Quillon::InventoryCoinsExtension::GetCoins(inventory), 50);
 }
 
-TEST_F(Buyer, FindsEveryProductPricedAndLargerCoinPacksCheaper) {
-  const Store::IMarket& market = *Store::MarketManager::ReadyMarket();
-  EXPECT_THAT(market.UnavailableProducts(), testing::IsEmpty());
-  EXPECT_TRUE(Store::StoreUtility::IsRemoveAdsAvailable());
-  double lastValue = 0;
-  for (const auto& product : Store::Store::Instance()->Assortments()->at(0).Products) {
-    SCOPED_TRACE(product.ProductId);
-    const std::size_t given = Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable;
-    EXPECT_GT(given, 0u);
-    if (product.Items.empty()) continue;  // a sale's record has them
-    EXPECT_EQ(given, product.Items.size());
-    if (product.ProductId.find(".coins.") == std::string::npos) continue;
-    const double value =
-        product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();
-    EXPECT_GT(value, std::exchange(lastValue, value));
-  }
-}
-
 }  // namespace
