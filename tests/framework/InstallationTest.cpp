@@ -44,7 +44,7 @@ TEST_F(Installation, EachNewVersionIsWrittenDownOnce) {
   EXPECT_EQ(Launch("1.24"), LaunchTypes::Normal);
   EXPECT_EQ(InstallationInfo::PreviousVersion(), AppVersion(0, 0));
   stage.PassTime(3600);
-  EXPECT_EQ(Launch("1.24.0"), LaunchTypes::Updated);
+  EXPECT_EQ(Launch("1.24.0-rc1"), LaunchTypes::Updated);
   EXPECT_EQ(Launch("1.23"), LaunchTypes::Downgraded);
   EXPECT_THAT(Versions(), ElementsAre("1.24", "1.24.0", "1.23"));
   EXPECT_EQ(InstallationInfo::PreviousVersion(), AppVersion(1, 24, 0));
