@@ -9,6 +9,7 @@
 #include "platform/popups/LocalAlerts.h"
 #include "play/hud/TopHud.h"
 #include "play/panels/InterstitialMidGamePanel.h"
+#include "presentation/common/GenericModals.h"
 #include "screens/popups/CompactStorePopupPanel.h"
 
 TEST(LevelPanels, ABreakHoldsTheLevelPaysAndOffersVipEveryThirdTime) {
@@ -53,6 +54,15 @@ TEST(LevelPanels, TheBackKeyStopsTheClockAndGoesOn) {
     game.Play(0.5);
     EXPECT_EQ(game.ClockRuns(), runs);
   }
+
+  Metagame::LoomwickEventsManager::Get()->ShowGenericMessagePopup(
+      Presentation::GenericModals::NothingIsSaved([] {}), nullptr);
+  game.Leave(5);
+  for (int press = 0; press < 2; ++press) {
+    game.Back();
+    game.Play(1);
+  }
+  EXPECT_FALSE(game.finger.CanTap("OK")) << "what lies above is closed first, also after a pause";
 }
 
 TEST(LevelPanels, ANoticeOfTheSystemPausesTheLevel) {

@@ -71,15 +71,17 @@ Button& AddBarButton(Parent parent, const char* icon, const char* name, float fr
   return button;
 }
 
-// The back key pauses a running level.
-void ClickWithBackKey(Button& pauseButton) {
-  auto& key = pauseButton.Add<BackKey>();
-  key.onlyWhile = [] {
+// The back key pauses a running level. It is taken for the whole level, so that every popup comes before it.
+void ClickWithBackKey(TopHud& hud, Button& pauseButton) {
+  using enum Metagame::GameFlowState;
+  const auto state = [] {
     const auto player = Metagame::DataManager::Get();
-    return player && player->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
+    return player ? player->CurrentState() : None;
   };
-  key.onPressed = {&key, [&pauseButton] {
-                     if (!pauseButton.IsInteractable()) return;
+  auto& key = hud.Add<BackKey>();
+  key.onlyWhile = [state] { return state() != None && state() != Home; };
+  key.onPressed = {&key, [&pauseButton, state] {
+                     if (state() != LevelTimerRunning || !pauseButton.IsInteractable()) return;
                      pauseButton.Click();
                      if (const auto sounds = Presentation::LwkAudioManager::Get())
                        sounds->ActionButtonPressed();
@@ -156,7 +158,7 @@ TopHud& AddTopHud(Parent parent, RuvGamePlayManager& game) {
   AddLevelPlate(main, hud);
   hud.restartButton = AddBarButton(main, "restart", "RestartButton", 164);
   game.pauseButton = AddBarButton(main, "pause", "PauseButton", 36);
-  ClickWithBackKey(*game.pauseButton);
+  ClickWithBackKey(hud, *game.pauseButton);
   Screens::Look::AddHolidaySpot(content, Screens::Look::HolidaySpot::GameplayTopCanvas);
 
   hud.powerUpOverlay = AddPowerUpBanner(content);
