@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include <array>
 #include <filesystem>
 #include <functional>
+#include <set>
 
 #include "engine/objects/Templates.h"
 #include "engine/storage/Assets.h"
@@ -53,28 +53,43 @@ double TotalOf(const JsonValue& list, const char* member) {
 
 TEST(Shipped, EveryPrizeHoldsSomethingAndNothingIsFreeOrNeverDrawn) {
   Stage stage;
-  constexpr std::array neverZero{"RewardAmount",
-                                 "Count",
-                                 "price",
-                                 "coinsCost",
-                                 "coinsPurchaseValue",
-                                 "packAmount",
-                                 "requiredWins",
-                                 "requiredGems",
-                                 "levelsToUnlock",
-                                 "requiredAmountToOpen",
-                                 "tierCost",
-                                 "maxLivesHeld",
-                                 "intValue",
-                                 "collectablesRequired",
-                                 "AmountPerPeriod",
-                                 "LWK_lives_regeneration_interval"};
-  constexpr std::array neverEmpty{"RewardContents", "coins", "powerUps", "boosters", "ReminderDays"};
+  const std::set<std::string> neverZero{"RewardAmount",
+                                        "Count",
+                                        "price",
+                                        "coinsCost",
+                                        "coinsPurchaseValue",
+                                        "packAmount",
+                                        "requiredWins",
+                                        "requiredGems",
+                                        "levelsToUnlock",
+                                        "requiredAmountToOpen",
+                                        "tierCost",
+                                        "maxLivesHeld",
+                                        "intValue",
+                                        "collectablesRequired",
+                                        "AmountPerPeriod",
+                                        "freeSpinsPerDay",
+                                        "LWK_lives_regeneration_interval"};
+  const std::set<std::string> neverEmpty{"RewardContents",
+                                         "rewards",
+                                         "coins",
+                                         "powerUps",
+                                         "boosters",
+                                         "coinsRewards",
+                                         "powerUpsRewards",
+                                         "boostersRewards",
+                                         "tierRewards",
+                                         "tier7Rewards",
+                                         "tier14Rewards",
+                                         "dailyRewards",
+                                         "slotRewards",
+                                         "tournamentRewardInfoTopTen",
+                                         "tournamentRewardInfoParticipation",
+                                         "ReminderDays"};
   ForEachMemberOfRecords("", [&](const std::string& name, const JsonValue& value) {
-    if (value.IsNumber() && std::ranges::count(neverZero, name) > 0) EXPECT_GT(value.AsDouble(), 0) << name;
+    if (value.IsNumber() && neverZero.contains(name)) EXPECT_GT(value.AsDouble(), 0) << name;
     if (!value.Is<JsonValue::List>()) return;
-    if (std::ranges::count(neverEmpty, name) > 0 || name.ends_with("ewards"))
-      EXPECT_FALSE(value.AsList().empty()) << name;
+    if (neverEmpty.contains(name)) EXPECT_FALSE(value.AsList().empty()) << name;
     for (const char* chance : {"weight", "chance", "probability"}) {
       if (!value.AsList().empty()) EXPECT_GT(TotalOf(value, chance), 0) << name;
     }

@@ -107,7 +107,8 @@ TEST(Contests, CanBeWonAtEveryPace) {
   } chances[] = {
       {"one a day, the first race", Share([] { return RacesWon(OneADay()) >= 1; }), 0.8},
       {"three visits, the second race", Share([] { return RacesWon(ThreeVisits()) >= 2; }), 0.8},
-      {"three visits, the third race", Share([] { return RacesWon(ThreeVisits()) >= 3; }), 0.5},
+      {"three visits, the last race",
+       Share([] { return RacesWon(ThreeVisits()) == Records::Get<CarRaceProperties>()->TierCount(); }), 0.5},
       {"three visits, first in the tournament",
        Share([] { return PlaceInTheTournament(ThreeVisits(), 12) == 0; }), 0.25},
       {"a Sunday's thirty levels, among the first three",
@@ -132,22 +133,20 @@ TEST(Contests, WhoGetsFurtherWinsMore) {
   const auto tournament = Records::Get<Tournament::TournamentProperties>();
   const auto race = Records::Get<CarRaceProperties>();
   const auto river = Records::Get<RiverAdventureProperties>();
-  for (int place = 1; place <= 3; ++place) {
-    EXPECT_LT(WorthOf(tournament->RewardsOf(place)), WorthOf(tournament->RewardsOf(place - 1))) << place;
-    if (place > 1)
-      EXPECT_GT(WorthOf(race->GetTierSettings(place).tierRewards),
-                WorthOf(race->GetTierSettings(place - 1).tierRewards))
-          << place;
-  }
-  EXPECT_GT(WorthOf(river->tier14Rewards), WorthOf(river->tier7Rewards));
-  for (const auto& [ladder, tiers] : {std::pair("RenovationTier", 5), std::pair("JigsawTier", 3)}) {
+  const auto expectRising = [](const std::string& contest, int steps, const auto& prizeOf) {
     double last = 0;
-    for (int tier = 1; tier <= tiers; ++tier) {
-      const double worth =
-          WorthOf(Records::Get<RenovateJigsawRewardLwk>(ladder + std::to_string(tier))->rewards);
-      EXPECT_GT(worth, std::exchange(last, worth)) << ladder << tier;
+    for (int step = 1; step <= steps; ++step) {
+      const double worth = WorthOf(prizeOf(step));
+      EXPECT_GT(worth, std::exchange(last, worth)) << contest << step;
     }
-  }
+  };
+  expectRising("tournament", 4, [&](int step) { return tournament->RewardsOf(4 - step); });
+  expectRising("race", race->TierCount(), [&](int step) { return race->GetTierSettings(step).tierRewards; });
+  expectRising("river", 2, [&](int step) { return step == 1 ? river->tier7Rewards : river->tier14Rewards; });
+  for (const auto& [ladder, steps] : {std::pair("RenovationTier", 5), std::pair("JigsawTier", 3)})
+    expectRising(ladder, steps, [&](int step) {
+      return Records::Get<RenovateJigsawRewardLwk>(ladder + std::to_string(step))->rewards;
+    });
 }
 
 TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {

@@ -291,6 +291,7 @@ TEST(Renovation, AboutSixtyLevelsFinishTheShippedOne) {
     Site().Data().SetTierData({.tierNumber = 1});
     for (int& tier = Site().Data().tierSave.tierNumber; tier <= 5; ++tier) {
       for (; !std::ranges::all_of(Site().StepsOfTier(), &RenovateTierStepSaveData::IsFull); ++levels) {
+        ASSERT_LT(levels, 1000 * Renovations) << "it gives no tokens";
         for (const auto& [step, amount] :
              Site().GetCastProperties().GetCollectablesOfLevel(tier, Site().Data())) {
           Site().Data().IncreaseStepAmount(step, amount);

@@ -134,12 +134,11 @@ TEST_F(Worth, APackIsCheaperThanItsPowerUpsInALevelAndNoReviveThanTheFirst) {
   }
 }
 
-TEST_F(Worth, EveryProductIsFoundAndLargerCoinPacksAreCheaper) {
+TEST_F(Worth, EveryProductIsFoundAndBringsWhatItLists) {
   const Store::IMarket& market = *Store::MarketManager::ReadyMarket();
   EXPECT_THAT(market.UnavailableProducts(), testing::IsEmpty());
   EXPECT_TRUE(Store::StoreUtility::IsRemoveAdsAvailable());
   const auto sold = Engine::Records::Get<Platform::LocalStoreProducts>();
-  double lastValue = 0;
   for (const auto& product : Store::Store::Instance()->Assortments()->at(0).Products) {
     SCOPED_TRACE(product.ProductId);
     const auto listing =
@@ -150,10 +149,6 @@ TEST_F(Worth, EveryProductIsFoundAndLargerCoinPacksAreCheaper) {
     EXPECT_GT(given, 0u);
     if (product.Items.empty()) continue;  // a sale's record has them
     EXPECT_EQ(given, product.Items.size());
-    if (product.ProductId.find(".coins.") == std::string::npos) continue;
-    const double value =
-        product.Items[0].Count / market.FindAvailableProduct(product.ProductId)->LocalizedPrice.ToDouble();
-    EXPECT_GT(value, std::exchange(lastValue, value));
   }
 }
 

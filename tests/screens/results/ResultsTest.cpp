@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/base/Time.h"
 #include "engine/draw/Camera.h"
 #include "engine/flow/Waits.h"
@@ -18,6 +20,7 @@
 #include "presentation/shared/IHomeAutoRewardAnimation.h"
 #include "presentation/shared/IHomeSynchronousAnimation.h"
 #include "presentation/shared/IResultsAppearAnimation.h"
+#include "puzzle/levels/LevelsLibrary.h"
 #include "screens/LoomwickView.h"
 #include "screens/economy/CollectableGroupUIPrefab.h"
 #include "screens/home/HomeProgressIndicator.h"
@@ -28,7 +31,6 @@
 #include "screens/results/ResultsPanelWithChallenges.h"
 #include "screens/results/StarsScreenAnimator.h"
 #include "support/FakeAds.h"
-#include "support/Levels.h"
 #include "support/Observed.h"
 #include "support/WholeGame.h"
 
@@ -152,9 +154,16 @@ TEST(Results, AWinIsCelebratedCountedAndLeadsToTheNextLevelOnce) {
   EXPECT_FALSE(BannersAreBannedFor("results"));
 }
 
+// The first, from the tenth on, whose successor has another backdrop.
+int LevelBeforeAnotherHardness() {
+  const Stage stage;
+  const auto& levels = Puzzle::LevelsLibrary::BuiltIn().levels;
+  const auto differ = [](const auto& one, const auto& next) { return one.hardnessInt != next.hardnessInt; };
+  return static_cast<int>(std::adjacent_find(levels.begin() + 9, levels.end(), differ) - levels.begin()) + 1;
+}
+
 TEST(Results, TheNextLevelIsFiveSecondsAwayAndItsSceneComesOnce) {
-  const int hardLevel = Levels::NumberOf("010");
-  WholeGame game({.level = hardLevel});
+  WholeGame game({.level = LevelBeforeAnotherHardness()});
   game.OpenLevel();
   const auto& scene = game.Find<Play::RuvGamePlayManager>().board->myCamera->backdrop;
   const Image ofThisLevel = scene;
