@@ -5,6 +5,7 @@
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
+#include "metagame/level/LevelRuntimeData.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
@@ -71,7 +72,8 @@ Button& AddBarButton(Parent parent, const char* icon, const char* name, float fr
   return button;
 }
 
-// The back key pauses a running level. It is taken for the whole level, so that every popup comes before it.
+// The back key pauses a running level. It is taken once the clock runs and kept for the whole level, so that
+// every popup comes before it.
 void ClickWithBackKey(TopHud& hud, Button& pauseButton) {
   using enum Metagame::GameFlowState;
   const auto state = [] {
@@ -79,7 +81,13 @@ void ClickWithBackKey(TopHud& hud, Button& pauseButton) {
     return player ? player->CurrentState() : None;
   };
   auto& key = hud.Add<BackKey>();
-  key.onlyWhile = [state] { return state() != None && state() != Home; };
+  key.onlyWhile = [state, taken = std::weak_ptr<const Metagame::LevelRuntimeData>()]() mutable {
+    if (state() == None || state() == Home) return false;
+    const std::shared_ptr<const Metagame::LevelRuntimeData> level =
+        Metagame::DataManager::Get()->CurrentLevelRuntimeData();
+    if (state() == LevelTimerRunning) taken = level;
+    return level && taken.lock() == level;
+  };
   key.onPressed = {&key, [&pauseButton, state] {
                      if (state() != LevelTimerRunning || !pauseButton.IsInteractable()) return;
                      pauseButton.Click();
