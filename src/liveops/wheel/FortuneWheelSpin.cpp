@@ -1,5 +1,7 @@
 #include "ads/RewardedVideoManager.h"
 #include "engine/base/Log.h"
+#include "engine/motion/Views.h"
+#include "engine/ui/Group.h"
 #include "liveops/wheel/FortuneWheel.h"
 
 namespace LiveOps {
