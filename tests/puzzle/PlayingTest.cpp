@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/draw/ParticleEmitter.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointer.h"
@@ -15,6 +16,7 @@
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/InGameObstacle.h"
 #include "puzzle/elements/Piece.h"
+#include "puzzle/exiting/PieceExitEffects.h"
 #include "puzzle/movement/PieceInputManager.h"
 #include "support/Levels.h"
 #include "support/PlayedBoard.h"
@@ -63,6 +65,19 @@ TEST(Playing, ALevelIsWonWhenTheLastPieceHasGone) {
   board.Settle();
   EXPECT_EQ(board.wins, 1);
   EXPECT_THAT(board.controller->GetPieces(), IsEmpty());
+}
+
+TEST(Playing, TheLastCrumbsFadeBeforeTheirPieceHasGone) {
+  PlayedBoard board(Room({Levels::Piece({1, 2}, Red)}));
+  board.Tap({1, 2});
+  const auto crumbs = board.stage.Find<RUV::Core::PieceExitEffects>().particles;
+  int most = 0, last = 0;
+  for (; crumbs; board.stage.Frame()) {
+    last = crumbs->Count();
+    most = std::max(most, last);
+  }
+  EXPECT_GT(most, 10);
+  EXPECT_EQ(last, 0);
 }
 
 TEST(Playing, APieceLiesInItsCellHoweverLongAFrameTakes) {

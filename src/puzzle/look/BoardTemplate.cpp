@@ -35,8 +35,9 @@ const ObjectTemplate& ExitEffectsTemplate() {
     crumbs.playOnEnable = false;
     crumbs.shape = Engine::ParticleEmitter::Shape::Line;
     crumbs.duration = 1.1f;
-    crumbs.bursts = {{0.4f, 8}, {0.5f, 10}, {0.6f, 12}, {0.7f, 12}, {0.85f, 10}, {1, 6}};  // while it slides
-    crumbs.life = {0.3f, 0.6f};
+    // While it slides; the last ones have faded when all this goes with the piece.
+    crumbs.bursts = {{0.4f, 8}, {0.5f, 10}, {0.6f, 12}, {0.7f, 12}, {0.8f, 10}};
+    crumbs.life = {0.25f, 0.4f};
     crumbs.speed = {1, 4};
     crumbs.spread = 70;
     crumbs.drag = 2;
