@@ -14,6 +14,8 @@ constexpr float OpenGate = 0.3f, ClosedGate = 1;
 
 void Exit::ChangePrimaryMeshRendererColor(Engine::Color color, int) {
   GridElement::ChangePrimaryMeshRendererColor(color, hasStar() ? StarExitTexture : PlainExitTexture);
+  for (const auto& bar : MeshRenderers)
+    bar->outlineColor = color;  // white would be lost on the tray's rim
 }
 
 Vector3 Exit::GetCenterPositionOfExit() const {

@@ -57,9 +57,7 @@ void ExitWelcome::Gulp() {
 }
 
 void ExitWelcome::Light(bool lit) {
-  auto& bar = Need<Engine::PictureRenderer>();
-  bar.outlined = lit;
-  bar.outlineColor = bar.color;  // white would be lost on the tray's rim
+  Need<Engine::PictureRenderer>().outlined = lit;
 }
 
 }  // namespace Puzzle::Look
