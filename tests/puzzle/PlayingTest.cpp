@@ -604,10 +604,14 @@ TEST(Playing, TheExitsThatTakeAPieceLightUpWhileItIsHeld) {
   board.Press({5.5f, 5.5f});
   EXPECT_THAT(lit(), IsEmpty()) << "its colour is a secret";
   board.Release();
+  board.controller->StartPowerUpHammer({});
+  board.Tap({3, 5});
   board.Press({3.5f, 2.5f});
   EXPECT_EQ(lit(), std::vector{0}) << "the other red one is frozen";
+  board.stage.Play(0.6);
+  EXPECT_EQ(lit(), (std::vector{0, 2})) << "the hammer's blow has melted its ice";
   board.MoveTo({1.5f, 2.5f}, 0.3);
-  EXPECT_EQ(board.controller->GetPieces().size(), 2u);
+  EXPECT_EQ(board.controller->GetPieces().size(), 1u);
   EXPECT_THAT(lit(), IsEmpty()) << "it has left although the finger still presses";
 }
 

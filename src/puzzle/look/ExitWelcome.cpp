@@ -21,7 +21,7 @@ void ExitWelcome::OnStart() {
   _hand = board->Get<RUV::Core::Movement::PieceInputManager>();
   _hand->OnPieceBeginDrag.Add(this, &ExitWelcome::OnPieceBeginDrag);
   _hand->OnPieceSnappedToPosition.Add(this, &ExitWelcome::OnPieceSnapped);
-  _board->OnPieceRemovedFromBoard.Add(this, &ExitWelcome::OnPieceRemoved);
+  _board->OnPieceRemovedAndBoardUpdated.Add(this, &ExitWelcome::OnPieceRemoved);
 }
 
 void ExitWelcome::OnDestroy() {
@@ -30,22 +30,24 @@ void ExitWelcome::OnDestroy() {
     _hand->OnPieceSnappedToPosition.Remove(this, &ExitWelcome::OnPieceSnapped);
   }
   if (_board) {
-    _board->OnPieceRemovedFromBoard.Remove(this, &ExitWelcome::OnPieceRemoved);
+    _board->OnPieceRemovedAndBoardUpdated.Remove(this, &ExitWelcome::OnPieceRemoved);
   }
 }
 
-// A piece whose colour is hidden must not betray it.
 void ExitWelcome::OnPieceBeginDrag(Piece& piece) {
-  Light(piece.StateType() != Puzzle::PieceStateType::HiddenColor &&
-        RUV::Core::Utilities::PieceCanFitsExit(piece, *exit));
+  _held = piece;
+  Light();
 }
 
 void ExitWelcome::OnPieceSnapped(Piece&) {
-  Light(false);
+  _held = nullptr;
+  Light();
 }
 
-void ExitWelcome::OnPieceRemoved(Piece&, Exit* through) {
-  Light(false);
+// The held one itself, or another one that a power-up has taken: that may have opened or shut the exit.
+void ExitWelcome::OnPieceRemoved(Piece& piece, Exit* through, const std::vector<RUV::Core::RemainingColor>&) {
+  if (_held == &piece) _held = nullptr;
+  Light();
   if (through == exit) Gulp();
 }
 
@@ -56,8 +58,11 @@ void ExitWelcome::Gulp() {
   Engine::PunchScale(Object(), {0.16f, 0.16f, 0}, 0.4f, 5, 0.6f);
 }
 
-void ExitWelcome::Light(bool lit) {
-  Need<Engine::PictureRenderer>().outlined = lit;
+// A piece whose colour is hidden must not betray it.
+void ExitWelcome::Light() {
+  auto& bar = Need<Engine::PictureRenderer>();
+  bar.outlined = _held && _held->StateType() != Puzzle::PieceStateType::HiddenColor &&
+                 RUV::Core::Utilities::PieceCanFitsExit(*_held, *exit);
 }
 
 }  // namespace Puzzle::Look

@@ -18,12 +18,14 @@ class ExitWelcome final : public Engine::Component {
  private:
   void OnPieceBeginDrag(RUV::Core::GridElements::Piece& piece);
   void OnPieceSnapped(RUV::Core::GridElements::Piece& piece);
-  void OnPieceRemoved(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* exit);
-  void Light(bool lit);
+  void OnPieceRemoved(RUV::Core::GridElements::Piece& piece, RUV::Core::GridElements::Exit* through,
+                      const std::vector<RUV::Core::RemainingColor>& colors);
+  void Light();
   void Gulp();
 
   Engine::Ref<RUV::Core::ILevelController> _board;
   Engine::Ref<RUV::Core::Movement::IMovementController> _hand;
+  Engine::Ref<RUV::Core::GridElements::Piece> _held;
 };
 
 }  // namespace Puzzle::Look
