@@ -8,6 +8,7 @@
 #include "puzzle/remote/RcLevelCompressionDecompression.h"
 #include "support/Levels.h"
 #include "support/Stage.h"
+#include "support/TemporaryFolder.h"
 
 using namespace Puzzle;
 
@@ -51,4 +52,12 @@ TEST(LevelsLibrary, ShippedLevelsCanBePlayed) {
   }
   EXPECT_THROW(library.GetLevel(library.GetLevelsCount()), Engine::OutOfRangeError);
   EXPECT_EQ(LevelsLibrary().GetLevelsCount(), 0);
+}
+
+TEST(LevelsLibrary, AFileWithoutABoardIsLeftOut) {
+  Stage stage;
+  const TemporaryFolder folder;
+  folder.Write("001.json", R"({"duration": 90, "levelID": {}})");
+  EXPECT_EQ(LevelsLibrary::Load(folder.Path()).GetLevelsCount(), 0);
+  EXPECT_TRUE(stage.Logged("The level 001 can't be read"));
 }

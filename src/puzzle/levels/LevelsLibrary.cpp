@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -43,8 +44,10 @@ LevelsLibrary LevelsLibrary::Load(const std::string& folder) {
   LevelsLibrary library;
   for (const auto& file : files) {
     try {
-      library.levels.push_back(LevelText::ReadFile(file.string()));
-      library.levels.back().name = file.stem().string();
+      LevelInProgression level = LevelText::ReadFile(file.string());
+      if (!level.levelId) throw Engine::FormatError("\"levelId\" is missing");
+      level.name = file.stem().string();
+      library.levels.push_back(std::move(level));
     } catch (const Engine::Error& fault) {
       Engine::Log::Error("The level " + file.stem().string() + " can't be read: " + fault.what());
     }
