@@ -150,6 +150,25 @@ TEST_F(LevelSolutions, NoLevelEndsDeadWithoutAWord) {
   }
 }
 
+// When the left piece leaves first, the gate shuts before the right one, which the frozen piece keeps from
+// the other exit. The other way round both get out.
+TEST(LevelsThatEndDead, AreFoundWhicheverPieceComesFirstInTheRecord) {
+  LevelDataScriptable level;
+  level.gridSize = {5, 3};
+  level.pieces = {Levels::Piece({1, 1}, ElementColor::Red), Levels::Piece({2, 1}, ElementColor::Green),
+                  Levels::Piece({3, 1}, ElementColor::Red)};
+  level.pieces[1].iceCount = 2;
+  level.exits = {Levels::Exit(ExitTypes::Left, {0, 1}, 1, {ElementColor::Red}),
+                 Levels::Exit(ExitTypes::Right, {4, 1}, 1, {ElementColor::Red})};
+  level.exits[1].exitHasBlockingLoop = true;
+  Levels::Fence(level);
+  for (const char* first : {"left", "right"}) {
+    const Solving::Field field(level);
+    EXPECT_TRUE(Solving::Solver(field).CanEndSilently()) << first;
+    std::swap(level.pieces.front(), level.pieces.back());
+  }
+}
+
 // The green piece is needed: once the lightning has taken it, the blue one's gate is shut for good.
 TEST(Lightning, StrikesOnlyWhereTheRestCanBeWon) {
   LevelDataScriptable level;

@@ -194,7 +194,9 @@ bool Solver::CanEndSilently() const {
     if (leaving.empty() && state.left > 0 && !_field.IsBlocked(state)) return true;
     for (auto move = leaving.begin(); move != leaving.end(); ++move) {
       const Block& block = BlockOf(*move);
-      const auto isLike = [&](const Move& earlier) { return BlockOf(earlier).IsLike(block); };
+      const auto isLike = [&](const Move& earlier) {
+        return earlier.exit == move->exit && BlockOf(earlier).IsLike(block);
+      };
       if (std::any_of(leaving.begin(), move, isLike)) continue;
       State next = state;
       _field.Apply(next, *move);
