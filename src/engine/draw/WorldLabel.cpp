@@ -24,14 +24,14 @@ void WorldLabel::Draw(Painter& painter, const Projection& projection) {
   if (wanted < 1) {
     return;
   }
+  if (const float whole = std::round(wanted); std::abs(wanted - whole) < 0.01f) {
+    wanted = whole;
+  }
   // Letters are drawn at whole sizes of even steps and scaled by the small rest, so that a growing text is
   // drawn rarely.
   float step = std::max(1.f, std::floor(wanted / 12));
   TextStyle style{.size = std::ceil(wanted / step) * step, .bold = bold, .italic = italic};
   float scale = wanted / style.size;
-  if (std::abs(wanted - std::round(wanted)) < 0.01f && step == 1) {
-    scale = 1;
-  }
   style.outline = outline * projection.up.Length() / scale;
   style.outlineColor = outlineColor;
   float turn = std::atan2(projection.right.y, projection.right.x);
