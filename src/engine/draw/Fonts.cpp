@@ -24,8 +24,9 @@ const std::map<std::string, std::string>& FontFiles() {
     std::map<std::string, std::string> found;
     for (const std::string& folder : {Assets::Path("fonts"), std::string("/usr/share/fonts")}) {
       std::error_code error;
-      for (std::filesystem::recursive_directory_iterator it(folder, error), end; !error && it != end;
-           it.increment(error)) {
+      constexpr auto Readable = std::filesystem::directory_options::skip_permission_denied;
+      for (std::filesystem::recursive_directory_iterator it(folder, Readable, error), end;
+           !error && it != end; it.increment(error)) {
         auto ending = it->path().extension();
         if (ending == ".ttf" || ending == ".otf" || ending == ".ttc") {
           found.emplace(it->path().stem(), it->path());
