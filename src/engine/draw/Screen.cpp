@@ -178,6 +178,7 @@ void Screen::DrawFrame() {
     return;
   }
   Painter& painter = GetPainter();
+  painter._body->Measure();  // whoever pastes a text lets the window change amid a frame
   PaintAll(painter, true);
   painter._body->Present();
 }
