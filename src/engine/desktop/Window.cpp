@@ -144,12 +144,11 @@ void Window::OpenAsItWasLeft() {
 }
 
 std::unique_ptr<Target> Window::Open(int width, int height) {
-  std::optional<SDL_Rect> last;
+  const std::optional<SDL_Rect> last = *opensAsItWasLeft ? FindLastPlace() : std::nullopt;
+  auto target = MakeWithTarget(last ? *last : FindPlace(width, height));
   if (*opensAsItWasLeft) {
-    last = FindLastPlace();
     Application::Current().quitting.Add(KeepPlace);
   }
-  auto target = MakeWithTarget(last ? *last : FindPlace(width, height));
   SDL_ShowWindow(_window.get());
   if (WasLeftMaximized() && StandsOnSdl3()) {  // it forgets that of a window that is made so
     SDL_MaximizeWindow(_window.get());
