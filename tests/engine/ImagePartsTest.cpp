@@ -32,6 +32,20 @@ TEST(ImageParts, AGroupIsDrawnAloneWhereItsParentsPutIt) {
   EXPECT_THROW(Image::Exists("../../docs/home"), ArgumentError);
 }
 
+TEST(ImageParts, AGroupMayBeHiddenAndFramedAsDrawingProgramsDoIt) {
+  Stage stage;
+  TemporaryFolder folder;
+  const std::string path = std::string(folder.Path()) + "/scene.svg";
+  std::ofstream(path) << R"svg(<svg width="50%" viewBox="0,0,400,400" fill="none">
+    <g id="ring" style="display:none;stroke:#f00"><circle cx="300" cy="300" r="40" stroke-width="10"/></g></svg>)svg";
+
+  const SvgGroup ring = SvgGroup::Read(path, "ring");
+  EXPECT_NEAR(ring.frame.x, 255, 1);
+  const Pixels pixels = Image::FromSvg(ring.svg).Draw(20, 20);
+  EXPECT_EQ(pixels.At(10, 1), Color::Hex(0xff0000));
+  EXPECT_EQ(pixels.At(10, 10).a, 0);
+}
+
 TEST(ImageParts, ACutShowsItsPartInTheShapeOfTheMask) {
   Stage stage;
   const Image picture = Image::FromSvg(

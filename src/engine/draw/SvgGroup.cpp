@@ -11,6 +11,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/draw/ImageSource.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 
@@ -26,6 +27,8 @@ pugi::xml_node LoadAndFind(pugi::xml_document& document, const std::string& path
 void RemoveAllBut(pugi::xml_node group) {
   for (pugi::xml_node kept = group; kept.parent().parent(); kept = kept.parent()) {
     kept.remove_attribute("display");
+    pugi::xml_attribute style = kept.attribute("style");
+    style = Text::Replace(style.value(), "display", "not-display").c_str();
     for (pugi::xml_node next = kept.parent().first_child(); next;) {
       const pugi::xml_node sibling = next;
       next = next.next_sibling();
@@ -39,15 +42,13 @@ void RemoveAllBut(pugi::xml_node group) {
 
 std::optional<Rect> RectIn(pugi::xml_attribute attribute) {
   Rect area;
-  std::istringstream numbers(attribute.value());
+  std::istringstream numbers(Text::Replace(attribute.value(), ",", " "));
   return numbers >> area.x >> area.y >> area.width >> area.height ? std::optional(area) : std::nullopt;
 }
 
 std::string Framed(pugi::xml_node root, Rect frame) {
   std::ostringstream content;
-  for (pugi::xml_node child : root.children()) {
-    child.print(content, "", pugi::format_raw);
-  }
+  root.print(content, "", pugi::format_raw);
   return fmt::format(R"(<svg width="{2}" height="{3}" viewBox="{0} {1} {2} {3}">{4}</svg>)", frame.x, frame.y,
                      frame.width, frame.height, content.str());
 }
@@ -102,7 +103,8 @@ SvgGroup SvgGroup::Read(const std::string& path, const std::string& id) {
     throw FormatError("the file has no such group.");
   }
   RemoveAllBut(group);
-  const pugi::xml_node root = document.child("svg");
+  pugi::xml_node root = document.child("svg");
+  root.set_name("g");  // goes into a new frame, and keeps the fill that it hands down
   const std::optional<Rect> designed = RectIn(group.attribute("data-frame"));
   const Rect frame = designed ? *designed : FindFrame(root);
   return {Framed(root, frame), frame};
