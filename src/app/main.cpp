@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "app/CommandLine.h"
+#include "engine/base/Application.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
@@ -18,6 +19,7 @@
 #include "engine/storage/Assets.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/values/DateTime.h"
 #include "platform/notifications/DesktopReminders.h"
 
 namespace {
@@ -39,6 +41,8 @@ void TellOfDamage(const Engine::LogEntry& entry) {
 }
 
 void Play(Engine::Run& run, const App::CommandLine& line) {
+  Engine::Log::Info(std::string(Title) + " " + Engine::Application::Current().version +
+                    Engine::DateTime::Now().ToString(", yyyy-MM-dd HH:mm:ssK"));
   if (run.Options().window) Engine::Log::Current().written.Add(TellOfDamage);
   Engine::Preferences::Flush();  // throws when there is a saved game that can't be read: nobody starts anew
                                  // then
