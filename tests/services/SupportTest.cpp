@@ -46,6 +46,7 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   form.name.field->SetText("Ada");
   form.email.field->SetText("ada@nowhere");
   form.message.field->SetText("It froze.");
+  EXPECT_EQ(std::exchange(form.categoryDropdown->value, 4), 1);
   game.Tap("SendTicket");
   EXPECT_TRUE(game.Sees("Please check the address"));
   game.Back();
@@ -60,6 +61,7 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   game.Tap("TicketDone");
   EXPECT_FALSE(SupportBansBanners());
   EXPECT_TRUE(form.message.field->Text().empty() && form.attachmentNames->text.empty()) << "for the next one";
+  EXPECT_EQ(form.categoryDropdown->Value(), 1);
   EXPECT_EQ(Engine::Preferences::GetString("zendeskEmail"), "ada@example.com");
 
   const Request opinion = LocalHelpDesk::Instance().Tickets()[0],
@@ -67,10 +69,10 @@ TEST(Support, FromAnArticleToTheFormAndBothKindsOfTicket) {
   EXPECT_EQ(ticket.subject, "Tray Away Tray Away Games Android v1.0.0");
   EXPECT_THAT(ticket.tags, ElementsAre("ticket_type_contact_us"));
   EXPECT_THAT(ticket.comments.at(0).body,
-              testing::StartsWith("It froze. \n \nCategory: Game play, bugs\nApp Name: Tray Away\n"));
+              testing::StartsWith("It froze. \n \nCategory: Ideas, feedback\nApp Name: Tray Away\n"));
   EXPECT_EQ(ticket.comments[0].uploads.size(), 1u);
   ASSERT_EQ(ticket.customFields.size(), 23u);
-  EXPECT_EQ(ticket.customFields[0].value, "game_play__bugs");
+  EXPECT_EQ(ticket.customFields[0].value, "ideas__feedback");
   EXPECT_EQ(ticket.customFields[22].id, 28248629280285);
   EXPECT_THAT(ticket.customFields[22].value, HasSubstr("qn-version: "));
   EXPECT_EQ(opinion.requester.email, "tray@tray.com");

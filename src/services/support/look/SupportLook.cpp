@@ -163,7 +163,7 @@ void AddFormPage(ZendeskUIVariant& ui, Parent panel) {
   page.name = AddFormInput(body, "Name", "usdk_name", 24, 100);
   page.email = AddFormInput(body, "Email", "usdk_email", 198, 100);
   AddCaption(body, "usdk_category", 372);
-  page.categoryDropdown = AddDropdown(body, {}, 0, FormLine(426, 100));
+  page.categoryDropdown = AddDropdown(body, {}, 1, FormLine(426, 100));
   page.message = AddFormInput(body, "Message", "usdk_message", 546, 384);
   AddAttachmentLine(page, body);
   page.sendButton = AddButtons(*page.form, {{.key = "usdk_send", .name = "SendTicket"}})[0];

@@ -85,7 +85,6 @@ void ZendeskSupportUIVariant::InitCreateRequestPanel() {
   categoryDropdown->options.clear();
   for (const std::string& key : ZendeskConfig::Get().categories)
     categoryDropdown->options.push_back(LocalizationController::Get(key));
-  categoryDropdown->SetValue(1);
 }
 
 // --- attachments ---
@@ -136,6 +135,7 @@ void ZendeskSupportUIVariant::OnSent(const ZendeskResponse<Request>& response) {
         Engine::Device::HasNetwork() ? response.error : LocalizationController::Get("usdk_no_connection");
   } else {
     message.field->SetText({});
+    categoryDropdown->SetValue(1);
     SetAttachments({});
   }
 }
