@@ -195,11 +195,11 @@ std::string LocalNotificationService::FilePath() {
 void LocalNotificationService::Load() {
   try {
     if (Files::Exists(FilePath())) _state = Engine::Json::Read<State>(Files::ReadAll(FilePath()));
-    LoadOpener();
   } catch (const Engine::Error& error) {
     Engine::Log::Warning(std::string("The system's notifications are lost: ") + error.what(),
                          "Notifications");
   }
+  Engine::Log::Guarded("Notifications", [this] { LoadOpener(); });
 }
 
 void LocalNotificationService::LoadOpener() {
