@@ -150,9 +150,11 @@ Engine::Task<void> Ads::SetupMediationAsync() {
   _services.coreEventMediator->Raise(QuillonCore::CustomKey{MediationCategoryCrashlyticsKey, category});
   co_await _services.firebaseAnalytics->SetUserPropertyAsync(MediationCategoryCrashlyticsKey, category);
   co_await _mediation->InitializeAsync();
+  if (IsDestroyed()) co_return;  // the account was deleted meanwhile
   FollowSoundState();
   _canCreateUnits = true;
   co_await ReinitializeAdsAsync();
+  if (IsDestroyed()) co_return;
   _status = ModuleStatus::Ready;
   ShowFooterIfConfigured();
 }
