@@ -109,6 +109,17 @@ TEST_F(RecordsTest, ASessionOutlastsTwoMinutesInTheBackground) {
   Tick();
   EXPECT_THAT(Sent(), IsSupersetOf({R"(session {"session_length":5})", R"(session {"session_length":2})",
                                     R"(session {"session_length":4})"}));
+
+  const std::string second = client.SessionId();
+  stage.clock.asleep += 3600;  // with the game on the screen
+  leave(1);
+  EXPECT_EQ(client.SessionId(), second);
+  Application::Current().SetPaused(true);
+  stage.clock.asleep += 121;
+  Application::Current().SetPaused(false);
+  EXPECT_NE(client.SessionId(), second);
+  Tick();
+  EXPECT_THAT(Sent(), testing::Contains(R"(session {"session_length":5})")) << "without the hour asleep";
 }
 
 TEST_F(RecordsTest, TheSpecialAdapterTakesItsOwnMessagesAndTheAttribution) {

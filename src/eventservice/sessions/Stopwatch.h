@@ -9,6 +9,8 @@ namespace EventService {
 
 class Stopwatch {
  public:
+  explicit Stopwatch(bool runsWhileAsleep = false) : _runsWhileAsleep(runsWhileAsleep) {}
+
   bool IsRunning() const { return _since.has_value(); }
   void Start() { _since = _since.value_or(Now()); }
   // Stops it, and answers the whole milliseconds that it has run.
@@ -19,8 +21,12 @@ class Stopwatch {
   }
 
  private:
-  static double Now() { return Engine::Clock::Current().SteadySeconds(); }
+  double Now() const {
+    Engine::Clock& clock = Engine::Clock::Current();
+    return clock.SteadySeconds() + (_runsWhileAsleep ? clock.SecondsAsleep() : 0);
+  }
 
+  bool _runsWhileAsleep;  // the machine
   std::optional<double> _since;
 };
 

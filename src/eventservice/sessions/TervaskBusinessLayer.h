@@ -45,7 +45,8 @@ class TervaskBusinessLayer {
   void OnApplicationQuit();
 
   Delegate _delegate;
-  Stopwatch _sessionTimer, _backgroundTimer, _matchTimer;
+  Stopwatch _sessionTimer, _matchTimer;
+  Stopwatch _backgroundTimer{true};  // a night of the laptop's sleep is a long stay
   std::optional<std::string> _currentMatchId;
   bool _isSetup = false;
 };
