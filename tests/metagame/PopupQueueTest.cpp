@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "metagame/popups/PopupManager.h"
+#include "platform/crashes/LocalCrashReports.h"
 #include "support/Economy.h"
 
 namespace {
@@ -11,6 +12,7 @@ namespace {
 using Presentation::RewardsScreenOrigin;
 using Presentation::SequencePriority;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 class PopupQueue : public testing::Test {
  protected:
@@ -91,6 +93,7 @@ TEST_F(PopupQueue, GoesOnAfterAFailedFlightAndAPopupThatCannotOpen) {
   EXPECT_THAT(shown, ElementsAre(1, 3));
   EXPECT_TRUE(pass.Succeeded());
   EXPECT_TRUE(stage.Logged("can't open") && stage.Logged(Engine::NullReferenceError().what()));
+  EXPECT_THAT(Platform::LocalCrashReports::Instance().Exceptions(), ElementsAre(HasSubstr("can't open")));
 }
 
 TEST_F(PopupQueue, ClearingEndsThePass) {

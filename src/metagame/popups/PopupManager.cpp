@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
+#include "framework/Guarded.h"
 #include "metagame/DataManager.h"
 #include "metagame/ILoomwickView.h"
 
@@ -59,11 +60,7 @@ PopupManager::Handlers PopupManager::HandlersOf(SequencePriority pass) const {
 
 void PopupManager::Ask(IPopupHandler& handler) {
   IPopup* popup = nullptr;
-  try {
-    popup = handler.HandlePopupToShow();
-  } catch (const std::exception& error) {
-    Engine::Log::Exception(error, "PopupManager");  // the others still get their turn
-  }
+  Quillon::Guarded("A popup can't be made", [&] { popup = handler.HandlePopupToShow(); });
   if (!popup || _activePopup == popup) return;
   if (std::find(popupQueue.begin(), popupQueue.end(), popup) == popupQueue.end()) ForceAddToQueue(popup);
 }
@@ -111,14 +108,9 @@ void PopupManager::ShowNextPopup() {
   while (!popupQueue.empty() && !_activePopup) {
     _activePopup = popupQueue.front();
     popupQueue.erase(popupQueue.begin());
-    try {
-      _activePopup->Show();
-      return;
-    } catch (const std::exception& error) {
-      Engine::Log::Exception(error, "PopupManager");
-      _activePopup = nullptr;
-      UseUpTurns(1);
-    }
+    if (Quillon::Guarded("A popup can't open", [this] { _activePopup->Show(); })) return;
+    _activePopup = nullptr;
+    UseUpTurns(1);
   }
 }
 
