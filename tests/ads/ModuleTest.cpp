@@ -274,6 +274,7 @@ TEST_F(AdsModule, TheBlockerIsAWayOutAfterThreeSecondsWhenNothingOpens) {
   stage.Play(0.6);
   Finger(stage).Tap("Blocker");
   EXPECT_EQ(closed, 1);
+  EXPECT_TRUE(ad.destroyed) << "or it could still open, in the middle of a level";
   ad.Close();
   EXPECT_EQ(closed, 1);
   EXPECT_TRUE(Module().IsFooterVisible());

@@ -89,8 +89,12 @@ bool InterstitialAd::ShowInterstitialInternal(const CallbackActions& actions) {
   // One that is over already gets no blocker and no ban: nothing would take them away.
   if (showing->wasCallbackInvoked) return true;
   if (_adsUi) {
-    _adsUi->ShowBlocker(
-        {this, [this, showing] { HandleOnAdHidden(*showing, [&] { showing->actions.OnAdClosed(false); }); }});
+    const auto giveUp = [this, showing, unit] {
+      unit->GiveUpShow();  // or it could still open, in the middle of a level
+      // The caller has heard of it by now, unless a fast one was under way.
+      HandleOnAdHidden(*showing, [&] { showing->actions.OnAdClosed(false); });
+    };
+    _adsUi->ShowBlocker({this, giveUp});
   }
   Guarded<LogFailure>("Error invoking `OnAdShown` of interstitial ad", OnAdShown);
   return true;
