@@ -53,6 +53,25 @@ TEST(AdRevenue, SumsOutliveALaunchAndAreSentAtTheirThresholds) {
             "25000");
 }
 
+TEST(AdRevenue, ASumThatTheServiceRefusesIsKeptAndCostsTheOthersNothing) {
+  WholeGame game({.profiles = {R"({"remote": {"ad_revenue_params": {"FbAggregatorThreshold": 0.1,
+      "ShouldSendFbIapToOtherProviders": true, "Inter25TriggerCount": 1, "EnabledAggregators": [1, 2]}}})"}});
+  game.Allow("LogEvent");
+  game.Play(1);
+  auto& service = Platform::LocalAnalyticsService::Instance();
+  int heard = 0;
+  Quillon::EventManager::Instance().OnAdPaidEvent.Add([&](auto&&...) { ++heard; });
+  for (const bool fails : {true, false}) {
+    service.fails = fails;
+    Quillon::EventManager::Instance().EmitAdPaidEvent(QZAdType::Interstitial, 125'000, "USD", "Net", "unit");
+    game.Frames(15);
+  }
+  EXPECT_EQ(heard, 2);
+  EXPECT_EQ(service.LastEvent("ad_revenue_agg").TextOf("valuemicros"), "250000");
+  EXPECT_EQ(service.LastEvent("qz_inter25_last24hr").TextOf("value"), "0.25");
+  EXPECT_EQ(service.LastEvent("qz_fb_ad_revenue_agg").TextOf("value"), "0.125") << "Facebook has the first";
+}
+
 TEST(AdRevenue, DamagedSumsDoNotTurnNegative) {
   WholeGame game({.saved = [] {
     Quillon::DataCache::SaveLong(Ads::AdsStats::CumulativeLtvKey, INT64_MAX);

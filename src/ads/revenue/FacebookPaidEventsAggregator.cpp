@@ -3,6 +3,7 @@
 #include "ads/AddCapped.h"
 #include "ads/config/AdsConstants.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "framework/storage/DataCache.h"
 
 namespace Ads::PaidEvents {
@@ -41,7 +42,10 @@ void FacebookPaidEventsAggregator::SendEventToFacebookAsPurchase() const {
   _facebookManager.LogPurchaseAsync(amount, "USD", {{"source", "FacebookPaidEventsAggregator"}}).Detach();
   if (!_shouldSendToOtherProviders) return;
   const double asFacebookGotIt = static_cast<float>(amount.ToDouble());
-  _firebaseAnalytics.LogEvent(FirebaseDuplicateEventName, {{"value", asFacebookGotIt}, {"currency", "USD"}});
+  Quillon::Guarded("A sum of revenue can't be sent", [&] {
+    _firebaseAnalytics.LogEvent(FirebaseDuplicateEventName,
+                                {{"value", asFacebookGotIt}, {"currency", "USD"}});
+  });
 }
 
 void FacebookPaidEventsAggregator::ClearData() {

@@ -7,6 +7,7 @@
 #include "analytics/firebase/FirebaseProvider.h"
 #include "engine/base/Application.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 #include "framework/storage/DataCache.h"
 #include "platform/firebase/AnalyticsService.h"
 
@@ -37,7 +38,7 @@ void FirebasePaidEventsAggregator::AggregateEvent(std::int64_t valueMicros, QZAd
 
 bool FirebasePaidEventsAggregator::TryEvaluateAndSendEvent(bool force) {
   if (_data.TotalMicros == 0 || (!force && _threshold > _data.TotalMicros)) return false;
-  SendEventToFirebase(_data);
+  if (!Quillon::Guarded("A sum of revenue can't be sent", SendEventToFirebase, _data)) return false;
   ClearData();
   return true;
 }

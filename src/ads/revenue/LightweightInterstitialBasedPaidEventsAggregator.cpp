@@ -4,6 +4,7 @@
 #include "ads/config/AdsConstants.h"
 #include "engine/storage/AssetForms.h"
 #include "framework/Debug.h"
+#include "framework/Guarded.h"
 
 namespace Ads::PaidEvents {
 
@@ -26,7 +27,10 @@ void LightweightInterstitialBasedPaidEventsAggregator::AggregateEvent(std::int64
 bool LightweightInterstitialBasedPaidEventsAggregator::TryEvaluateAndSendEvent(bool force) const {
   if (!force && (_data.Triggers < _countThreshold || _data.Revenue < _valueThreshold)) return false;
   const double value = _data.Revenue.ToDouble();
-  _firebaseAnalytics.LogEvent("qz_inter25_last24hr", {{"value", value}, {"currency", "USD"}});
+  const auto tell = [&] {
+    _firebaseAnalytics.LogEvent("qz_inter25_last24hr", {{"value", value}, {"currency", "USD"}});
+  };
+  if (!Quillon::Guarded("A sum of revenue can't be sent", tell)) return false;
   if (_facebookManager)
     _facebookManager
         ->LogAppEventAsync("fb_mobile_level_achieved", static_cast<float>(value), {{"currency", "USD"}})
