@@ -24,9 +24,11 @@ constexpr VipPlanTitle vipPlanTitles[]{
      Analytics::Analytics::SendUserClickedOnYearlyVipButton},
 };
 
-const VipPlanTitle* TitleOfPlan(const std::string& productId) {
+constexpr VipPlanTitle anyOtherPlan{"", "lwk_vip_plan", "lwk_vip_planprice", "VIP", nullptr};
+
+const VipPlanTitle& TitleOfPlan(const std::string& productId) {
   const auto* found = std::ranges::find(vipPlanTitles, productId, &VipPlanTitle::productId);
-  return found == std::end(vipPlanTitles) ? nullptr : found;
+  return found == std::end(vipPlanTitles) ? anyOtherPlan : *found;
 }
 
 }  // namespace
@@ -44,18 +46,18 @@ void LwkVipFullPopup::SetupButtons() {
 
 void LwkVipFullPopup::SetupPlan(const std::string& productId, Engine::Button& button, LocalizedText& title,
                                 Engine::Label& price) {
-  const VipPlanTitle* known = TitleOfPlan(productId);
-  Sell(button, productId, known ? known->reportTap : nullptr);
-  if (known) title.SetLocalizationKey(known->key, known->fallback);
+  const VipPlanTitle& plan = TitleOfPlan(productId);
+  Sell(button, productId, plan.reportTap);
+  title.SetLocalizationKey(plan.key, plan.fallback);
   const Core::Product* product = _market->FindAvailableProduct(productId);
   price.text = product ? product->Formatter.FormatPriceAsLocalizedString() : "–";
 }
 
 void LwkVipFullPopup::SetupOnlyPlan(const std::string& productId) {
-  const VipPlanTitle* known = TitleOfPlan(productId);
-  Sell(*middleButton, productId, known ? known->reportTap : nullptr);
+  const VipPlanTitle& plan = TitleOfPlan(productId);
+  Sell(*middleButton, productId, plan.reportTap);
   middleButtonText->UpdateParameters({StorePriceOf(productId)}, true);
-  if (known) middleButtonText->SetLocalizationKey(known->keyWithPrice, std::string(known->fallback) + " {0}");
+  middleButtonText->SetLocalizationKey(plan.keyWithPrice, std::string(plan.fallback) + " {0}");
 }
 
 }  // namespace Store
