@@ -31,7 +31,7 @@ Engine::Task<void> ZendeskMainVariant::Connect() {
     if (!co_await Engine::Within(PatienceSeconds, [answer] { return answer.Done(); }))
       throw Engine::IoError("It doesn't answer.");
     if (supportProvider) supportProvider->Initialize(answer.Result());
-  } catch (const Engine::IoError& error) {
+  } catch (const std::exception& error) {
     Debug::Log(std::string("The help desk can't be reached: ") + error.what());
   }
 }
