@@ -25,7 +25,11 @@ std::vector<std::string> Paragraphs(std::string_view html) {
   std::string lines = Text::Replace(Text::Replace(html, "\n", " "), "<li>", "\n• ");
   for (const char* end : {"</p>", "</li>", "<br>"})
     lines = Text::Replace(lines, end, "\n");
-  return Text::Split(Strip(lines), '\n', true);
+  std::vector<std::string> paragraphs = Text::Split(lines, '\n');
+  for (std::string& paragraph : paragraphs)
+    paragraph = Strip(paragraph);
+  std::erase(paragraphs, "");
+  return paragraphs;
 }
 
 }  // namespace Quillon::Support::Html
