@@ -153,6 +153,7 @@ TEST_F(ClientTest, ADamagedSavedRecordCostsOnlyItselfAndTheFileGoesWithItsLastEv
   Files::WriteAtomically(QueueFile(), R"([
       {"globalParametersJson":"{}","type":"a","json":"{}","timeCreated":1,"apiKey":"old-api","hmacKey":"old-hmac"},
       {"type":"lost"}, 7, {"globalParametersJson":"{","type":"lost","json":"{}","timeCreated":1},
+      {"globalParametersJson":"{}","type":"lost","json":"{\"a\":","timeCreated":1},
       {"globalParametersJson":"{}","type":"b","json":"{}","timeCreated":1}])");
   StartClient();
   EXPECT_TRUE(stage.Logged("Error deserializing events"));

@@ -40,7 +40,7 @@ Event CreateEventFromDictionary(const JsonValue::Object& record, const Environme
               .isInFile = true};
   // A damaged text would make the service refuse the whole package around it.
   if (!Json::Deserialize(event.globalParametersJson).Is<JsonValue::Object>() ||
-      event.json.find('{') == std::string::npos || event.timeCreated < 0) {
+      !Json::Deserialize(event.json).Is<JsonValue::Object>() || event.timeCreated < 0) {
     throw Engine::FormatError("The record is damaged.");
   }
   if (record.contains("apiKey") && record.contains("hmacKey")) {  // as earlier versions wrote them
