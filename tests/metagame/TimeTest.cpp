@@ -117,7 +117,7 @@ TEST_F(TimeTest, AServiceWithAnUnreadableDateLeavesTheOthersTheirSay) {
   net.answers["https://mad.example/"] = {.status = 200,
                                          .headers = {{"Date", "Fri, 31 Dec 9999 23:59:59 GMT"}}};
   net.answers["https://old.example/"] = {
-      .status = 200, .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "2000000000"}}};
+      .status = 200, .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "2147483648"}}};
   net.answers["https://good.example/"] = {
       .status = 200,
       .headers = {{"Date", "Wed, 12 Mar 2025 09:05:07 GMT"}, {"Age", "172800"}}};  // two days in a cache

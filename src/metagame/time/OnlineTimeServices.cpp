@@ -29,7 +29,7 @@ std::optional<Engine::DateTime> ParseServerTime(const std::string& text) {
 std::optional<Engine::DateTime> OnlineTimeHeaderService::OnlineTimeParser(
     const Engine::HttpResponse& response) const {
   const auto time = ParseServerTime(response.Header("Date"));
-  const int age = std::max(0, Engine::Text::TryParseInt(response.Header("Age")).value_or(0));
+  const double age = std::max(0.0, Engine::Text::TryParseDouble(response.Header("Age")).value_or(0));
   return time && age <= LongestAge ? std::optional(time->AddSeconds(age)) : std::nullopt;
 }
 
