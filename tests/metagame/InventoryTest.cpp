@@ -156,6 +156,8 @@ TEST_F(InventoryTest, NoStoredAmountMakesACountNegative) {
   EXPECT_TRUE(Logged("The stored amount of"));
   EXPECT_EQ(inventory->ChangeInventoryItemAmount("coins", 2'000'000'000, false), 999'999'999);
   EXPECT_EQ(inventory->GetAmountOf("freeze"), 0);
+  inventory->UpdateItemAmountFromCloudData("coins", 2'000'000'000);
+  EXPECT_EQ(inventory->GetAmountOf("coins"), 999'999'999);
 }
 
 TEST_F(InventoryTest, TheBankKeepsLivesWithoutItsController) {

@@ -145,7 +145,7 @@ void LwkAdBasedCloudDataController::ApplyItems(bool isRecordFurther) const {
     const Metagame::GameInventoryItem* item = inventory.TryGetItemById(key);
     if (!item) continue;
     const int gained = GainedHere(*item, isRecordFurther);
-    inventory.UpdateItemAmountFromCloudData(key, std::max(amount, 0));
+    inventory.UpdateItemAmountFromCloudData(key, amount);
     if (gained > 0) inventory.ChangeInventoryItemAmount(key, gained, false);
   }
   Store::BoughtItems::Forget();  // it has been added

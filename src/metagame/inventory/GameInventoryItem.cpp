@@ -38,6 +38,10 @@ void GameInventoryItem::SetToInitialAmount() {
   _amount = StartingAmount;
 }
 
+void GameInventoryItem::SetToAmount(int amount) {
+  _amount = std::clamp(amount, 0, MostOfAnItem);
+}
+
 void GameInventoryItem::ChangeBy(int delta, bool notify) {
   if (delta == 0) {
     Quillon::Debug::LogError(
@@ -87,7 +91,7 @@ void GameInventoryItem::Save() {
 
 void GameInventoryItem::Load() {
   if (const auto saved = SavedRecords::Read<SavedItem>(SaveKey())) {
-    _amount = std::clamp(saved->CurrentAmount, 0, MostOfAnItem);
+    SetToAmount(saved->CurrentAmount);
     if (_amount != saved->CurrentAmount)
       ReportDamage("The stored amount of " + ItemKey + " can't be: " + std::to_string(saved->CurrentAmount));
     _unlimited = _wasUnlimited = saved->UserCurrentlyHasUnlimited;

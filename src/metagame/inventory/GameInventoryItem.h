@@ -57,7 +57,7 @@ class GameInventoryItem : public IDataPersistable, public Engine::Mortal {
   void DisableUnlimitedItem() { SetCollectableUnlimitedStateTo(false); }
   // Both tell nobody.
   void SetToInitialAmount();
-  void SetToAmount(int amount) { _amount = amount; }
+  void SetToAmount(int amount);
 
   std::string GetAmountForRewardFormatted(bool unlimited, int amount) const;
   Engine::Tween GetAmountForRewardedFormattedAnimation(bool unlimited, Engine::Label& target, int newAmount,
