@@ -188,6 +188,15 @@ TEST_F(SupportProvider, ATicketWaitsForItsFilesAndIsNotFiledWithOneTooLarge) {
   EXPECT_EQ(Ask(&ZendeskSupportProvider::GetImage, last, true).result, "four");
 }
 
+TEST_F(SupportProvider, ATicketThatIsDeletedByHandCostsNoOther) {
+  for (int ticket = 1; ticket <= 3; ++ticket) {
+    if (ticket == 3)
+      Engine::Files::Delete(Engine::Files::PersistentFolder() + "/help-desk/tickets/00001.json");
+    Ask(&ZendeskSupportProvider::CreateRequest, Request(), Texts());
+  }
+  EXPECT_EQ(desk.Tickets().size(), 2u);
+}
+
 TEST_F(SupportProvider, AFileIsSentWhateverItsNameIs) {
   for (const std::string& name :
        {std::string("C:\\shot.png"), std::string(300, 'x') + ".png", "x." + std::string(300, 'x')}) {

@@ -28,7 +28,10 @@ std::string UploadFolder() {
 }
 
 std::string NextNumberIn(const std::string& folder) {
-  return fmt::format("{:05}", Files::List(folder).size() + 1);
+  int last = 0;
+  for (const std::string& name : Files::List(folder))
+    last = std::max(last, Engine::Text::TryParseInt(name.substr(0, name.find('.'))).value_or(0));
+  return fmt::format("{:05}", last + 1);
 }
 
 // With its dot; none when the name has none that serves for a file here.
