@@ -13,6 +13,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/flow/Waits.h"
 #include "framework/Debug.h"
+#include "framework/native/BackButtonController.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/InputLock.h"
 #include "metagame/events/Listen.h"
@@ -50,7 +51,8 @@ namespace {
 constexpr int SecondsToStrike = 1;  // at most, from the tap on a piece
 
 bool IsClockRunning() {
-  return DataManager::Get()->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
+  const auto player = DataManager::Get();
+  return player && player->CurrentState() == Metagame::GameFlowState::LevelTimerRunning;
 }
 
 void PlayBoardSound(const char* name, float volume = 1) {
@@ -74,6 +76,7 @@ RUV::Core::LevelController& RuvGamePlayManager::Board() const {
 void RuvGamePlayManager::OnStart() {
   Engine::Application::Current().targetFrameRate = 60;
   pauseButton->onClick.Add([] { DataManager::Get()->ShowPauseGamePanel(); });
+  Quillon::BackButtonController::OnUnclaimed().Add(this, &RuvGamePlayManager::PauseWithBackKey);
   Board().OnPieceRemovedFromBoard.Add(this, &RuvGamePlayManager::OnPieceRemovedFromBoard);
   Board().OnBoardCleared.Add(this, &RuvGamePlayManager::OnBoardCleared);
   Board().OnLevelFinished.Add(this, &RuvGamePlayManager::OnLevelFinished);
@@ -88,7 +91,7 @@ void RuvGamePlayManager::OnStart() {
 }
 
 void RuvGamePlayManager::Update() {
-  const bool plays = DataManager::Get() && IsClockRunning();
+  const bool plays = IsClockRunning();
   const bool isWatched = plays && Engine::Application::Current().HasFocus();
   const bool isReading = isWatched && IsInPowerUpMode() && tutorialController->IsTeaching();
   Engine::Desktop::KeepAwake(isWatched);  // who thinks for long must not lose sight of the board
@@ -102,6 +105,13 @@ void RuvGamePlayManager::Update() {
   const bool mustWait = InputLock::IsOn() || isCovered || isReading;
   auto& clock = DataManager::Get()->CurrentLevelRuntimeData()->GameplayTimer();
   if (clock.IsPlaying() == mustWait) mustWait ? clock.StopTimer() : clock.ContinueTimer();
+}
+
+// As a click on the pause button.
+void RuvGamePlayManager::PauseWithBackKey() {
+  if (!IsClockRunning() || !pauseButton->IsInteractable()) return;
+  pauseButton->Click();
+  if (const auto audio = Presentation::LwkAudioManager::Get()) audio->ActionButtonPressed();
 }
 
 // --- opening ---

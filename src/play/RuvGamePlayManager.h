@@ -76,6 +76,7 @@ class RuvGamePlayManager final : public Metagame::AGameplayManager {
   using LevelController = RUV::Core::LevelController;
 
   LevelController& Board() const;
+  void PauseWithBackKey();
   void LoadBoard(const Metagame::LevelRuntimeData& level, Engine::Callback<> onLoaded);
   std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(const Metagame::LevelRuntimeData& level) const;
   Engine::Routine FinishOpening(std::shared_ptr<const Metagame::LevelRuntimeData> level, bool hasLightning);

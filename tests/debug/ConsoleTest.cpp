@@ -5,6 +5,7 @@
 #include "debug/console/DebugConsoleManager.h"
 #include "debug/console/InGameDebugLogManagerCustom.h"
 #include "debug/console/InGameDebugPopupCustom.h"
+#include "engine/input/Pointer.h"
 #include "platform/links/Links.h"
 #include "support/Finger.h"
 #include "support/Tester.h"
@@ -51,7 +52,10 @@ TEST_F(LogConsole, PopsUpAtErrorsUnlessThatOneIsSuppressed) {
 
   Popup().ShowIfHidden();
   stage.Frame();
-  Tap({"Console popup", "Line", "Suppress Popup", "Close"});
+  Tap({"Console popup", "Line", "Suppress Popup"});
+  Engine::Pointer::InjectBack();
+  stage.Frame();
+  EXPECT_TRUE(Popup().IsVisible()) << "the back key has closed the window";
   EXPECT_TRUE(PopsUpAt(Log::Error, "Trouble"));
 }
 

@@ -134,10 +134,11 @@ struct Window final : Engine::Component, IBackButtonListener {
 TEST_F(NativePopupsTest, TheNewestListenerAloneHearsTheBackKey) {
   auto& lower = stage.Add<Window>();
   auto& upper = stage.Add<Window>();
-  int lowerPressed = 0, upperPressed = 0;
+  int lowerPressed = 0, upperPressed = 0, unclaimed = 0;
   lower.pressed = &lowerPressed;
   upper.pressed = &upperPressed;
   BackButtonController::OnBackButtonPressedEvent().Add([] { throw Engine::Error("A listener is broken."); });
+  BackButtonController::OnUnclaimed().Add([&] { ++unclaimed; });
   const auto press = [&] {
     Engine::Pointer::InjectBack();
     stage.Frame();
@@ -150,8 +151,10 @@ TEST_F(NativePopupsTest, TheNewestListenerAloneHearsTheBackKey) {
   EXPECT_EQ(press(), std::pair(1, 1));
   Engine::DestroyNow(&lower.Object());
   EXPECT_EQ(press(), std::pair(1, 2));
+  EXPECT_EQ(unclaimed, 0);
   BackButtonController::Unregister(&upper);
   EXPECT_EQ(press(), std::pair(1, 2));
+  EXPECT_EQ(unclaimed, 1);
   EXPECT_TRUE(stage.Logged("A listener is broken."));
 }
 

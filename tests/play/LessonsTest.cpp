@@ -84,6 +84,16 @@ TEST(Lessons, ComeOneByOneWhileTheClockStandsAndOnlyOnce) {
   EXPECT_TRUE(game.ClockRuns());
 }
 
+TEST(Lessons, TheBackKeyPutsBackTheNewPowerUpInHand) {
+  OpenLevelGame game({.level = 4, .lessons = true});
+  game.Tap("GotIt");
+  game.Tap("hammer");
+  game.Play(1);
+  game.Back();
+  game.Play(0.5);
+  EXPECT_TRUE(game.finger.CanTap("PauseButton"));
+}
+
 TEST(Lessons, WhoLooksElsewhereWithANewPowerUpInHandFindsItUnspentAndTheLevelPaused) {
   for (const bool leavesTheDesk : {false, true}) {
     OpenLevelGame game({.level = 10, .items = {{"powerup3", 1}}, .lessons = true});

@@ -6,6 +6,7 @@
 #include "debug/look/ToolLooks.h"
 #include "debug/menu/DebugMenuContentsResizer.h"
 #include "engine/objects/Templates.h"
+#include "kit/BackKey.h"
 #include "kit/Panels.h"
 
 namespace DebugMenu::Look {
@@ -64,6 +65,7 @@ void AddLogWindow(SceneObject& root, Console& console) {
   console.newerButton = AddButton(buttons, "Newer");
   console.olderButton = AddButton(buttons, "Older");
   console.closeButton = AddButton(buttons, "Close");
+  Kit::TakeBackKey(window, console.closeButton);
 }
 
 void AddLogPopup(SceneObject& root, Console& console) {

@@ -13,6 +13,12 @@ Engine::CallbackList<>& BackButtonController::OnBackButtonPressedEvent() {
   return *event;
 }
 
+Engine::CallbackList<>& BackButtonController::OnUnclaimed() {
+  static Engine::RunLocal<Engine::CallbackList<>> event;
+  Create();  // the key may be pressed before anybody has registered
+  return *event;
+}
+
 Engine::CallbackList<>& BackButtonController::OnAnswered() {
   static Engine::RunLocal<Engine::CallbackList<>> event;
   return *event;
@@ -51,7 +57,7 @@ void BackButtonController::OnBackButtonPressed() {
     Debug::LogException(std::current_exception());
   }
   const Engine::Ref<IBackButtonListener> newest = Newest();
-  if (!newest) return;
+  if (!newest) return OnUnclaimed()();
   newest->OnBackButtonPressed();
   if (std::ranges::find(_listeners, newest) == _listeners.end()) OnAnswered()();
 }

@@ -13,6 +13,7 @@ class BackButtonController final
     : public QuillonCore::Utilities::Singletons::PersistentSingletonMonoBehaviour<BackButtonController> {
  public:
   static Engine::CallbackList<>& OnBackButtonPressedEvent();  // every press, before the listener
+  static Engine::CallbackList<>& OnUnclaimed();               // instead of it, when there is none
   static Engine::CallbackList<>& OnAnswered();                // after it, when the press has closed something
 
   // A listener that is there already becomes the newest.

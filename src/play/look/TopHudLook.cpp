@@ -1,11 +1,8 @@
 #include "engine/objects/Templates.h"
-#include "kit/BackKey.h"
 #include "kit/Kit.h"
-#include "metagame/DataManager.h"
 #include "metagame/events/HubChannels.h"
 #include "metagame/events/Listen.h"
 #include "metagame/events/LoomwickEventsManager.h"
-#include "metagame/level/LevelRuntimeData.h"
 #include "play/RuvGamePlayManager.h"
 #include "play/hud/BannerRoom.h"
 #include "play/hud/FreezePowerUpAnimation.h"
@@ -13,7 +10,6 @@
 #include "play/hud/TopHud.h"
 #include "play/look/Hud.h"
 #include "play/powerups/PowerUpOverlay.h"
-#include "presentation/audio/LwkAudioManager.h"
 #include "presentation/common/SafeArea.h"
 #include "screens/holidays/look/HolidayLook.h"
 #include "screens/home/LevelBadgeView.h"
@@ -70,30 +66,6 @@ Button& AddBarButton(Parent parent, const char* icon, const char* name, float fr
                                          .name = name});
   Screens::Look::AddHolidaySpot(button, Screens::Look::HolidaySpot::RoundedSquareButtonFront);
   return button;
-}
-
-// The back key pauses a running level. It is taken once the clock runs and kept for the whole level, so that
-// every popup comes before it.
-void ClickWithBackKey(TopHud& hud, Button& pauseButton) {
-  using enum Metagame::GameFlowState;
-  const auto state = [] {
-    const auto player = Metagame::DataManager::Get();
-    return player ? player->CurrentState() : None;
-  };
-  auto& key = hud.Add<BackKey>();
-  key.onlyWhile = [state, taken = std::weak_ptr<const Metagame::LevelRuntimeData>()]() mutable {
-    if (state() == None || state() == Home) return false;
-    const std::shared_ptr<const Metagame::LevelRuntimeData> level =
-        Metagame::DataManager::Get()->CurrentLevelRuntimeData();
-    if (state() == LevelTimerRunning) taken = level;
-    return level && taken.lock() == level;
-  };
-  key.onPressed = {&key, [&pauseButton, state] {
-                     if (state() != LevelTimerRunning || !pauseButton.IsInteractable()) return;
-                     pauseButton.Click();
-                     if (const auto sounds = Presentation::LwkAudioManager::Get())
-                       sounds->ActionButtonPressed();
-                   }};
 }
 
 void AddLevelPlate(Parent parent, TopHud& hud) {
@@ -166,7 +138,6 @@ TopHud& AddTopHud(Parent parent, RuvGamePlayManager& game) {
   AddLevelPlate(main, hud);
   hud.restartButton = AddBarButton(main, "restart", "RestartButton", 164);
   game.pauseButton = AddBarButton(main, "pause", "PauseButton", 36);
-  ClickWithBackKey(hud, *game.pauseButton);
   Screens::Look::AddHolidaySpot(content, Screens::Look::HolidaySpot::GameplayTopCanvas);
 
   hud.powerUpOverlay = AddPowerUpBanner(content);

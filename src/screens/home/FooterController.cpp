@@ -39,11 +39,11 @@ void FooterController::Initialize(bool bottomNavigationEnabled) {
   GoToHome(true);
   scrollSnap->onPageChangeStart.Add(this, &FooterController::OnStartChangingPage);
   scrollSnap->onPageChangeEnd.Add(this, &FooterController::OnPageChangeEnded);
-  Quillon::BackButtonController::Register(this);  // once, so that every popup comes before it
+  Quillon::BackButtonController::OnUnclaimed().Add(this, &FooterController::GoHomeWithBackKey);
 }
 
 // As a tap on the home tab, where a finger could reach that.
-void FooterController::OnBackButtonPressed() {
+void FooterController::GoHomeWithBackKey() {
   Engine::Toggle& home = *tabs[HomePage].toggle;
   const auto* top = Engine::Interface::Current().ObjectAt(home.Box().WorldBounds().Center());
   if (top && top->IsChildOf(&home.Object()) && home.IsInteractable()) home.SetOn(true);

@@ -5,7 +5,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
-#include "framework/native/IBackButtonListener.h"
 #include "presentation/common/SingletonMonoBehaviourWithGet.h"
 #include "screens/home/FooterButton.h"
 #include "store/StoreOpenOrigin.h"
@@ -23,8 +22,7 @@ class LivesBankController;
 
 // The home screen's four pages and their tabs. At rest only the page in sight is drawn.
 class FooterController final : public Presentation::SingletonMonoBehaviourWithGet<FooterController>,
-                               public Store::IStorePopupHandler,
-                               public Quillon::IBackButtonListener {
+                               public Store::IStorePopupHandler {
  public:
   enum Page { StorePage, LivesPage, HomePage, CommunityPage };
   struct Tab {
@@ -55,9 +53,9 @@ class FooterController final : public Presentation::SingletonMonoBehaviourWithGe
   void CloseStorePopup(Engine::Callback<> animateRewardsCallback) override {
     GoToHome(true, std::move(animateRewardsCallback));
   }
-  void OnBackButtonPressed() override;
 
  private:
+  void GoHomeWithBackKey();
   bool Select(Page page, bool selected);
   void OnTabChanged(Page page, bool on);
   void OnStartChangingPage();
