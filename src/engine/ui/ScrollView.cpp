@@ -136,7 +136,7 @@ void ScrollView::StopMovement() {
 
 void ScrollView::GlideBy(Vector2 move, float seconds) {
   StopMovement();
-  if (seconds <= 0) {
+  if (seconds <= 0 || OnlyFree(move).Length() < 0.01f) {  // it is there already
     MoveBy(move);
     return;
   }

@@ -107,8 +107,8 @@ void FooterController::OnStartChangingPage() {
 }
 
 void FooterController::OnPageChangeEnded(int page) {
-  tabs.at(page).toggle->SetOn(true);  // after a swipe the tab follows, and sets its page up
   DrawOnly(page);
+  tabs.at(page).toggle->SetOn(true);  // after a swipe the tab follows, and sets its page up
   std::exchange(_onPageChangedCallback, {})();
 }
 

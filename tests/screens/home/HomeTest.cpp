@@ -4,6 +4,7 @@
 #include "engine/flow/Waits.h"
 #include "engine/objects/Templates.h"
 #include "engine/storage/Records.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "metagame/DataManager.h"
 #include "metagame/events/LoomwickEventsManager.h"
@@ -126,6 +127,18 @@ TEST(Home, PagesFollowTabsAndSwipesAndTheCommunityOpensOnce) {
 
   game.Restart();
   game.Tap("PlayButton");
+}
+
+TEST(Home, APageIsThereForTapsAndForTheNextSwipeAsSoonAsItRests) {
+  WholeGame game({.level = 23});
+  game.Play(1);
+  const auto& pages = FooterController::Get()->tabs;
+  game.finger.Drag({60, 400}, {480, 400});
+  game.Play(0.3);
+  EXPECT_TRUE(Interface::StateOf(pages[FooterController::LivesPage].page->Object()).interactable);
+  game.finger.Press({60, 400});
+  game.finger.MoveEvenly({300, 400}, 5);
+  EXPECT_TRUE(pages[FooterController::StorePage].page->Enabled()) << "it slides in";
 }
 
 TEST(Home, APlayButtonThatSlidesPastTheFingerOpensNoLevel) {
