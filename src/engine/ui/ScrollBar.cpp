@@ -44,6 +44,9 @@ float ScrollBar::ShareAt(Vector2 screenPoint) const {
 
 void ScrollBar::OnPointerDown(const PointerEvent& event) {
   Control::OnPointerDown(event);
+  if (view) {
+    view->StopMovement();
+  }
   _grip = ShareAt(event.position) - HandleStart();
   if (_grip < 0 || _grip > handleShare) {  // beside the handle, which comes to the finger
     _grip = handleShare / 2;

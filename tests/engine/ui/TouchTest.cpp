@@ -333,6 +333,12 @@ TEST_F(ListTest, AScrollBarShowsAndMovesItsList) {
   const Vector2 top = Finger::MiddleOf(*bar.handle);
   finger.Drag(top, top - Vector2{0, 375 / 2.f});
   EXPECT_NEAR(list.NormalizedPosition().y, 0.5, 0.01);
+  finger.Drag({200, 600}, {200, 500}, 3);
+  finger.Press(Finger::MiddleOf(*bar.handle));
+  const float held = list.content->AnchoredPosition().y;
+  stage.Play(0.5);
+  EXPECT_EQ(list.content->AnchoredPosition().y, held);
+  finger.Release();
   bar.view = MakeList(canvas, 2);
   stage.Frames(2);
   EXPECT_FALSE(bar.handle->Object().IsActive());
