@@ -1,6 +1,7 @@
 #include "kit/Controls.h"
 
 #include "engine/ui/Mask.h"
+#include "framework/native/BackButtonController.h"
 #include "kit/BackKey.h"
 #include "kit/Lists.h"
 #include "kit/ToggleLook.h"
@@ -101,7 +102,10 @@ Dropdown& AddDropdown(Parent parent, std::vector<std::string> choices, int chose
   dropdown.listMargin = 14;
   dropdown.listColor = {};
   auto& key = dropdown.Add<BackKey>();
-  key.onPressed = {&dropdown, &Dropdown::Close};
+  key.onPressed = {&dropdown, [&dropdown] {
+                     dropdown.Close();
+                     Quillon::BackButtonController::OnAnswered()();
+                   }};
   key.onlyWhile = [&dropdown] { return dropdown.IsOpen(); };
   return dropdown;
 }

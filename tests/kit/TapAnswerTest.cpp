@@ -94,6 +94,12 @@ TEST_F(TapAnswerTest, WhatTheBackKeyClosesIsHeard) {
   close.interactable = false;
   press();
   EXPECT_EQ(Heard(), 0) << "nothing has happened";
+
+  auto& list = Kit::AddDropdown(canvas, {"one", "two"}, 0, Place::Center({600, 100}));
+  list.Open();
+  stage.Frames(2);
+  press();
+  EXPECT_EQ(Heard(), 1);
 }
 
 }  // namespace
