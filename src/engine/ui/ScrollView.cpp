@@ -236,8 +236,16 @@ float ScrollView::FollowsDrag(const PointerEvent& event) const {
   return event.ShareAlong(horizontal && shown.x < 1, vertical && shown.y < 1);
 }
 
+ScrollView* ScrollView::Around() const {
+  const SceneObject* above = Object().Parent();
+  return above ? above->GetInParents<ScrollView>() : nullptr;
+}
+
 // The finger that stops a list isn't meant for what passes below it.
-void ScrollView::OnTouch(const PointerEvent&) {
+void ScrollView::OnTouch(const PointerEvent& event) {
+  if (ScrollView* around = Around()) {
+    around->OnTouch(event);
+  }
   if (!interactable || !content || snap != Snap::None) {
     return;
   }
@@ -296,6 +304,9 @@ void ScrollView::OnEndDrag(const PointerEvent&) {
 
 void ScrollView::OnWheel(float notches) {
   constexpr float Step = 160;
+  if (ScrollView* around = vertical ? nullptr : Around(); around && around->vertical) {
+    return around->OnWheel(notches);
+  }
   if (!interactable || !content || _dragging || snap != Snap::None) {
     return;
   }

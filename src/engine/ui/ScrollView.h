@@ -72,6 +72,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
     Vector2 from, to;
     float seconds, passed = 0;
   };
+  ScrollView* Around() const;
   Matrix ToView(const SceneObject& inner) const;
   Rect ContentArea() const;                // in the view's coordinates
   Vector2 OutBy(Vector2 move = {}) const;  // the way back inside after a move

@@ -303,6 +303,24 @@ TEST_F(ListTest, ATapCountsThoughTheFingerSlips) {
   }
 }
 
+TEST_F(ListTest, ARowThatScrollsSidewaysLeavesItTheWheelAndTheTouchThatStopsIt) {
+  auto& list = MakeList(canvas, 20);
+  auto& row = AddWidget<ScrollView>(list.content->Object().Child(2).Need<Rectangle>(), "Row", Place::Fill());
+  row.horizontal = true;
+  row.vertical = false;
+  MakeButton(row.AddContent(), "card", Place::Center({2000, 190}));
+  stage.Frames(2);
+  Pointer::InjectMove(Finger::MiddleOf(row));
+  Pointer::InjectWheel(-1);
+  stage.Frames(5);
+  const float rolls = list.content->AnchoredPosition().y;
+  EXPECT_GT(rolls, 0);
+  finger.Tap(Finger::MiddleOf(row));
+  stage.Play(0.5);
+  EXPECT_LT(list.content->AnchoredPosition().y, 159);
+  EXPECT_THAT(heard, IsEmpty());
+}
+
 TEST_F(ListTest, FollowsAFingerThatStartsSidewaysFromWhereItIs) {
   auto& list = MakeList(canvas, 20);
   finger.Press({270, 400});
