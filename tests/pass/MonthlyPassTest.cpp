@@ -404,6 +404,22 @@ TEST(MonthlyPass, WhoScrollsWhileThePageOpensStillSeesTheRewardOfTheTutorial) {
   }
 }
 
+TEST(MonthlyPass, WhoScrollsWhileTheLadderLeadsToTheirStageTakesItOver) {
+  EventGame game(ActivePass(R"("inProgressTier": 20)"));
+  const Engine::ScrollView& list = *Ladder().scrollRect;
+  game.Tap(PassButton);
+  game.PlayUntil([&] { return Finger::Reaches(list.Object()); });
+  game.finger.Tap(Finger::MiddleOf(list));  // a double tap on the button
+  const float tapped = list.NormalizedPosition().y;
+  game.Frames(2);
+  EXPECT_LT(list.NormalizedPosition().y, tapped) << "it goes on";
+  game.finger.Press(Finger::MiddleOf(list));
+  game.finger.MoveEvenly(Finger::MiddleOf(list) - Engine::Vector2{0, 60}, 4);
+  const float led = list.NormalizedPosition().y;
+  game.Play(0.6);
+  EXPECT_NEAR(list.NormalizedPosition().y, led, 0.001);
+}
+
 TEST(MonthlyPass, VipOpensItsColumnWhenBoughtInTheTutorialAndWhenASlowStoreRestoresIt) {
   EventGame game(PassMonth());
   for (const std::string& tap : {"Continue"s, CardOf(0, "Free"), "NextStep"s, CardOf(0, "Vip", "Reward")})

@@ -111,16 +111,15 @@ Vector2 ScrollView::NormalizedPosition() const {
           share(view.y - area.y, area.height - view.height, 1)};
 }
 
-void ScrollView::SetNormalizedPosition(Vector2 position) {
+void ScrollView::SetNormalizedPosition(Vector2 position, float seconds) {
   if (!content) {
     return;
   }
-  StopMovement();
   Rect view = Box().Area(), area = ContentArea();
   Vector2 hidden{std::max(0.f, area.width - view.width), std::max(0.f, area.height - view.height)};
   Vector2 corner = view.Min() - hidden * position;
   Vector2 move = corner - area.Min();
-  MoveBy({hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0});
+  GlideBy({hidden.x > 0 ? move.x : 0, hidden.y > 0 ? move.y : 0}, seconds);
 }
 
 Vector2 ScrollView::ShownShare() const {
@@ -249,6 +248,9 @@ void ScrollView::OnTouch(const PointerEvent& event) {
   if (!interactable || !content || snap != Snap::None) {
     return;
   }
+  if (_glide && !_glide->byWheel) {
+    return;  // the second half of the double tap that has set it going would strand it
+  }
   if (_glide || _velocity.Length() > SlowRoll || OutBy().Length() > Overhang) {
     PointerEvents::Current().Cancel();
   }
@@ -314,6 +316,9 @@ void ScrollView::OnWheel(float notches) {
   Vector2 left = _glide ? _glide->to - content->AnchoredPosition() : Vector2{};
   Vector2 move = left + (vertical ? Vector2{0, -notches * Step} : Vector2{notches * Step, 0});
   GlideBy(move + OutBy(move), 0.15f);
+  if (_glide) {
+    _glide->byWheel = true;
+  }
 }
 
 void ScrollView::SnapAfterDrag() {

@@ -36,8 +36,10 @@ class ScrollView : public Widget, public IDrag, public IWheel {
 
   // 0 to 1, from the left and from the bottom: a list begins at y 1.
   Vector2 NormalizedPosition() const;
-  void SetNormalizedPosition(Vector2 position);
-  void SetVerticalPosition(float y) { SetNormalizedPosition({NormalizedPosition().x, y}); }
+  void SetNormalizedPosition(Vector2 position, float seconds = 0);
+  void SetVerticalPosition(float y, float seconds = 0) {
+    SetNormalizedPosition({NormalizedPosition().x, y}, seconds);
+  }
   void SetHorizontalPosition(float x) { SetNormalizedPosition({x, NormalizedPosition().y}); }
 
   // How much of the content is in sight, 0 to 1.
@@ -71,6 +73,7 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   struct Glide {
     Vector2 from, to;
     float seconds, passed = 0;
+    bool byWheel = false;
   };
   ScrollView* Around() const;
   Matrix ToView(const SceneObject& inner) const;

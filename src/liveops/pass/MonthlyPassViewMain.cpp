@@ -74,6 +74,7 @@ void MonthlyPassViewMain::UpdateAmounts() {
 void MonthlyPassViewMain::OnBeforeShow() {
   const bool knowsPass = Pass().Data().tutorialCompleted;
   if (!knowsPass) ShowVip();  // the lesson comes before the refresh
+  parentCanvas->Fit();        // the window may have changed while it was closed
   ScrollTo(knowsPass ? _currentInProgressTier - 1 : 0, knowsPass);
 }
 
@@ -120,10 +121,7 @@ void MonthlyPassViewMain::ScrollTo(int index, bool animate) {
                          : index >= rows - 2
                              ? 0
                              : 1 - static_cast<float>(index - 1) / static_cast<float>(rows - 2);
-  _scrolling.Kill();
-  if (!animate) return scrollRect->SetVerticalPosition(position);
-  _scrolling = Animate(scrollRect.Get(), scrollRect->NormalizedPosition().y, position, 0.5f,
-                       [this](float y) { scrollRect->SetVerticalPosition(y); });
+  scrollRect->SetVerticalPosition(position, animate ? 0.5f : 0);
 }
 
 // --- refreshing ---

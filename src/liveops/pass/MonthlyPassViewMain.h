@@ -106,7 +106,7 @@ class MonthlyPassViewMain final : public ChallengeMainPanel {
   bool _willAnimate = false, _removeLocksAnimation = false, _isInTutorial = false;
   bool _isRefreshing = false, _refreshAgain = false;
   Engine::CancellationSource _cancellationTokenSource;  // of the running refresh
-  Engine::Tween _motion, _scrolling;
+  Engine::Tween _motion;
 };
 
 }  // namespace LiveOps
