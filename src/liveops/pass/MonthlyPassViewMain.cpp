@@ -127,7 +127,8 @@ void MonthlyPassViewMain::ScrollTo(int index, bool animate) {
 // --- refreshing ---
 
 void MonthlyPassViewMain::UpdateView() {
-  if (!_willAnimate || (IsOpen() && !_isInTutorial)) StartRefresh();
+  if (_willAnimate && _isInTutorial) return ShowVip();  // the climb comes after the lesson
+  if (!_willAnimate || IsOpen()) StartRefresh();
 }
 
 // One at a time: two would climb the same tiers against each other.
