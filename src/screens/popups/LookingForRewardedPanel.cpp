@@ -44,7 +44,7 @@ Engine::Routine LookingForRewardedPanel::WaitForRewarded() {
 // The button that asked spins until it hears how the search has ended.
 void LookingForRewardedPanel::GiveUp() {
   StopAllRoutines();
-  if (_spin.IsActive()) LoomwickEventsManager::Get()->OnRewardedVideoNotFoundFromPopup();
+  LoomwickEventsManager::Get()->OnRewardedVideoNotFoundFromPopup();
   DisablePanel();
 }
 
