@@ -38,7 +38,7 @@ void GenericMessagePopup::EnablePanel(const LoomwickCommon::Panels::GenericModal
                                     !modal.confirmTextLocalizationKey.empty());
   Word(confirmButtonLocalization, modal.confirmText, modal.confirmTextLocalizationKey,
        modal.confirmTextLocalizationFallback);
-  _onConfirmAction = modal.confirmAction;
+  std::exchange(_onConfirmAction, modal.confirmAction)();  // of a message whose place this one takes
   StartRoutine(OpenOnceLaidOut());
 }
 

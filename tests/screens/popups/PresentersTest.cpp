@@ -111,6 +111,13 @@ TEST_F(Presenters, AMessageRunsItsActionOnceAfterItHasClosed) {
   stage.Play(0.3);
   EXPECT_EQ(confirmed, 1);
   EXPECT_FALSE(popup.IsOpen());
+
+  for (int message = 0; message < 2; ++message) {
+    Metagame::HubChannels::Get().onShowGenericModal.Invoke(
+        Presentation::GenericModals::NothingIsSaved([&] { ++confirmed; }), &popup);
+    stage.Play(0.3);
+  }
+  EXPECT_EQ(confirmed, 2) << "nobody waits for the one whose place another has taken";
 }
 
 TEST(SavingNoticeTest, ThePlayerLearnsOnceThatNothingIsSavedAndThatAllIsWellAgain) {
