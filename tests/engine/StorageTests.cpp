@@ -417,7 +417,23 @@ TEST(FilesTest, DoNotServeInAStrangersFolder) {
   if (::geteuid() != 0) GTEST_SKIP() << "only root can give a folder away";
   const TemporaryFolder folder;
   ASSERT_EQ(::chown(folder.Path().c_str(), 12345, 12345), 0);
-  EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), IoError);
+  EXPECT_THROW(Engine::Run({.dataFolder = folder.Path()}), InvalidOperationError);
+
+  ASSERT_EQ(::chown(folder.Path().c_str(), 0, 0), 0);
+  const std::pair<mode_t, bool> cases[] = {{0755, false},
+                                           {0777, true},     // a disk that knows no owners
+                                           {01777, false}};  // /tmp
+  for (const auto& [mode, serves] : cases) {
+    ASSERT_EQ(::chmod(folder.Path().c_str(), mode), 0);
+    const int refused = WithoutThreads([&] {  // and not as root
+      try {
+        return Files::Claim(folder.Path()) != nullptr;
+      } catch (const Error&) {
+        return false;
+      }
+    });
+    EXPECT_EQ(refused, serves ? 0 : 1) << std::oct << mode;
+  }
 }
 
 TEST(FilesTest, WorkTheSameOnDiskAndInMemory) {

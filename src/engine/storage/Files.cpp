@@ -188,11 +188,12 @@ std::shared_ptr<void> Files::Claim(const std::string& folder) {
   } catch (const IoError&) {
     return nullptr;  // the game plays on without saving
   }
-  // On a disk that knows no owners, all is root's and for everybody to write.
+  // On a disk that knows no owners, all is root's and for everybody to write. So is /tmp, where anybody may
+  // have left a game, but it has the sticky bit.
   struct stat facts {};
   if (::stat(folder.c_str(), &facts) == 0 && facts.st_uid != ::geteuid() &&
-      (facts.st_uid != 0 || ::access(folder.c_str(), W_OK) != 0)) {
-    throw IoError("The folder " + folder + " belongs to somebody else. Choose another one.");
+      (facts.st_uid != 0 || (facts.st_mode & S_ISVTX) || ::access(folder.c_str(), W_OK) != 0)) {
+    throw InvalidOperationError("The folder " + folder + " belongs to somebody else. Choose another one.");
   }
   const auto lock = [&](const Descriptor& what) {
     if (what.IsOpen() && ::flock(what.Number(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {

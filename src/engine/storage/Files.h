@@ -20,7 +20,7 @@ class Files {
   static std::string TemporaryFolder();  // emptied at its first use in a run
 
   // Keeps a second game out of a folder as long as the result lives. Throws IoError when one is there
-  // already, or when the folder is another user's.
+  // already, InvalidOperationError when the folder is another user's.
   static std::shared_ptr<void> Claim(const std::string& folder);
 
   // `name` may come from outside: one that would leave the folder raises an ArgumentError.
