@@ -152,6 +152,14 @@ TEST_F(Sound, WhatIsOverWhenThePlayerComesBackIsNotHeardLate) {
   EXPECT_LE(ear.LevelOfLast(1), Ear::Silence);
 }
 
+TEST_F(Sound, WhatIsOverIsNotHeardThroughTheNextDevice) {
+  source.PlayOneShot("star");
+  stage.Play(2 * length);
+  const Ear ear;
+  stage.Play(length);
+  EXPECT_LE(ear.LevelOfLast(length), Ear::Silence);
+}
+
 // However long loading it takes: the first hundredths of a second of a click are most of it.
 TEST_F(Sound, ASoundBeginsAtItsBeginning) {
   struct : Clock {

@@ -327,7 +327,7 @@ void Mixer::UseDevice(bool use) {
   }
   if (!use) {
     CloseDevice();
-  } else if (!PlayThrough(alcOpenDevice(nullptr))) {
+  } else if (!PlayThrough(alcOpenDevice(nullptr)) && !_lostDevice) {
     Log::Info("There is no sound device: the game is silent.", "Audio");
   }
 }
@@ -455,7 +455,7 @@ Task<void> Mixer::FetchSamples(Sound& sound) {
 }
 
 void Mixer::Hear(Voice& voice) {
-  if (!_device || !HasSamples(*voice.sound)) {
+  if (!_device || IsOver(voice) || !HasSamples(*voice.sound)) {
     return;
   }
   voice.since = Now();  // loading has taken a moment: the sound begins at its beginning all the same
