@@ -38,13 +38,11 @@ std::vector<Enum> EnumValues() {
 template <class Enum>
 std::optional<Enum> EnumFromName(std::string_view name) {
   std::optional<Enum> value;
-  if constexpr (boost::describe::has_describe_enumerators<Enum>::value) {
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<Enum>>([&](auto entry) {
-      if (!value && name == entry.name) {
-        value = entry.value;
-      }
-    });
-  }
+  boost::mp11::mp_for_each<boost::describe::describe_enumerators<Enum>>([&](auto entry) {
+    if (!value && name == entry.name) {
+      value = entry.value;
+    }
+  });
   return value;
 }
 

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// For records that hold a day of the week.
+// For records that hold a day of the week, or a rule that numbers weeks.
 BOOST_DESCRIBE_ENUM(DayOfWeek, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
+BOOST_DESCRIBE_ENUM(WeekRule, FirstDay, FirstFullWeek, FirstFourDayWeek)
 
 }  // namespace Engine
