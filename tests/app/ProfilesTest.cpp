@@ -303,6 +303,8 @@ TEST(CommandLine, NamesWhatItDoesNotUnderstand) {
       {{"--profile", "nobody"}, "tester"},
       {{"--profile", R"({"record": {}})"}, "no section is called \"record\""},
       {{"--profile", R"({"screen": {"width": 0}})"}, "width"},
+      {{"--profile", R"({"screen": {"widht": 720}})"}, "widht"},
+      {{"--profile", "\n{"}, "The profile {...}: "},
       {{"--profile", R"({"device": {"pixelsPerDp": "two"}})"}, "pixelsPerDp: expected a number"},
       {{"--profile", R"({"replace": {"ItemIdToReward": {"amounts": "RewardAmount"}}})"}, "\"amounts\""},
       {{"--profile", R"({"replace": {"ItemIdToReward": {"amount": "RewardAmount",

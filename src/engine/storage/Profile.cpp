@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Records.h"
 #include "engine/values/Culture.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 
@@ -34,8 +35,12 @@ std::string ShippedProfiles() {
   return names;
 }
 
+bool IsJsonText(const std::string& layer) {
+  return Text::TrimStart(layer).starts_with('{');
+}
+
 std::string TextOfLayer(const std::string& layer) {
-  if (layer.starts_with('{')) return layer;
+  if (IsJsonText(layer)) return layer;
   if (layer.ends_with(".json") || layer.find('/') != layer.npos) return Files::ReadAll(layer);
   const std::string path = Assets::Path("profiles/" + layer + ".json");
   if (!Files::Exists(path)) {
@@ -53,14 +58,13 @@ void CheckSections(const JsonValue& settings) {
   }
 }
 
-void TakeScreenSide(const JsonValue& screen, const char* side, int& pixels) {
-  const JsonValue* given = screen.Find(side);
-  if (!given) return;
-  if (!given->IsInteger() || given->AsDouble() < 1 || given->AsDouble() > Profile::LargestScreenSide) {
-    throw FormatError(std::string("The screen's ") + side + " must be 1 to " +
-                      std::to_string(Profile::LargestScreenSide) + " pixels.");
+void TakeScreenSide(const std::string& side, const JsonValue& pixels, RunOptions& options) {
+  if (side != "width" && side != "height") throw FormatError("The screen has no \"" + side + "\".");
+  if (!pixels.IsInteger() || pixels.AsDouble() < 1 || pixels.AsDouble() > Profile::LargestScreenSide) {
+    throw FormatError("The screen's " + side + " must be 1 to " + std::to_string(Profile::LargestScreenSide) +
+                      " pixels.");
   }
-  pixels = Json::FromValue<int>(*given);
+  (side == "width" ? options.width : options.height) = Json::FromValue<int>(pixels);
 }
 
 void TakeDeviceFacts() {
@@ -69,7 +73,7 @@ void TakeDeviceFacts() {
   Device& device = Device::Current();
   Json::Faults faults;
   Json::Within("The profile's device", [&] { Json::Fill(device, *facts); });
-  if (facts->Find("language") || facts->Find("country")) {
+  if (facts->Find("language") || facts->Find("country") || facts->Find("formats")) {
     Culture::SetCurrent(
         Culture::Of(device.language + "-" + (device.formats.empty() ? device.country : device.formats)));
   }
@@ -90,14 +94,14 @@ void Profile::Add(const std::string& layer) {
     Lay(settings, _settings);
   } catch (const JsonError& error) {
     // The text itself is not repeated: it may hold keys.
-    throw FormatError("The profile " + (layer.starts_with('{') ? "{...}" : layer) + ": " + error.what());
+    throw FormatError("The profile " + (IsJsonText(layer) ? "{...}" : layer) + ": " + error.what());
   }
 }
 
 RunOptions Profile::Over(RunOptions options) const {
   if (const JsonValue* screen = _settings.Find("screen")) {
-    TakeScreenSide(*screen, "width", options.width);
-    TakeScreenSide(*screen, "height", options.height);
+    for (const auto& [side, pixels] : screen->AsObject())
+      TakeScreenSide(side, pixels, options);
   }
   options.startUp.insert(
       options.startUp.begin(),
