@@ -10,13 +10,6 @@ namespace {
 constexpr int AboveTheInterface = 100;
 }
 
-void SafeAreaObjectVisualizer::OnStart() {
-  const Engine::Vector2 screen = Engine::Screen::Size();
-  const float left = DeviceNotchUtility::LeftNotchWidth(), bottom = DeviceNotchUtility::BottomNotchHeight();
-  _rect = {left, bottom, screen.x - left - DeviceNotchUtility::RightNotchWidth(),
-           screen.y - bottom - DeviceNotchUtility::TopNotchHeight()};
-}
-
 void SafeAreaObjectVisualizer::OnEnable() {
   Engine::Screen::AddLayer(AboveTheInterface, {this, &SafeAreaObjectVisualizer::Paint});
 }
@@ -25,7 +18,11 @@ void SafeAreaObjectVisualizer::OnDisable() {
 }
 
 void SafeAreaObjectVisualizer::Paint(Engine::Painter& painter) {
-  QuillonCore::Utilities::Extensions::RectExtensions::OutlineRect(painter, _rect, {1, 0, 1, 1}, 8);
+  const Engine::Vector2 screen = Engine::Screen::Size();
+  const float left = DeviceNotchUtility::LeftNotchWidth(), bottom = DeviceNotchUtility::BottomNotchHeight();
+  const Engine::Rect safe{left, bottom, screen.x - left - DeviceNotchUtility::RightNotchWidth(),
+                          screen.y - bottom - DeviceNotchUtility::TopNotchHeight()};
+  QuillonCore::Utilities::Extensions::RectExtensions::OutlineRect(painter, safe, {1, 0, 1, 1}, 8);
 }
 
 }  // namespace Quillon
