@@ -52,7 +52,7 @@ std::string TypeAndFunction(std::string_view signature) {
 std::string NameOf(void* frame) {
   Dl_info info{};
   if (!dladdr(frame, &info)) return "unknown";
-  if (info.dli_sname) return TypeAndFunction(boost::core::demangle(info.dli_sname));
+  if (info.dli_sname) return boost::core::demangle(info.dli_sname);
   // Without a name, the place in the program file: the build's symbols tell what stands there.
   auto offset = static_cast<char*>(frame) - static_cast<char*>(info.dli_fbase);
   return Engine::Text::Format("+0x{0:x}", static_cast<std::int64_t>(offset));

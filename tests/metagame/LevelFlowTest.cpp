@@ -67,7 +67,7 @@ TEST(LevelFlow, AWinIsCountedOnceAndToldInOrder) {
   flow.data->OnLevelWon();
   flow.Win();
   EXPECT_TRUE(stage.Logged("Transition requested from LevelWon to LevelWon which is not allowed"));
-  EXPECT_TRUE(stage.Logged("DataManager OnLevelWon")) << "the way to the request";
+  EXPECT_TRUE(stage.Logged("DataManager::OnLevelWon()")) << "the way to the request";
   flow.screens->yes();
   EXPECT_EQ(told, "LevelWon 3 stars at 31 wisdom data inactive LevelVisuallyCompleted Results Home ");
   EXPECT_EQ(Preferences::GetInt("game-data"), 31);
