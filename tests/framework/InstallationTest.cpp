@@ -56,6 +56,14 @@ TEST_F(Installation, EachNewVersionIsWrittenDownOnce) {
   EXPECT_EQ(FakeFirebase::Instance().userProperties["first_install_version"], "1.24");
 }
 
+TEST_F(Installation, ItsDateIsTheSameInEveryLaunch) {
+  stage.clock.localOffsetTicks = 9 * Engine::TimeSpan::TicksPerHour;
+  for (int launch = 0; launch < 2; ++launch) {
+    Launch("1.1");
+    EXPECT_EQ(InstallationInfo::FirstInstallationDateTime(), DateTime::UnixEpoch().AddSeconds(Noon));
+  }
+}
+
 TEST_F(Installation, TheLaunchIsReported) {
   std::string launch;
   QuillonCore::MediatorLocator::CoreMediator()->Subscribe<QuillonCore::CustomKey>(

@@ -85,7 +85,7 @@ AppVersion InstallationInfo::PreviousVersion() {
 
 Engine::DateTime InstallationInfo::FirstInstallationDateTime() {
   const auto& history = FirstRunHistory();
-  return history.empty() ? Engine::DateTime::UnixEpoch() : history.front();
+  return history.empty() ? Engine::DateTime::UnixEpoch() : history.front().ToUniversalTime();
 }
 
 const std::string& InstallationInfo::InfoString() {
