@@ -200,6 +200,7 @@ TEST_F(DateTimeTest, Parsing) {
     EXPECT_EQ(time->Kind(), c.kind) << c.text;
   }
   for (const char* text : {"", "x", "2025-02-30", "2025-03-04T25:00:00", "2025-03-04T10:15:30Zx",
+                           "2025-03-04T10:15:30+", "2025-03-04T10:15:30+15:00", "2025-03-04T10:15:30+00:0",
                            "2025-03-04T10:15:30.", "0001-01-01T00:00:00+10:00", "99999999999999"}) {
     EXPECT_FALSE(DateTime::TryParse(text)) << text;
   }

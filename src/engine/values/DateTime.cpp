@@ -196,7 +196,7 @@ struct Reading {
         return half >= 0;
       }
       case 'K':
-        return TakeOffset() || true;
+        return text.empty() || TakeOffset();
       case 'z':
         return TakeOffset();
       default:
