@@ -32,10 +32,10 @@ TEST(LogTest, NoTextForgesAnEntryOrFillsTheMemory) {
   Stage stage;
   Log::Current().echo = true;
   testing::internal::CaptureStderr();
-  Log::Warning("refused: \x1b[2J\r\n[error] You have been robbed");
+  Log::Warning("refused: \x1b[2J\u009b2J\r\n[error] You have been robbed");
   Log::Info(std::string(1 << 20, 'x'));
   const std::string shown = testing::internal::GetCapturedStderr();
-  EXPECT_TRUE(shown.starts_with("[warning] refused: \\x1b[2J\\x0d\n  [error] You have"))
+  EXPECT_TRUE(shown.starts_with("[warning] refused: \\x1b[2J?2J\\x0d\n  [error] You have"))
       << shown.substr(0, 99);
   EXPECT_LT(Log::Current().Entries().back().text.size(), 10'000u);
 }

@@ -39,6 +39,8 @@ std::string Printable(const std::string& text) {
       printable += "\n  ";
     } else if ((c >= 0 && c < ' ' && c != '\t') || c == 127) {
       printable += fmt::format("\\x{:02x}", static_cast<int>(c));
+    } else if ((c & 0xe0) == 0x80 && printable.ends_with('\xc2')) {
+      printable.back() = '?';  // U+0080 to U+009F
     } else {
       printable += c;
     }
