@@ -184,7 +184,9 @@ TEST(River, IsLostByGivingUpAndStartedAgainFromTheFooter) {
   game.Tap("Header/Close");
   EXPECT_TRUE(River().Data().showWhatYouLose);
   WinUnseen(3);
+  Screens::LWKLeaderBoardController::SetPlayerName("Adalbert");
   SaveRiverPicture(game, "footer", 1);
+  EXPECT_TRUE(game.Sees("Adalbert"));
   game.Tap("OpenRiver");
   game.PlayUntil([] { return River().Data().lastStageVisited == 3; });
 }

@@ -136,6 +136,7 @@ RiverAdventureViewCheckpoint& RiverAdventureController::GetCheckpointView() cons
 }
 
 const RiverBot& RiverAdventureController::GetPlayerToken() const {
+  machine->UpdateSavedEntries();  // the player may have taken a name since
   return machine->GetPlayerData();
 }
 
