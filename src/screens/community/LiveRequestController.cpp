@@ -109,7 +109,8 @@ void LiveRequestController::DoUpdate() {
 
 bool LiveRequestController::IsUpdateDue() const {
   const DateTime now = SimulationDateTime();
-  return IsTimeToGenerate(now) || (_playerRequest && HasAnswerDue(*_playerRequest, now));
+  return _lastRequestUpdateDateTime > now || IsTimeToGenerate(now) ||
+         (_playerRequest && HasAnswerDue(*_playerRequest, now));
 }
 
 bool LiveRequestController::IsTimeToGenerate(DateTime now) const {

@@ -46,7 +46,7 @@ class LiveRequestController final : public Engine::Component {
   void Save() const;
   // Brings all requests up to now. The first update in an hour of the clock makes new ones.
   void DoUpdate();
-  bool IsUpdateDue() const;  // it would bring the player an answer, or new requests
+  bool IsUpdateDue() const;  // it brings the player an answer or new requests, or follows a clock put back
 
   const RequestPtr& PlayerRequest() const { return _playerRequest; }  // null while none is open
   const std::vector<RequestPtr>& BotRequests() const { return _botRequests; }

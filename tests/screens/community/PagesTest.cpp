@@ -170,7 +170,7 @@ TEST(Community, AFullBankSaysWhyNobodyCanBeAsked) {
   EXPECT_TRUE(game.Sees("free lives are full")) << game.Texts();
 }
 
-TEST(Community, AnOpenRequestKeepsItsEndWhenTheLifetimeIsShortened) {
+TEST(Community, AnOpenRequestKeepsItsEndWhenTheLifetimeIsShortenedAndWhenSummerTimeEnds) {
   EventGame game({.date = Evening, .level = 30});
   CommunityPage().requestSystem->NumEventsPerTimeline = 0;
   game.Tap("CommunityButton");
@@ -181,6 +181,9 @@ TEST(Community, AnOpenRequestKeepsItsEndWhenTheLifetimeIsShortened) {
   game.Tap("CommunityButton");
   game.Play(1.5);
   EXPECT_TRUE(game.Sees("1h 29m") || game.Sees("1h 30m")) << game.Texts();
+  game.clock.localOffsetTicks -= TimeSpan::TicksPerHour;
+  game.Play(1.5);
+  EXPECT_TRUE(game.Sees("1h 29m")) << game.Texts();
 }
 
 TEST(Community, EveryClaimPaysOnce) {
