@@ -105,6 +105,7 @@ void TutorialMessagesModule::PlayMascot(const char* animation, int times) {
 }
 
 void TutorialMessagesModule::HideRectMessage() {
+  RemoveListenersFromRectMessage();
   _currentSequence.Kill();
   if (rectMessageCanvasGroup->alpha == 0) {
     PutMessageAway();

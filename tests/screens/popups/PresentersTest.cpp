@@ -186,8 +186,11 @@ TEST_F(Presenters, ATutorialMessageSpellsItselfOutAndAnswersOneTap) {
 
   finger.Tap("TutorialMessage");
   finger.Tap("TutorialMessage");
-  EXPECT_EQ(taps, 1);
+  messages.ShowRectMessage("none", 100, false, false, [&] { ++taps; });
+  stage.Play(0.5);
   messages.HideAll();
+  finger.Tap("TutorialMessage");
+  EXPECT_EQ(taps, 1);
   stage.Play(1.1);
   EXPECT_FALSE(messages.rectParent->Object().IsActive());
 }
