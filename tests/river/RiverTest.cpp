@@ -429,8 +429,11 @@ TEST(River, TestersMoveEndAndReset) {
   River().MakeDevMenu();
   game.Tap("Continue");
   game.Tap("DevOpen");
-  for (int point = 0; point < 6; ++point)
+  game.Tap("+1 with the move");
+  game.Tap("DevOpen");
+  for (int point = 0; point < 5; ++point)
     game.Tap("+1 at once");
+  EXPECT_TRUE(game.PlayUntil([&] { return game.finger.CanTap("Header/Close"); }, 1));
   game.Tap("+1 with the move");
   game.Tap("Stay", 15);
   WaitForHome(game);

@@ -79,11 +79,9 @@ void RiverAdventureMachine::ShowBotsOnBoard(int islandIndex) {
 }
 
 void RiverAdventureMachine::DebugSnapToSection(int islandIndex) {
-  StopAllRoutines();
   controller->Data().SetLastVisitedStage(islandIndex);
   adventureScroll->SnapToPosition(islandIndex);
-  ShowBotsOnBoard(islandIndex);
-  CheckCheckPoint(islandIndex);
+  controller->ShowMainPanel();  // anew, which ends a move and opens what waits there
 }
 
 void RiverAdventureMachine::CountPlayers() {

@@ -17,7 +17,6 @@ void RiverAdventureDevMenu::OnInitialize() {
   });
   AddButton("+1 at once", [this] {
     AddPoint();
-    River().Data().MarkAsShown();
     River().machine->DebugSnapToSection(River().Data().currentScore);
   });
   AddButton("End the adventure", [this] {
