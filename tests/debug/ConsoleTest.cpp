@@ -59,6 +59,14 @@ TEST_F(LogConsole, PopsUpAtErrorsUnlessThatOneIsSuppressed) {
   EXPECT_TRUE(PopsUpAt(Log::Error, "Trouble"));
 }
 
+TEST_F(LogConsole, TellsWhenALineWasWritten) {
+  Log::Warning("Trouble at noon");
+  stage.Frame(3600);
+  auto& console = stage.Find<InGameDebugLogManagerCustom>();
+  console.ShowLogWindow();
+  EXPECT_THAT(Tester::TextsOn(*console.window), testing::HasSubstr("12:00:00  Trouble at noon"));
+}
+
 TEST_F(LogConsole, TakesEveryLineOfSeveralThreadsWhileItsWindowIsOpen) {
   auto& console = stage.Find<InGameDebugLogManagerCustom>();
   console.ShowLogWindow();

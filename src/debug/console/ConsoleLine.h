@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
-#include "engine/values/DateTime.h"
 
 namespace Quillon {
 
@@ -12,7 +11,6 @@ struct ConsoleLine {
   enum Kind { Info, Warning, Error, KindCount };
 
   Engine::LogEntry entry;
-  Engine::DateTime time;
   bool isExpanded = false;
 
   Kind GetKind() const { return std::min(Kind(entry.level), Error); }

@@ -5,6 +5,7 @@
 #include "debug/console/InGameDebugLogManagerCustom.h"
 #include "engine/base/Application.h"
 #include "engine/draw/Clipboard.h"
+#include "engine/values/DateTime.h"
 #include "engine/values/Text.h"
 #include "framework/AppDeclinationManager.h"
 
@@ -49,7 +50,8 @@ void InGameDebugLogItemCustom::Show() {
   constexpr std::size_t FoldedLength = 110, UnfoldedLength = 4000;
   const std::string& context = _line->entry.context;
   const std::string text = (context.empty() ? "" : context + ": ") + CopyText();
-  message->text = _line->time.ToString("HH:mm:ss  ") +
+  const Engine::DateTime written(_line->entry.utcTicks, Engine::DateTimeKind::Utc);
+  message->text = written.ToLocalTime().ToString("HH:mm:ss  ") +
                   (_line->isExpanded ? Engine::Text::Left(text, UnfoldedLength)
                                      : Engine::Text::Left(text.substr(0, text.find('\n')), FoldedLength));
   message->color = colors[_line->GetKind()];

@@ -38,7 +38,7 @@ void InGameDebugLogManagerCustom::Update() {
 }
 
 void InGameDebugLogManagerCustom::ReceivedLog(Engine::LogEntry entry) {
-  const auto line = std::make_shared<ConsoleLine>(ConsoleLine{std::move(entry), Engine::DateTime::Now()});
+  const auto line = std::make_shared<ConsoleLine>(ConsoleLine{std::move(entry)});
   if (_lines.size() == LinesKept) _lines.pop_back();
   _lines.push_front(line);
   ++_counts[line->GetKind()];

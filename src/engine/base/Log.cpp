@@ -9,6 +9,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
+#include "engine/base/Time.h"
 
 namespace Engine {
 
@@ -106,6 +107,7 @@ void Log::Exception(std::exception_ptr error, std::string_view context) {
 }
 
 void Log::Write(LogEntry entry) {
+  entry.utcTicks = Clock::Current().UtcTicks();
   Shorten(entry.text);
   try {
     if (filter && !filter(entry)) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <exception>
 #include <functional>
 #include <mutex>
@@ -16,8 +17,9 @@ enum class LogLevel { Info, Warning, Error, Exception };
 struct LogEntry {
   LogLevel level = LogLevel::Info;
   std::string text;
-  std::string context;  // the object or class it is about; may be empty
-  std::string stack;    // for exceptions: the error's type; may be empty
+  std::string context;        // the object or class it is about; may be empty
+  std::string stack;          // for exceptions: the error's type; may be empty
+  std::int64_t utcTicks = 0;  // when it was written
 };
 
 // The run's log. Written from any thread; subscribers are called on the writing thread. Of a very long text
