@@ -152,7 +152,7 @@ TEST_F(TimeTest, ATesterMovesClockAndTimersKeepsThemAndResetsThem) {
   Play(1.1);
   EXPECT_EQ(inventory->GetAmountOf("lives"), 4);
 
-  for (const char* typed : {"0", "2x", "9"}) {
+  for (const char* typed : {"0", "2x", " 9"}) {
     menu->daysFrontInput->SetText(typed);
     finger.Tap("Forward");
   }

@@ -1,7 +1,5 @@
 #include "screens/economy/AppTimeDebugMenu.h"
 
-#include <charconv>
-
 #include "ads/AdVisibilityBanManager.h"
 #include "core/threading/PlayerPrefsSaver.h"
 #include "engine/base/Run.h"
@@ -9,6 +7,7 @@
 #include "engine/objects/Templates.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
+#include "engine/values/Text.h"
 #include "framework/TestDevice.h"
 #include "metagame/time/AppTime.h"
 
@@ -122,10 +121,7 @@ void AppTimeDebugMenu::ToggleInternet(bool off) {
 }
 
 void AppTimeDebugMenu::MoveByTypedDays(const Engine::InputField& field, int direction) {
-  const std::string& text = field.Text();
-  int days = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), days);
-  if (error != std::errc() || end != text.data() + text.size()) return;
+  const int days = Engine::Text::TryParseInt(field.Text()).value_or(0);
   if (days != 0 && days >= -MostTypedDays && days <= MostTypedDays)
     AppTime::Get().MoveByDay(days * direction);
 }
