@@ -229,6 +229,16 @@ TEST(Jigsaw, AnUnfinishedPuzzleIsSettledButNotByAWrongClock) {
   EXPECT_FALSE(game.TapIfOffered(JigsawButton, 1));
 }
 
+TEST(Jigsaw, AFullOneThatNobodyLooksAtAgainCountsAsCompleted) {
+  EventGame game(JigsawPeriod());
+  StartPuzzle(game);
+  SkipTo(98);
+  Jigsaw().machine->EarnAPiece(2);
+  game.StayUntil("2026-03-18T00:00:01");
+  game.Play(2);
+  EXPECT_THAT(LastChallengeEnd(), AllOf(HasSubstr("completed"), HasSubstr("100")));
+}
+
 TEST(Jigsaw, AClockThatIsWrongTwiceCostsNoPiece) {
   EventGame::Options later = JigsawPeriod();
   later.date = "2026-04-16T12:00";

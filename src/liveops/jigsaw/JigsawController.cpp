@@ -58,6 +58,7 @@ void JigsawController::PayWhatIsOwed() {
     for (const int tier : PayOwedTiers())
       CacheReceivedRewards(GetCastProperties().GetRewardsBaseOnTierIndex(tier));
   }
+  if (Data().IsWhole() && !Data().isCompleted) OnComplete();
 }
 
 // --- pieces ---
