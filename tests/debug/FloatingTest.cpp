@@ -126,6 +126,11 @@ TEST(FloatingPanel, ATesterCheatsThroughALevel) {
   core.OpenClose();
   game.Play(0.2);
   EXPECT_TRUE(game.finger.CanTap("Complete"));
+  data->ShowPauseGamePanel();
+  game.Play(0.5);
+  EXPECT_FALSE(game.finger.CanTap("Complete")) << "the pause panel would stay over the results";
+  game.Back();
+  game.Play(0.5);
   data->DecreaseTimer(600);
   ASSERT_TRUE(game.PlayUntil([&] { return game.Sees("Time is up!"); }));
   EXPECT_FALSE(game.finger.CanTap("Complete")) << "what is lost can't be won";

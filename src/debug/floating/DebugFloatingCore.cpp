@@ -45,12 +45,6 @@ Metagame::LevelRuntimeData* ActiveLevel() {
   return DataManager::Get()->LevelIsActive() ? DataManager::Get()->CurrentLevelRuntimeData().get() : nullptr;
 }
 
-// Not while it opens, nor while a lost one is offered to go on: that would only empty its board.
-bool CanBeWon(Metagame::GameFlowState state) {
-  using enum Metagame::GameFlowState;
-  return state == LevelTimerRunning || state == LevelTimerPaused || state == LevelRestart;
-}
-
 Metagame::WinningStreakTierAndTimeBehaviour* TieredStreak() {
   return dynamic_cast<Metagame::WinningStreakTierAndTimeBehaviour*>(
       &DataManager::Get()->WinningStreakController().WinningStreakBehaviour());
@@ -150,7 +144,8 @@ void DebugFloatingCore::SetupStars() {
 void DebugFloatingCore::FollowTheGame() {
   const auto showState = [this](Metagame::GameFlowState state) {
     txtGameFlowState->text = Engine::EnumName(state);
-    completeLevel->interactable = CanBeWon(state);
+    // What holds the level, such as the pause panel or a lesson, would stay over the results.
+    completeLevel->interactable = state == Metagame::GameFlowState::LevelTimerRunning;
   };
   showState(DataManager::Get()->CurrentState());
   const auto hub = Metagame::LoomwickEventsManager::Get();
