@@ -43,12 +43,6 @@ void Crate::MakeTiles(const CrateConfiguration& record, const CellList& structur
   }
 }
 
-void Crate::OnDestroy() {
-  if (_levelController) {
-    _levelController->OnPieceRemovedFromBoard.Remove(this, &Crate::OnPieceRemoved);
-  }
-}
-
 Vector3 Crate::GetMidPoint() const {
   Vector3 sum;
   for (const auto& tile : _cratePieces) {

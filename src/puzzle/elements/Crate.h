@@ -22,7 +22,6 @@ class Crate : public Grid::GridElementBase<CrateConfiguration> {
                   Callback<Crate&> onCrateDestroyed,
                   std::vector<PieceConfiguration> blockingPieceConfigurations,
                   const Grid::GridManager& gridManagerInitial);
-  void OnDestroy() override;
 
   Vector3 GetMidPoint() const;
   // Copies of the hidden pieces' records; keys and screwdrivers that leave change them.

@@ -14,7 +14,6 @@ void Exit::Initialize(ILevelController& levelController, std::shared_ptr<Grid::G
   }
   _plainMaterial = vnTheme.pieceMaterial;
   _iceMaterial = vnTheme.iceMaterial;
-  _levelController = levelController;
   GridElement::Initialize(exitConfig, manager, origin, exitConfig.colorsList.front(),
                           Utilities::GetExitDerivedStructure(exitConfig.exitType, exitConfig.length));
   _isBlockingLoopOn = exitConfig.IsBlockingLoopOn;
@@ -35,13 +34,6 @@ void Exit::Initialize(ILevelController& levelController, std::shared_ptr<Grid::G
   manager->RegisterPathToExit(*this);
   levelController.OnPieceRemovedFromBoard.Add(this, &Exit::OnElementIsRemovedFromBoard);
   levelController.OnPieceRemovedAndBoardUpdated.Add(this, &Exit::OnElementIsRemovedAndBoardUpdated);
-}
-
-void Exit::OnDestroy() {
-  if (_levelController) {
-    _levelController->OnPieceRemovedFromBoard.Remove(this, &Exit::OnElementIsRemovedFromBoard);
-    _levelController->OnPieceRemovedAndBoardUpdated.Remove(this, &Exit::OnElementIsRemovedAndBoardUpdated);
-  }
 }
 
 bool Exit::ExitIsAllowingPiecesToGoThrough() const {

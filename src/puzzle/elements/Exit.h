@@ -20,7 +20,6 @@ class Exit : public Grid::GridElement<ExitConfiguration> {
 
   void Initialize(ILevelController& levelController, std::shared_ptr<Grid::GridManager> manager,
                   Vector3 origin, const ExitConfiguration& exitConfig, const VNTheme& vnTheme);
-  void OnDestroy() override;
 
   void ChangePrimaryMeshRendererColor(Engine::Color color, int textureIndex) override;
   GridObjectType GetGridObjectType() const override { return GridObjectType::Exit; }
@@ -53,7 +52,6 @@ class Exit : public Grid::GridElement<ExitConfiguration> {
   void ShowIce();
   void ShowNextColor();
 
-  Ref<ILevelController> _levelController;
   std::shared_ptr<Engine::Material> _plainMaterial, _iceMaterial;
   Puzzle::ElementColor _nextElementColor{};
   int _colorIndex = 0;

@@ -20,8 +20,6 @@ void InGameObstacle::Initialize(std::shared_ptr<Grid::GridManager> manager, Vect
                                 ILevelController& levelController) {
   const auto colliders = Object().GetAllInChildren<Engine::BoxCollider>(true);
   _colliders.assign(colliders.begin(), colliders.end());
-  _movementController = movementController;
-  _levelController = levelController;
   levelController.OnPieceRemovedFromBoard.Add(this, &InGameObstacle::OnPieceRemoved);
   levelController.OnPieceRemovedAndBoardUpdated.Add(this, &InGameObstacle::OnBoardUpdated);
   movementController.OnPieceBeginDrag.Add(this, &InGameObstacle::OnPieceBeginDrag);
@@ -29,17 +27,6 @@ void InGameObstacle::Initialize(std::shared_ptr<Grid::GridManager> manager, Vect
   GridElementBase::Initialize(obstacleConfig, std::move(manager), origin,
                               Utilities::GetInGameObstacleDerivedStructure(),
                               Utilities::GetGridElementColor(obstacleConfig.color, Opacity));
-}
-
-void InGameObstacle::OnDestroy() {
-  if (_levelController) {
-    _levelController->OnPieceRemovedFromBoard.Remove(this, &InGameObstacle::OnPieceRemoved);
-    _levelController->OnPieceRemovedAndBoardUpdated.Remove(this, &InGameObstacle::OnBoardUpdated);
-  }
-  if (_movementController) {
-    _movementController->OnPieceBeginDrag.Remove(this, &InGameObstacle::OnPieceBeginDrag);
-    _movementController->OnPieceSnappedToPosition.Remove(this, &InGameObstacle::OnPieceSnapped);
-  }
 }
 
 // A piece that came to stand here in another way than by crossing has to get off again.

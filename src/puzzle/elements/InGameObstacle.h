@@ -15,7 +15,6 @@ class InGameObstacle : public Grid::GridElementBase<InGameObstacleConfiguration>
   void Initialize(std::shared_ptr<Grid::GridManager> manager, Vector3 origin,
                   const InGameObstacleConfiguration& obstacleConfig,
                   Movement::IMovementController& movementController, ILevelController& levelController);
-  void OnDestroy() override;
 
   Puzzle::ElementColor ConstraintColor() const { return Configuration().color; }
   GridObjectType GetGridObjectType() const override { return GridObjectType::InGameObstacle; }
@@ -31,8 +30,6 @@ class InGameObstacle : public Grid::GridElementBase<InGameObstacleConfiguration>
   void MoveModels(float depth);
 
   std::vector<Ref<Engine::BoxCollider>> _colliders;
-  Ref<Movement::IMovementController> _movementController;
-  Ref<ILevelController> _levelController;
   Ref<Piece> _passing;  // the dragged piece that may cross
 };
 

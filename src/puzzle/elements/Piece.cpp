@@ -12,12 +12,6 @@ namespace RUV::Core::GridElements {
 
 using Engine::SceneObject;
 
-void Piece::OnDestroy() {
-  if (_levelController) {
-    _levelController->OnPieceRemovedFromBoard.Remove(this, &Piece::OnPieceRemovedFromBoard);
-  }
-}
-
 void Piece::SetState(std::shared_ptr<States::IPieceState> newState) {
   const auto previous = _currentState;  // lives on while it hands over
   if (previous) {

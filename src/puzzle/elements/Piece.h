@@ -38,7 +38,6 @@ class Piece : public Grid::GridElement<PieceConfiguration> {
   void Initialize(ILevelController& levelController, std::shared_ptr<Grid::GridManager> manager,
                   Vector3 origin, const PieceConfiguration& pieceConfiguration, float moveSpeed,
                   const VNTheme& currentTheme, const ScrewSpriteLibrary& screwsLibrary);
-  void OnDestroy() override;
 
   void ChangePrimaryMeshRendererColor(Engine::Color color, int textureIndex) override;
   GridObjectType GetGridObjectType() const override { return GridObjectType::Piece; }

@@ -17,21 +17,10 @@ void ExitWelcome::OnStart() {
   if (!board) {
     return;  // it stands alone
   }
-  _board = board;
-  _hand = board->Get<RUV::Core::Movement::PieceInputManager>();
-  _hand->OnPieceBeginDrag.Add(this, &ExitWelcome::OnPieceBeginDrag);
-  _hand->OnPieceSnappedToPosition.Add(this, &ExitWelcome::OnPieceSnapped);
-  _board->OnPieceRemovedAndBoardUpdated.Add(this, &ExitWelcome::OnPieceRemoved);
-}
-
-void ExitWelcome::OnDestroy() {
-  if (_hand) {
-    _hand->OnPieceBeginDrag.Remove(this, &ExitWelcome::OnPieceBeginDrag);
-    _hand->OnPieceSnappedToPosition.Remove(this, &ExitWelcome::OnPieceSnapped);
-  }
-  if (_board) {
-    _board->OnPieceRemovedAndBoardUpdated.Remove(this, &ExitWelcome::OnPieceRemoved);
-  }
+  auto& hand = board->Need<RUV::Core::Movement::PieceInputManager>();
+  hand.OnPieceBeginDrag.Add(this, &ExitWelcome::OnPieceBeginDrag);
+  hand.OnPieceSnappedToPosition.Add(this, &ExitWelcome::OnPieceSnapped);
+  board->OnPieceRemovedAndBoardUpdated.Add(this, &ExitWelcome::OnPieceRemoved);
 }
 
 void ExitWelcome::OnPieceBeginDrag(Piece& piece) {

@@ -2,7 +2,6 @@
 
 #include "engine/objects/Component.h"
 #include "puzzle/ILevelController.h"
-#include "puzzle/movement/IMovementController.h"
 
 namespace Puzzle::Look {
 
@@ -13,7 +12,6 @@ class ExitWelcome final : public Engine::Component {
   Engine::Ref<RUV::Core::GridElements::Exit> exit;
 
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void OnPieceBeginDrag(RUV::Core::GridElements::Piece& piece);
@@ -23,8 +21,6 @@ class ExitWelcome final : public Engine::Component {
   void Light();
   void Gulp();
 
-  Engine::Ref<RUV::Core::ILevelController> _board;
-  Engine::Ref<RUV::Core::Movement::IMovementController> _hand;
   Engine::Ref<RUV::Core::GridElements::Piece> _held;
 };
 
