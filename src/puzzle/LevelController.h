@@ -123,7 +123,7 @@ class LevelController : public Engine::Component, public ILevelController {
   void OnCrateDestroyed(GridElements::Crate& crateDestroyed);
   std::vector<Ref<GridElements::Piece>> GetPiecesThatMayLeave() const;
   void TellWhenStuck(GridElements::Piece& piece);
-  bool CheckForLockedBoard();
+  void CheckForLockedBoard();
   bool IsBoardLocked() const;
   void EnterBlockedState();
   void ExitBlockedState();

@@ -20,17 +20,16 @@ std::vector<LevelController::PieceAndExit> PairsThat(const auto& pieces, const a
 
 }  // namespace
 
-bool LevelController::CheckForLockedBoard() {
+void LevelController::CheckForLockedBoard() {
   const bool hasPiecesToFree =
       std::any_of(_piecesDictionary.begin(), _piecesDictionary.end(),
                   [](const auto& piece) { return piece->ElementColor() != ElementColor::BlockedPiece; });
   if (_isCleared || !hasPiecesToFree || !IsBoardLocked()) {
     ExitBlockedState();  // it may have been found blocked while a power-up was still on its way
-    return false;
+    return;
   }
   OnBoardBlocked();
   EnterBlockedState();
-  return true;
 }
 
 // The ways to the exits don't count: only whether some exit would take some piece.
@@ -85,7 +84,6 @@ void LevelController::OpenGates() {
   for (const auto& exit : _exitsDictionary) {
     exit->DestroyMetallicGate();
   }
-  ExitBlockedState();
   CheckForLockedBoard();
 }
 

@@ -61,9 +61,6 @@ void Crate::RefuseTouch() {
 
 // The hidden pieces feel it as if they stood on the board.
 void Crate::OnPieceRemoved(Piece& pieceRemoved, Exit*) {
-  if (_aboutToBeDestroyed) {
-    return;
-  }
   for (PieceConfiguration& hidden : _blockingPieceConfigurations) {
     if (pieceRemoved.StateType() == PieceStateType::Scissor) {
       const auto screw = std::find_if(hidden.ropes.begin(), hidden.ropes.end(), [&](const auto& rope) {
@@ -85,7 +82,6 @@ void Crate::OnPieceRemoved(Piece& pieceRemoved, Exit*) {
 
 // Its cells are free before the pieces come out: what they don't cover is floor.
 void Crate::Break() {
-  _aboutToBeDestroyed = true;
   _levelController->OnPieceRemovedFromBoard.Remove(this, &Crate::OnPieceRemoved);
   UnregisterSelf();
   for (auto* collider : Object().GetAll<Engine::BoxCollider>()) {

@@ -47,7 +47,6 @@ class Crate : public Grid::GridElementBase<CrateConfiguration> {
   std::vector<Ref<SuperCell>> _cratePieces;
   Engine::Tween _shake;
   int _blockCount = 0;  // removals until it breaks
-  bool _aboutToBeDestroyed = false;
 };
 
 }  // namespace RUV::Core::GridElements

@@ -16,9 +16,7 @@ void Piece::SetState(std::shared_ptr<States::IPieceState> newState) {
   const auto previous = _currentState;  // lives on while it hands over
   if (previous) {
     previous->Exit();
-    const bool isFree =
-        newState->StateType() == PieceStateType::Plain || newState->StateType() == PieceStateType::Star;
-    if (previous->StateType() == PieceStateType::HiddenColor && isFree) {
+    if (previous->StateType() == PieceStateType::HiddenColor) {
       ChangePrimaryMeshRendererColor(Utilities::GetGridElementColor(ElementColor(), 1), 0);
     }
   }
@@ -145,7 +143,6 @@ void Piece::UnregisterAndClear(bool fromPowerUp) {
 }
 
 void Piece::DestroySelf() {
-  _levelController->OnPieceRemovedFromBoard.Remove(this, &Piece::OnPieceRemovedFromBoard);
   _levelController->OnPieceDestroyed(*this);
   if (screwsController) {
     screwsController->KillAllScrewAnimations();
