@@ -153,11 +153,10 @@ Field::Field(const LevelDataScriptable& level)
 }
 
 void Field::AddBlock(const PieceConfiguration& record) {
-  const bool isCounted = record.hiddenColorCount > 0 || record.iceCount > 0 || record.lockCount > 0;
   const int holds = (record.hiddenColorCount > 0) + (record.iceCount > 0) + (record.lockCount > 0) +
                     !record.ropes.empty() + record.hasScrew;
   const int gifts = record.hasKeyForLock + record.hasScissor + record.hasStar;
-  Require(holds <= 1 && gifts <= 1 && !(holds == 1 && gifts == 1), "a piece has several states");
+  Require(holds + gifts <= 1, "a piece has several states");
   Require(_blocks.size() + 2 <= State::MostBlocks, "it has too many pieces");
 
   Block block;
@@ -173,10 +172,10 @@ void Field::AddBlock(const PieceConfiguration& record) {
   block.hold = HoldOf(record);
   for (const auto& screw : record.ropes)
     block.screws.push_back(screw.color);
-  block.isKey = record.hasKeyForLock && !isCounted;
+  block.isKey = record.hasKeyForLock;
   block.isDriver = record.hasScissor;
   block.driverColor = record.scissorColor;
-  block.hasStar = block.needsStar = record.hasStar;
+  block.hasStar = record.hasStar;
 
   const std::size_t index = _blocks.size();
   const int at = Index(record.position + corner);
@@ -292,7 +291,7 @@ CellSet Field::Spread(int index, CellSet corners) const {
 bool Field::Accepts(const State& state, int index, const Block& block) const {
   const State::Exit& exit = state.exits[index];
   return ElementColor{exit.color} == block.color && !exit.isClosed && exit.ice == 0 && exit.locks == 0 &&
-         (!block.needsStar || _exits[index].hasStar);
+         (!block.hasStar || _exits[index].hasStar);
 }
 
 bool Field::IsBlocked(const State& state) const {

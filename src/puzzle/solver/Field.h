@@ -32,8 +32,7 @@ struct Block {
   Hold hold = Hold::None;
   std::vector<ElementColor> screws;
   ElementColor driverColor{};
-  bool isKey = false, isDriver = false;
-  bool hasStar = false, needsStar = false;
+  bool isKey = false, isDriver = false, hasStar = false;
   int carried = -1, crate = -1;
   std::vector<Dock> docks;  // in the order in which the board tries them
 
