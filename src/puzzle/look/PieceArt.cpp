@@ -136,9 +136,9 @@ std::shared_ptr<Material> PieceArt::Arrow(bool upright) {
 PieceArt::Span PieceArt::ArrowSpan(Cells cells, bool upright) {
   const Vector2 step = upright ? Vector2{0, Drawing::Cell} : Vector2{Drawing::Cell, 0};
   const Rect area = Drawing::AreaOf(cells);
-  const Vector2 toFace{50, 45}, middle = area.Min() + area.Size() / 2 - Vector2{50, 50};
+  const Vector2 middle = area.Min() + area.Size() / 2 - Vector2{50, 50};
   if (cells.size() == 4 && area.width == area.height) {
-    return {middle + toFace - step / 2, middle + toFace + step / 2};
+    return {middle + FaceMiddle - step / 2, middle + FaceMiddle + step / 2};
   }
   Span best;
   float bestWorth = -1e9f;
@@ -149,7 +149,7 @@ PieceArt::Span PieceArt::ArrowSpan(Cells cells, bool upright) {
     }
     const Vector2 from = Drawing::CornerOf(cell), to = from + step * float(more);
     if (const float worth = 1000 * float(more) - ((from + to) / 2 - middle).Length(); worth > bestWorth) {
-      best = {from + toFace, to + toFace};
+      best = {from + FaceMiddle, to + FaceMiddle};
       bestWorth = worth;
     }
   }

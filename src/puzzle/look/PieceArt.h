@@ -14,6 +14,9 @@ class PieceArt {
   static constexpr const char *StarVariant = "1", *StarExitVariant = "2", *HiddenVariant = "3",
                               *BlockerVariant = "4";
 
+  // From a cell's upper left corner to the middle of its face.
+  static constexpr Engine::Vector2 FaceMiddle{50, 45};
+
   static std::shared_ptr<Engine::Material> Plain();
   static std::shared_ptr<Engine::Material> Frozen();
   static std::shared_ptr<Engine::Material> Carried();  // the smaller piece that lies on another one

@@ -10,8 +10,6 @@ using Engine::Vector2;
 
 namespace {
 
-constexpr Vector2 FaceMiddle{50, 45};
-
 void AddQuestionMark(Drawing& drawing, Vector2 at, float scale) {
   for (auto [down, ink] : {std::pair{4.f, Color::Hex(0x4a4058)}, std::pair{0.f, Drawing::White}}) {
     drawing.Begin(at + Vector2{0, down * scale}, 0, 1.15f * scale)
@@ -63,7 +61,7 @@ Engine::Image PieceMarks::Paint() const {
   }
   if (_drawn.carried && !saysNothing) {
     const bool arrowIsThere = piece->MovementConstraint() == MovementConstraint::Horizontal &&
-                              PieceArt::ArrowSpan(cells, false).from == first + FaceMiddle;
+                              PieceArt::ArrowSpan(cells, false).from == first + PieceArt::FaceMiddle;
     Shades::Of(_drawn.color).AddDisc(drawing, first + Vector2{22, 22}, arrowIsThere ? 18 : 22);
   }
   return drawing.Picture(Drawing::AreaOf(cells, _drawn.carried ? 4 : 0));  // the disc reaches beyond them
@@ -73,7 +71,7 @@ Engine::Image PieceMarks::Paint() const {
 std::vector<Vector2> PieceMarks::FreePlaces() const {
   std::vector<Vector2> places;
   for (std::size_t i = _drawn.screws; i < cells.size(); ++i) {
-    places.push_back(Drawing::CornerOf(cells[i]) + FaceMiddle);
+    places.push_back(Drawing::CornerOf(cells[i]) + PieceArt::FaceMiddle);
   }
   if (_drawn.hasBadge) {
     std::erase_if(places, [&](Vector2 place) { return (place - badgePlace).Length() < 40; });
