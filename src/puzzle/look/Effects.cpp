@@ -235,7 +235,7 @@ Puzzle::MagnetEffectController& AddMagnet(SceneObject& parent) {
   // The pieces float while the magnet rises, and it closes right after the last one.
   effect.liftDelay = effect.floatDuration = 0.6f;
 
-  SceneObject& root = parent.Find("Magnet")->AddChild("Effect");
+  SceneObject& root = effect.Object().AddChild("Effect");
   effect.magnetEffectParent = root;
   SceneObject& body = AddSprite(root, "Body", "magnet", 4);
   body.SetLocalScale(0.85f);
