@@ -10,8 +10,8 @@ class BombEffectController final : public StrikeEffect, public RUV::Core::IBombE
  public:
   Engine::Vector3 bombPositionOffset;  // from the cell's corner
 
-  void PlayBombEffect(Puzzle::ElementColor color, Engine::Vector3 position,
-                      Engine::Callback<> onDestroyMoment, Engine::SceneObject& shakeTarget) override {
+  void PlayBombEffect(ElementColor color, Engine::Vector3 position, Engine::Callback<> onDestroyMoment,
+                      Engine::SceneObject& shakeTarget) override {
     Strike(color, position + bombPositionOffset, std::move(onDestroyMoment), shakeTarget);
   }
   void ResetBomb() override { Reset(); }

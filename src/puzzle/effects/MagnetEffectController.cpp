@@ -114,7 +114,7 @@ void MagnetEffectController::ResetMagnet() {
   magnetEffectParent->SetActive(false);
 }
 
-void MagnetEffectController::ColorParticles(Puzzle::ElementColor elementColor) {
+void MagnetEffectController::ColorParticles(ElementColor elementColor) {
   colorEffectsDatabase->Tint(particlesToColor, elementColor);
 }
 

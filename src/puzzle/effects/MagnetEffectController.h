@@ -29,7 +29,7 @@ class MagnetEffectController final : public Engine::Component, public RUV::Core:
   Engine::Ref<Engine::ParticleEmitter> electrifiedEffect, leftImpact, rightImpact;
   Engine::Ref<Engine::SceneObject> leftPole, rightPole, magnet;
   Engine::Ref<ExplosionShake> impactShake;
-  std::shared_ptr<const Puzzle::ColorEffectsDatabase> colorEffectsDatabase;
+  std::shared_ptr<const ColorEffectsDatabase> colorEffectsDatabase;
   std::vector<Engine::Ref<Engine::ParticleEmitter>> particlesToColor;
 
   // Seconds and world units.
@@ -46,7 +46,7 @@ class MagnetEffectController final : public Engine::Component, public RUV::Core:
   // While another pull is under way that one ends at once.
   void PlayMagnetEffect(Engine::Callback<> onDestroyMoment, const Pieces& pieces) override;
   void ResetMagnet() override;
-  void ColorParticles(Puzzle::ElementColor elementColor);
+  void ColorParticles(ElementColor elementColor);
 
  private:
   void AttractObjects(const Pieces& targets);

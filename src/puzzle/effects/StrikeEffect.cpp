@@ -14,8 +14,8 @@ void StrikeEffect::OnCreate() {
       this, [this](const std::string&) { effectParent->SetActive(false); });
 }
 
-void StrikeEffect::Strike(Puzzle::ElementColor color, Engine::Vector3 position,
-                          Engine::Callback<> onDestroyMoment, Engine::SceneObject& shakeTarget) {
+void StrikeEffect::Strike(ElementColor color, Engine::Vector3 position, Engine::Callback<> onDestroyMoment,
+                          Engine::SceneObject& shakeTarget) {
   executeActionOnAnimationAlert->ExecuteAction();
   PlaySound(audioClip);
   ColorParticles(color);
@@ -31,7 +31,7 @@ void StrikeEffect::Reset() {
   effectParent->SetActive(false);
 }
 
-void StrikeEffect::ColorParticles(Puzzle::ElementColor elementColor) {
+void StrikeEffect::ColorParticles(ElementColor elementColor) {
   colorEffectsDatabase->Tint(particlesToColor, elementColor);
   smokeParticles->startColor = {};
   smokeParticles->otherStartColor = colorEffectsDatabase->GetSmokeColor(elementColor);

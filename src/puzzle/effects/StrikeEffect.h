@@ -26,16 +26,16 @@ class StrikeEffect : public Engine::Component {
   Engine::Ref<Engine::SceneObject> effectParent;  // inactive between uses
   Engine::Ref<ExecuteActionOnAnimationAlert> executeActionOnAnimationAlert;
   Engine::Ref<ExplosionShake> explosionShake;
-  std::shared_ptr<const Puzzle::ColorEffectsDatabase> colorEffectsDatabase;
+  std::shared_ptr<const ColorEffectsDatabase> colorEffectsDatabase;
   Engine::Ref<Engine::ParticleEmitter> smokeParticles;
   std::vector<Engine::Ref<Engine::ParticleEmitter>> particlesToColor;
 
   void OnCreate() override;
-  void ColorParticles(Puzzle::ElementColor elementColor);
+  void ColorParticles(ElementColor elementColor);
 
  protected:
   // A blow that is still to fall falls at once.
-  void Strike(Puzzle::ElementColor color, Engine::Vector3 position, Engine::Callback<> onDestroyMoment,
+  void Strike(ElementColor color, Engine::Vector3 position, Engine::Callback<> onDestroyMoment,
               Engine::SceneObject& shakeTarget);
   void Reset();
 };

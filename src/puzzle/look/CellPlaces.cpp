@@ -7,8 +7,6 @@ namespace Puzzle::Look {
 
 using Engine::Vector2;
 using Engine::Vector3;
-using Puzzle::Cell;
-using Puzzle::CellList;
 
 Vector3 MiddleOf(Cell cell) {
   return {static_cast<float>(cell.x) + 0.5f, -static_cast<float>(cell.y) - 0.5f, 0};

@@ -24,7 +24,7 @@ using Engine::Vector3;
 namespace {
 
 constexpr int EffectOrder = 20;
-constexpr auto Hit = Puzzle::ExecuteActionOnAnimationAlert::Alert;
+constexpr auto Hit = ExecuteActionOnAnimationAlert::Alert;
 
 // --- particles ---
 
@@ -76,16 +76,16 @@ ParticleEmitter& AddSmoke(SceneObject& parent, float at, int count, float width)
 // The moving part of a strike: what its clip moves, and the shake that begins with the blow.
 struct Stroke {
   SceneObject& root;
-  Puzzle::ExplosionShake& shake;
+  ExplosionShake& shake;
 };
 
-Stroke AddStroke(Puzzle::StrikeEffect& effect, Clip clip, float blow) {
+Stroke AddStroke(StrikeEffect& effect, Clip clip, float blow) {
   SceneObject& root = effect.Object().AddChild("Effect");
   root.Add<Engine::Animator>().states = {{.name = "Strike", .clip = std::move(clip.Event(blow, Hit))}};
   effect.effectParent = root;
-  effect.executeActionOnAnimationAlert = root.Add<Puzzle::ExecuteActionOnAnimationAlert>();
+  effect.executeActionOnAnimationAlert = root.Add<ExecuteActionOnAnimationAlert>();
   effect.colorEffectsDatabase = EffectColors();
-  auto& shake = root.Add<Puzzle::ExplosionShake>();
+  auto& shake = root.Add<ExplosionShake>();
   shake.delay = blow;
   effect.explosionShake = shake;
   return {root, shake};
@@ -96,9 +96,9 @@ SceneObject& AddSprite(SceneObject& parent, const std::string& name, const std::
 }
 
 // Swings from the right and strikes its object's origin.
-Puzzle::HammerEffectController& AddHammer(SceneObject& parent) {
+HammerEffectController& AddHammer(SceneObject& parent) {
   constexpr float Blow = 0.42f, End = 1.5f;
-  auto& effect = parent.AddChild("Hammer").Add<Puzzle::HammerEffectController>();
+  auto& effect = parent.AddChild("Hammer").Add<HammerEffectController>();
   effect.audioClip.audioToPlay = "strike";
   Clip clip(End);
   clip.Scale("Hammer", {{0, 0}, {0.16f, 1, Ease::OutBack}, {0.66f, 1}, {0.8f, 0, Ease::InQuad}})
@@ -123,9 +123,9 @@ Puzzle::HammerEffectController& AddHammer(SceneObject& parent) {
 }
 
 // A ring closes in on its object's origin and crackles; then the bolt comes down from above the screen.
-Puzzle::HammerEffectController& AddLightning(SceneObject& parent) {
+HammerEffectController& AddLightning(SceneObject& parent) {
   constexpr float Blow = 0.75f, Arrives = Blow - 0.12f, End = 1.9f;
-  auto& effect = parent.AddChild("Lightning").Add<Puzzle::HammerEffectController>();
+  auto& effect = parent.AddChild("Lightning").Add<HammerEffectController>();
   effect.audioClip.audioToPlay = "thunder";
   Clip clip(End);
   clip.Scale("Aim", {{0, 2.6f}, {0.4f, 0.8f, Ease::OutCubic}, {Arrives, 0.95f}, {Blow, 0.5f}})
@@ -156,9 +156,9 @@ Puzzle::HammerEffectController& AddLightning(SceneObject& parent) {
 }
 
 // Drops onto a cell, swells while its fuse burns, and bursts.
-Puzzle::BombEffectController& AddBomb(SceneObject& parent) {
+BombEffectController& AddBomb(SceneObject& parent) {
   constexpr float Blow = 0.8f, End = 2;
-  auto& effect = parent.AddChild("Bomb").Add<Puzzle::BombEffectController>();
+  auto& effect = parent.AddChild("Bomb").Add<BombEffectController>();
   effect.audioClip.audioToPlay = "bomb";
   effect.bombPositionOffset = {0.5f, -0.5f, EffectDepth};
   Clip clip(End);
@@ -227,8 +227,8 @@ ParticleEmitter& AddSparks(SceneObject& parent) {
   return sparks;
 }
 
-Puzzle::MagnetEffectController& AddMagnet(SceneObject& parent) {
-  auto& effect = parent.AddChild("Magnet").Add<Puzzle::MagnetEffectController>();
+MagnetEffectController& AddMagnet(SceneObject& parent) {
+  auto& effect = parent.AddChild("Magnet").Add<MagnetEffectController>();
   effect.audioClip.audioToPlay = "magnet";
   effect.colorEffectsDatabase = EffectColors();
   effect.offsetPosition = {0, 0.8f, EffectDepth};  // over the rim: room for the buttons below
@@ -251,7 +251,7 @@ Puzzle::MagnetEffectController& AddMagnet(SceneObject& parent) {
   effect.electrifiedEffect = AddSparks(root);
   effect.electrifiedEffect->Object().SetLocalPosition({0, 1.05f, -0.1f});
   effect.particlesToColor = {effect.leftImpact, effect.rightImpact};
-  auto& shake = root.Add<Puzzle::ExplosionShake>();
+  auto& shake = root.Add<ExplosionShake>();
   shake.shakeAmount = 1.5f;
   shake.shakeDuration = 0.3f;
   shake.target = body;
@@ -280,9 +280,9 @@ SceneObject& AddSplinters(SceneObject& parent) {
   return root;
 }
 
-Puzzle::CrateBreakEffectController& AddCrateBreak(SceneObject& parent) {
+CrateBreakEffectController& AddCrateBreak(SceneObject& parent) {
   constexpr int AtOnce = 4;
-  auto& effect = parent.AddChild("CrateBreak").Add<Puzzle::CrateBreakEffectController>();
+  auto& effect = parent.AddChild("CrateBreak").Add<CrateBreakEffectController>();
   effect.audioClip.audioToPlay = "break";
   effect.offset = {0, 0, EffectDepth};
   for (int i = 0; i < AtOnce; ++i) {

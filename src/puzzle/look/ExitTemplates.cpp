@@ -18,7 +18,6 @@ using Engine::SceneObject;
 using Engine::Side;
 using Engine::Vector2;
 using Engine::Vector3;
-using Puzzle::ExitTypes;
 using RUV::Core::GridElements::Exit;
 
 namespace {
@@ -175,7 +174,7 @@ void BuildExit(SceneObject& root, int length, ExitTypes type) {
   AddCounts(exit, look);
 }
 
-Puzzle::ExitVariant MakeVariant(int length) {
+ExitVariant MakeVariant(int length) {
   auto make = [length](ExitTypes type) {
     return ObjectTemplate("Exit " + NameOf(type) + " " + std::to_string(length),
                           [=](SceneObject& root) { BuildExit(root, length, type); });
@@ -186,9 +185,9 @@ Puzzle::ExitVariant MakeVariant(int length) {
 
 }  // namespace
 
-std::shared_ptr<const Puzzle::ExitLibrary> Exits() {
-  static const auto library = std::make_shared<const Puzzle::ExitLibrary>(
-      Puzzle::ExitLibrary{MakeVariant(1), MakeVariant(2), MakeVariant(3), MakeVariant(4)});
+std::shared_ptr<const ExitLibrary> Exits() {
+  static const auto library = std::make_shared<const ExitLibrary>(
+      ExitLibrary{MakeVariant(1), MakeVariant(2), MakeVariant(3), MakeVariant(4)});
   return library;
 }
 

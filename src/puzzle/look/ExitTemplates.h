@@ -7,6 +7,6 @@
 namespace Puzzle::Look {
 
 // The templates of exits, one to four cells long, on every side.
-std::shared_ptr<const Puzzle::ExitLibrary> Exits();
+std::shared_ptr<const ExitLibrary> Exits();
 
 }  // namespace Puzzle::Look

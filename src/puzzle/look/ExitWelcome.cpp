@@ -50,7 +50,7 @@ void ExitWelcome::Gulp() {
 // A piece whose colour is hidden must not betray it.
 void ExitWelcome::Light() {
   auto& bar = Need<Engine::PictureRenderer>();
-  bar.outlined = _held && _held->StateType() != Puzzle::PieceStateType::HiddenColor &&
+  bar.outlined = _held && _held->StateType() != PieceStateType::HiddenColor &&
                  RUV::Core::Utilities::PieceCanFitsExit(*_held, *exit);
 }
 

@@ -14,7 +14,7 @@ namespace {
 
 const ObjectTemplate& ContainerTemplate() {
   static const ObjectTemplate container("Screws", [](SceneObject& root) {
-    auto& screws = root.Add<Puzzle::PieceCellScrewContainer>();
+    auto& screws = root.Add<PieceCellScrewContainer>();
     for (auto& slot : screws.spriteRenderers) {
       slot = AddPicture(root, "Screw", "");
     }
@@ -44,7 +44,7 @@ const ObjectTemplate& PuffTemplate() {
 }  // namespace
 
 void AddScrews(RUV::Core::GridElements::Piece& piece) {
-  auto& screws = piece.Object().Add<Puzzle::PieceScrewsController>();
+  auto& screws = piece.Object().Add<PieceScrewsController>();
   screws.pieceScrewModelPrefab = ContainerTemplate();
   screws.puffEffectPrefab = PuffTemplate();
   piece.screwsController = screws;

@@ -22,7 +22,6 @@ using Engine::SceneObject;
 using Engine::ShapeRenderer;
 using Engine::Vector2;
 using Engine::Vector3;
-using Puzzle::CellList;
 using RUV::Core::GridElements::Piece;
 using RUV::Core::GridElements::PieceCell;
 
@@ -32,7 +31,7 @@ constexpr float ColliderSize = 0.88f, ColliderEdge = 0.08f;
 
 std::vector<Engine::Cell> Drawn(const CellList& cells) {
   std::vector<Engine::Cell> drawn;
-  for (Puzzle::Cell cell : cells) {
+  for (Cell cell : cells) {
     drawn.push_back({cell.x, cell.y});
   }
   return drawn;
@@ -59,7 +58,7 @@ const ObjectTemplate& CellTemplate() {
 
 void AddColliders(SceneObject& root, const CellList& cells) {
   SceneObject& colliders = root.AddChild("Colliders");
-  for (Puzzle::Cell cell : cells) {
+  for (Cell cell : cells) {
     auto& box = colliders.Add<Engine::BoxCollider>();
     box.offset = MiddleOf(cell).XY();
     box.size = {ColliderSize, ColliderSize};
@@ -125,8 +124,8 @@ void AddShards(Piece& piece, const CellList& cells) {
   shards.sortingOrder = LabelOrder;
   shards.bursts = {{0, 10 + 6 * static_cast<int>(cells.size())}};
   shards.shape = Engine::ParticleEmitter::Shape::Box;
-  auto [left, right] = std::ranges::minmax(cells, {}, &Puzzle::Cell::x);
-  auto [top, bottom] = std::ranges::minmax(cells, {}, &Puzzle::Cell::y);
+  auto [left, right] = std::ranges::minmax(cells, {}, &Cell::x);
+  auto [top, bottom] = std::ranges::minmax(cells, {}, &Cell::y);
   shards.extent = {static_cast<float>(right.x - left.x + 1), static_cast<float>(bottom.y - top.y + 1)};
   shards.duration = 0.1f;
   shards.life = {0.35f, 0.7f};
@@ -139,7 +138,7 @@ void AddShards(Piece& piece, const CellList& cells) {
   piece.iceBreakEffect = object;
 }
 
-ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStructures::Turn& turn) {
+ObjectTemplate PieceTemplate(PieceShape shape, const PieceStructures::Turn& turn) {
   const std::string name = NameOf(shape) + " " + std::to_string(static_cast<int>(turn.rotation));
   return {name, [cells = turn.cells](SceneObject& root) {
             auto& piece = root.Add<Piece>();
@@ -168,13 +167,13 @@ ObjectTemplate PieceTemplate(Puzzle::PieceShape shape, const Puzzle::PieceStruct
 
 }  // namespace
 
-std::shared_ptr<const Puzzle::PieceLibrary> Pieces() {
+std::shared_ptr<const PieceLibrary> Pieces() {
   static const auto library = [] {
-    auto made = std::make_shared<Puzzle::PieceLibrary>();
-    for (const auto& [shape, turns] : Puzzle::PieceStructures::AllStructures()) {
-      if (auto* config = const_cast<Puzzle::PieceVariantConfig*>(made->Find(shape))) {
+    auto made = std::make_shared<PieceLibrary>();
+    for (const auto& [shape, turns] : PieceStructures::AllStructures()) {
+      if (auto* config = const_cast<PieceVariantConfig*>(made->Find(shape))) {
         // The table lists the turns in an order of its own.
-        auto variant = std::make_shared<Puzzle::PieceVariant>();
+        auto variant = std::make_shared<PieceVariant>();
         ObjectTemplate* const byTurn[] = {&variant->prefab_0, &variant->prefab_90, &variant->prefab_180,
                                           &variant->prefab_270};
         for (const auto& turn : turns) {

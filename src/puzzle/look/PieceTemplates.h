@@ -7,6 +7,6 @@
 namespace Puzzle::Look {
 
 // The templates of every piece, made from the shape table.
-std::shared_ptr<const Puzzle::PieceLibrary> Pieces();
+std::shared_ptr<const PieceLibrary> Pieces();
 
 }  // namespace Puzzle::Look

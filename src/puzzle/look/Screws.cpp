@@ -8,7 +8,6 @@ namespace Puzzle::Look {
 
 using Engine::Color;
 using Engine::Image;
-using Puzzle::ElementColor;
 
 namespace {
 
@@ -47,7 +46,7 @@ Image Screwdriver(Color color) {
   return drawing.Picture({-50, -50, 100, 100});
 }
 
-Puzzle::GameColoredSprites InAllColors(Image (*draw)(Color)) {
+GameColoredSprites InAllColors(Image (*draw)(Color)) {
   auto in = [draw](ElementColor color) { return draw(RUV::Core::Utilities::GetGridElementColor(color, 1)); };
   return {in(ElementColor::Red),    in(ElementColor::Green), in(ElementColor::Blue),
           in(ElementColor::Yellow), in(ElementColor::Pink),  in(ElementColor::Lightgreen),
@@ -57,10 +56,10 @@ Puzzle::GameColoredSprites InAllColors(Image (*draw)(Color)) {
 
 }  // namespace
 
-std::shared_ptr<const Puzzle::ScrewSpriteLibrary> Screws() {
-  static Engine::RunLocal<std::shared_ptr<const Puzzle::ScrewSpriteLibrary>> library;
+std::shared_ptr<const ScrewSpriteLibrary> Screws() {
+  static Engine::RunLocal<std::shared_ptr<const ScrewSpriteLibrary>> library;
   if (!*library) {
-    auto made = std::make_shared<Puzzle::ScrewSpriteLibrary>();
+    auto made = std::make_shared<ScrewSpriteLibrary>();
     made->coloredScrews = InAllColors(Screw);
     made->coloredScrewdrivers = InAllColors(Screwdriver);
     *library = made;

@@ -7,6 +7,6 @@
 namespace Puzzle::Look {
 
 // Screws and screwdrivers in the colours of the game.
-std::shared_ptr<const Puzzle::ScrewSpriteLibrary> Screws();
+std::shared_ptr<const ScrewSpriteLibrary> Screws();
 
 }  // namespace Puzzle::Look

@@ -31,7 +31,7 @@ std::shared_ptr<Engine::Material> WallMaterial() {
 
 }  // namespace
 
-Puzzle::VNTheme Dusk() {
+VNTheme Dusk() {
   return {.colorPaletteIndex = 0,
           .obstacleMaterial = WallMaterial(),
           .pieceMaterial = PieceArt::Plain(),
@@ -41,8 +41,8 @@ Puzzle::VNTheme Dusk() {
           .emptyPrefab = FloorTemplate()};
 }
 
-std::shared_ptr<const Puzzle::ColorEffectsDatabase> EffectColors() {
-  return Engine::Records::GetOrDefault<Puzzle::ColorEffectsDatabase>();
+std::shared_ptr<const ColorEffectsDatabase> EffectColors() {
+  return Engine::Records::GetOrDefault<ColorEffectsDatabase>();
 }
 
 }  // namespace Puzzle::Look

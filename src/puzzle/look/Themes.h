@@ -6,9 +6,9 @@
 namespace Puzzle::Look {
 
 // Toy blocks on a tray, at dusk.
-Puzzle::VNTheme Dusk();
+VNTheme Dusk();
 
 // What the power-ups' effects are tinted with.
-std::shared_ptr<const Puzzle::ColorEffectsDatabase> EffectColors();
+std::shared_ptr<const ColorEffectsDatabase> EffectColors();
 
 }  // namespace Puzzle::Look

@@ -7,8 +7,6 @@
 namespace Puzzle::Look {
 
 using Engine::QuarterEdge;
-using Puzzle::ObstacleEdgeType;
-using Puzzle::ObstacleRuleTile;
 using RUV::Core::RuleTileEnforcer;
 
 namespace {
@@ -17,18 +15,18 @@ namespace {
 // state means that the neighbour is open.
 std::shared_ptr<const ObstacleRuleTile> RulesOf(bool right, bool bottom) {
   constexpr int Joined = ObstacleRuleTile::EmptyOrInvalidOrObstacle, Open = ObstacleRuleTile::Occupied;
-  const Puzzle::Cell outward{right ? 1 : -1, bottom ? 1 : -1};
+  const Cell outward{right ? 1 : -1, bottom ? 1 : -1};
   auto rules = std::make_shared<ObstacleRuleTile>();
   auto add = [&](ObstacleEdgeType look, int beside, int above, int diagonal) {
     ObstacleRuleTile::TilingRule rule;
     rule.m_Id = static_cast<int>(rules->m_TilingRules.size());
     rule.obstacleEdgeType = look;
     for (std::size_t i = 0; i < rule.m_Neighbors.size(); ++i) {
-      const Puzzle::Cell neighbor = ObstacleRuleTile::NeighborPositions.at(i);
-      rule.m_Neighbors[i] = neighbor == Puzzle::Cell{outward.x, 0}   ? beside
-                            : neighbor == Puzzle::Cell{0, outward.y} ? above
-                            : neighbor == outward                    ? diagonal
-                                                                     : ObstacleRuleTile::DontCare;
+      const Cell neighbor = ObstacleRuleTile::NeighborPositions.at(i);
+      rule.m_Neighbors[i] = neighbor == Cell{outward.x, 0}   ? beside
+                            : neighbor == Cell{0, outward.y} ? above
+                            : neighbor == outward            ? diagonal
+                                                             : ObstacleRuleTile::DontCare;
     }
     rules->m_TilingRules.push_back(std::move(rule));
   };

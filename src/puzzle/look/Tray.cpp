@@ -16,8 +16,6 @@ using Engine::Color;
 using Engine::Rect;
 using Engine::SceneObject;
 using Engine::Vector2;
-using Puzzle::Cell;
-using Puzzle::GridObjectType;
 using RUV::Core::Grid::GridManager;
 using RUV::Core::Grid::GridUtility;
 

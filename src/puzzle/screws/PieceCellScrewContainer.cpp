@@ -21,7 +21,7 @@ constexpr std::array<float, PieceCellScrewContainer::MostScrews> ScrewSizes{1, 0
 }  // namespace
 
 PieceCellScrewContainer::Screws PieceCellScrewContainer::ApplyScrews(
-    std::span<const Puzzle::PieceScrewModel> screwData, const Puzzle::ScrewSpriteLibrary& screwLibrary) {
+    std::span<const PieceScrewModel> screwData, const ScrewSpriteLibrary& screwLibrary) {
   for (const auto& slot : spriteRenderers) {
     slot->Object().SetActive(false);
   }

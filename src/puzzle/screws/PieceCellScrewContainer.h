@@ -18,8 +18,7 @@ class PieceCellScrewContainer final : public Engine::Component {
   std::array<Engine::Ref<Engine::PictureRenderer>, MostScrews> spriteRenderers;
 
   // Shows one to four screws and answers them in order; OutOfRangeError for any other number.
-  Screws ApplyScrews(std::span<const Puzzle::PieceScrewModel> screwData,
-                     const Puzzle::ScrewSpriteLibrary& screwLibrary);
+  Screws ApplyScrews(std::span<const PieceScrewModel> screwData, const ScrewSpriteLibrary& screwLibrary);
 
  private:
   static void CreateScrew(Engine::PictureRenderer& slot, const Engine::Image& sprite,

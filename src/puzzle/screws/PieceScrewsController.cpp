@@ -13,8 +13,8 @@ namespace Puzzle {
 using Engine::Ease;
 
 void PieceScrewsController::PutScrewsOnPiece(const Cells& pieceCells,
-                                             const std::vector<Puzzle::PieceScrewModel>& screws,
-                                             const Puzzle::ScrewSpriteLibrary& screwsLibrary) {
+                                             const std::vector<PieceScrewModel>& screws,
+                                             const ScrewSpriteLibrary& screwsLibrary) {
   if (pieceCells.empty() || screws.empty()) {
     Engine::Log::Warning("Missing piece cells or screws!");
     return;
@@ -25,7 +25,7 @@ void PieceScrewsController::PutScrewsOnPiece(const Cells& pieceCells,
     }
   }
   _screws.clear();
-  std::span<const Puzzle::PieceScrewModel> left(screws);
+  std::span<const PieceScrewModel> left(screws);
   for (std::size_t i = 0; i < pieceCells.size(); ++i) {
     const std::size_t share =
         screws.size() / pieceCells.size() + (i < screws.size() % pieceCells.size() ? 1 : 0);

@@ -17,8 +17,8 @@ class PieceScrewsController final : public Engine::Component, public RUV::Core::
   Engine::ObjectTemplate pieceScrewModelPrefab;  // a PieceCellScrewContainer
   Engine::ObjectTemplate puffEffectPrefab;       // a ParticleEmitter
 
-  void PutScrewsOnPiece(const Cells& pieceCells, const std::vector<Puzzle::PieceScrewModel>& screws,
-                        const Puzzle::ScrewSpriteLibrary& screwsLibrary) override;
+  void PutScrewsOnPiece(const Cells& pieceCells, const std::vector<PieceScrewModel>& screws,
+                        const ScrewSpriteLibrary& screwsLibrary) override;
   void RemoveScrewFromPiece(int index) override;
   void KillAllScrewAnimations() override;
 
