@@ -26,7 +26,7 @@ float TurnOf(Side side) {
 
 }  // namespace
 
-// What stays for good lies outermost: the others go in the order ice, lock, and leave no gap.
+// What stays for good lies outermost; ice melts before a lock opens and lies innermost, so no gap is left.
 void ExitRenderer::OnStart() {
   int fromEnd = exit->hasStar();
   for (Engine::SceneObject* badge :

@@ -15,7 +15,7 @@ class GZipCompression {
   static constexpr std::size_t LargestSize = 4 << 20;  // far above any level
 
   static Engine::Bytes Compress(Engine::ByteView input);
-  // FormatError unless exactly as many bytes as declared are there; what follows them is ignored.
+  // FormatError when fewer bytes than declared are there; what follows them is ignored.
   static Engine::Bytes Decompress(Engine::ByteView input);
   static Engine::Task<Engine::Bytes> DecompressAsync(Engine::Bytes input);
 
