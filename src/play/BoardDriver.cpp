@@ -5,8 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/PictureRenderer.h"
 #include "engine/draw/Screen.h"
-#include "framework/HandledException.h"
-#include "platform/crashes/CrashReports.h"
+#include "framework/Debug.h"
 #include "play/CameraLevelFitter.h"
 #include "play/GameplayBounds.h"
 #include "puzzle/Utilities.h"
@@ -44,8 +43,7 @@ void BoardDriver::PutOnBoard(int level, bool invertX, bool invertY, int colorSee
   } catch (const std::exception&) {
     const std::string text = fmt::format("Trying to create variant for level {},gli: {}.Invert: [{}{}]",
                                          entry.name, level, invertX ? "X" : "", invertY ? "Y" : "");
-    Platform::CrashReports::Current().LogException(
-        Framework::HandledException(std::current_exception(), text));
+    Framework::Debug::LogHandledException({std::current_exception(), text});
     Utilities::CreateLevelVariant(*entry.levelId, *clone, false, false, -1);
   }
   Engine::Log::Info(fmt::format("Loading level {}: {}", level, entry.name));
