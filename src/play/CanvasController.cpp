@@ -11,8 +11,10 @@
 #include "engine/base/Random.h"
 #include "engine/flow/Waits.h"
 #include "engine/values/Text.h"
+#include "framework/Debug.h"
 #include "play/SceneGradient.h"
 #include "presentation/ListExtensions.h"
+#include "puzzle/Utilities.h"
 #include "puzzle/elements/Exit.h"
 #include "puzzle/elements/Piece.h"
 #include "puzzle/levels/LevelsLibrary.h"
@@ -23,7 +25,9 @@ namespace Play {
 
 using Engine::Callback;
 using Puzzle::ElementColor;
+using Puzzle::LevelsLibrary;
 using Puzzle::PowerUpType;
+using RUV::Core::Utilities;
 using RUV::Core::GridElements::Piece;
 
 namespace {
@@ -64,10 +68,30 @@ void CanvasController::OnStart() {
 
 void CanvasController::LoadLevel(int level) {
   levelController->ResetLevel(false);
-  theme = themeController->CurrentTheme();
-  RUV::Core::Utilities::Palette()._currentPaletteIndex = theme.colorPaletteIndex;
+  const Puzzle::VNTheme theme = themeController->CurrentTheme();
+  Utilities::Palette()._currentPaletteIndex = theme.colorPaletteIndex;
   sceneGradient->UpdateColors(theme.gradientColorBase);
-  PutOnBoard(level, invertX->IsOn(), invertY->IsOn(), NumberIn(*inpColorSeed));
+  const auto variant = CreateVariant(level);
+  levelController->LoadLevel(variant, {}, *myCamera, PieceMoveSpeed, level, theme);
+  AdjustCameraToFitGrid(*variant);
+  levelController->TutorialsFinished();
+}
+
+std::shared_ptr<Puzzle::LevelDataScriptable> CanvasController::CreateVariant(int level) const {
+  const Puzzle::LevelInProgression& entry = LevelsLibrary::BuiltIn().GetLevel(level - 1);
+  const bool flipsX = invertX->IsOn(), flipsY = invertY->IsOn();
+  const int colorSeed = NumberIn(*inpColorSeed);
+  auto variant = std::make_shared<Puzzle::LevelDataScriptable>();
+  try {
+    Utilities::CreateLevelVariant(*entry.levelId, *variant, flipsX, flipsY, colorSeed);
+  } catch (const std::exception&) {
+    Framework::Debug::LogHandledException(
+        {std::current_exception(), fmt::format("Trying to create variant for level {},gli: {}.Invert: [{}{}]",
+                                               entry.name, level, flipsX ? "X" : "", flipsY ? "Y" : "")});
+    Utilities::CreateLevelVariant(*entry.levelId, *variant, false, false, -1);
+  }
+  Engine::Log::Info(fmt::format("Loading level {}: {}", level, entry.name));
+  return variant;
 }
 
 void CanvasController::LoadNumberPlus(int step) {
@@ -128,7 +152,7 @@ void CanvasController::AutoPlay(bool solveLevels) {
 }
 
 Engine::Routine CanvasController::LoadConsecutiveLevels(int startIndex, bool solveLevels) {
-  for (int level = startIndex; level <= Library().GetLevelsCount(); ++level) {
+  for (int level = startIndex; level <= LevelsLibrary::BuiltIn().GetLevelsCount(); ++level) {
     inpLevel->SetText(std::to_string(level));
     LoadLevel(level);
     co_await Engine::Seconds(0.5f);

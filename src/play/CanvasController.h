@@ -48,6 +48,7 @@ class CanvasController : public BoardDriver {
  private:
   using PieceAndExit = RUV::Core::LevelController::PieceAndExit;
 
+  std::shared_ptr<Puzzle::LevelDataScriptable> CreateVariant(int level) const;
   Engine::Routine LoadConsecutiveLevels(int startIndex, bool solveLevels);
   Engine::Routine AutoSolveLevelRoutine();
   std::optional<PieceAndExit> ChoosePair() const;

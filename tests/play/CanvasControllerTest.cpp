@@ -50,7 +50,7 @@ TEST(CanvasController, PlaysEveryLevelByItself) {
   int solved = 0;
   bench.driver->levelController->OnLevelFinished.Add([&](bool) { ++solved; });
   bench.driver->btnAutoPlay->SetOn(true);
-  const int last = bench.driver->Library().GetLevelsCount();
+  const int last = Puzzle::LevelsLibrary::BuiltIn().GetLevelsCount();
   bench.stage.PlayUntil([&] { return solved == last; }, last * 3);
   EXPECT_EQ(bench.Level(), last);
 }
