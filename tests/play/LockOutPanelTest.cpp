@@ -21,9 +21,8 @@ constexpr const char* LevelWithADeadEnd = "040";
 class LockOutPanel : public testing::Test {
  protected:
   static Play::RuvLockOutRevivePanel& Make() {
-    const ObjectTemplate canvas("LockedOut",
-                                [](SceneObject& root) { Play::Look::AddLockOutPanel(root.Add<Canvas>()); });
-    return *Instantiate(canvas).GetInChildren<Play::RuvLockOutRevivePanel>(true);
+    const ObjectTemplate panel("LockedOut", [](SceneObject& root) { Play::Look::MakeLockOutPanel(root); });
+    return Instantiate(panel).Need<Play::RuvLockOutRevivePanel>();
   }
   LockOutPanel() {
     stage.Frame();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/Canvas.h"
 #include "kit/Parent.h"
 #include "play/RuvLockOutRevivePanel.h"
 #include "play/RuvTooltip.h"
@@ -9,7 +8,6 @@ namespace Play::Look {
 
 // The hint that no move is left, just above the power-ups.
 Play::RuvTooltip& AddOutOfMovesHint(Kit::Parent parent);
-// On a canvas of its own, which it switches off while it is closed.
-Play::RuvLockOutRevivePanel& AddLockOutPanel(Engine::Canvas& canvas);
+Play::RuvLockOutRevivePanel& MakeLockOutPanel(Engine::SceneObject& root);
 
 }  // namespace Play::Look

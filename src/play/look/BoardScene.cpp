@@ -126,7 +126,7 @@ void BuildGameplayScene(SceneObject& (*make)(std::string name)) {
 
   game.wayOutOffer = game.Add<WayOutOffer>();
   game.wayOutOffer->board = board.levelController;
-  game.wayOutOffer->panel = AddLockOutPanel(Kit::AddCanvas(make("LockedOut"), 10));
+  game.wayOutOffer->panel = MakeLockOutPanel(make("LockedOut"));
 }
 
 }  // namespace Play::Look
