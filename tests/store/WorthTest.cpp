@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/storage/Records.h"
+#include "framework/AppDeclinationManager.h"
+#include "framework/storage/InventoryExtensions.h"
 #include "metagame/config/GameConfiguration.h"
 #include "metagame/config/SaleItems.h"
 #include "metagame/inventory/GameInventoryItem.h"
@@ -15,6 +17,7 @@
 #include "store/catalog/StoreUtility.h"
 #include "store/market/MarketManager.h"
 #include "store/shop/StoreOrder.h"
+#include "store/vip/Vip.h"
 #include "support/WholeGame.h"
 #include "support/Worth.h"
 
@@ -134,6 +137,35 @@ TEST_F(Worth, APackIsCheaperThanItsPowerUpsInALevelAndNoReviveThanTheFirst) {
   }
 }
 
+TEST_F(Worth, WhoPaysForNoAdsSeesNoneAndPaysNoMoreForItsCoinsThanInTheShop) {
+  const auto& offers = *GameConfiguration::Get().NoAdsSaleItems;
+  for (const std::string& product :
+       {offers.noAd.productId, Quillon::AppDeclinationManager::AppDeclination()->Ads.RemoveAdsProductId})
+    EXPECT_EQ(Store::Store::Instance()->FindProduct(product)->Items.at(0).ItemId,
+              Quillon::InventoryAdsExtension::ItemNoAds);
+  const Offer alone = Of(offers.noAd.productId), withCoins = Of(offers.noAdWithCoins.productId);
+  EXPECT_GT(withCoins.price, alone.price);
+  EXPECT_LT(withCoins.price, alone.price + withCoins.worth / Shelf("coins.").front().ForADollar());
+}
+
+TEST_F(Worth, EveryPlanMakesAVipAndALongerOneCostsMoreButLessADay) {
+  const auto sold = Engine::Records::Get<Platform::LocalStoreProducts>();
+  std::map<int, double> prices;  // by days
+  for (const Store::Subscription& plan : Store::Vip::Instance()->GetAllSubscriptions()) {
+    EXPECT_TRUE(plan.NoAds) << plan.SubscriptionId;
+    const auto listing =
+        std::ranges::find(sold->products, plan.SubscriptionId, &Platform::LocalStoreProducts::Listing::id);
+    ASSERT_NE(listing, sold->products.end());
+    prices[listing->days] = Of(plan.SubscriptionId).price;
+  }
+  ASSERT_GT(prices.size(), 1u);
+  ASSERT_GT(prices.begin()->first, 0);
+  for (auto longer = prices.begin(), plan = longer++; longer != prices.end(); plan = longer++) {
+    EXPECT_GT(longer->second, plan->second) << longer->first;
+    EXPECT_LT(longer->second / longer->first, plan->second / plan->first) << longer->first;
+  }
+}
+
 TEST_F(Worth, EveryProductIsFoundAndBringsWhatItLists) {
   const Store::IMarket& market = *Store::MarketManager::ReadyMarket();
   EXPECT_THAT(market.UnavailableProducts(), testing::IsEmpty());
@@ -145,7 +177,9 @@ TEST_F(Worth, EveryProductIsFoundAndBringsWhatItLists) {
         std::ranges::find(sold->products, product.ProductId, &Platform::LocalStoreProducts::Listing::id);
     ASSERT_NE(listing, sold->products.end());
     EXPECT_EQ(listing->kind == Platform::ProductKind::Consumable, product.IsConsumable);
-    const std::size_t given = Store::Packs::RewardsOf(product.ProductId).size() + !product.IsConsumable;
+    const bool removesAds = Store::Packs::RemovesAds(product.ProductId);
+    EXPECT_NE(product.IsConsumable, removesAds);
+    const std::size_t given = Store::Packs::RewardsOf(product.ProductId).size() + removesAds;
     EXPECT_GT(given, 0u);
     if (product.Items.empty()) continue;  // a sale's record has them
     EXPECT_EQ(given, product.Items.size());
