@@ -149,23 +149,31 @@ TEST(Contests, WhoGetsFurtherWinsMore) {
     });
 }
 
-TEST(Contests, VipWinsTheWheelsChestNoLessOftenThanOthers) {
+TEST(Contests, TheWheelGivesEveryPrizeAndVipABetterChestNoLessOften) {
   WholeGame game({.asShipped = true});
-  const FortuneWheelConfiguration wheel = Records::Get<FortuneWheelProperties>()->configuration;
-  const auto chanceOfTheDay = [&](int spins, bool isVip) {
+  const auto properties = Records::Get<FortuneWheelProperties>();
+  const FortuneWheelConfiguration& wheel = properties->configuration;
+  const auto chanceOfTheDay = [&](const FortuneWheelSlot& wanted, bool isVip) {
     double missed = 1;
-    for (int spin = 0; spin < spins; ++spin) {
+    for (int spin = 0; spin < wheel.maxSpinsPerDay + isVip * wheel.vipSpinsPerDay; ++spin) {
       int all = 0;
       for (const FortuneWheelSlot& slot : wheel.forWheelSlots)
         all += slot.WeightFor(spin, isVip);
-      missed *= 1 - double(wheel.forWheelSlots.at(wheel.GetChestIndex()).WeightFor(spin, isVip)) / all;
+      missed *= 1 - double(wanted.WeightFor(spin, isVip)) / all;
     }
     return 1 - missed;
   };
-  EXPECT_EQ(wheel.forWheelSlots.size(), Records::Get<FortuneWheelProperties>()->slotRewards.size() + 1)
+  EXPECT_EQ(wheel.forWheelSlots.size(), properties->slotRewards.size() + 1)
       << "a slot for each prize, and the chest";
-  EXPECT_GE(chanceOfTheDay(wheel.maxSpinsPerDay + wheel.vipSpinsPerDay, true),
-            chanceOfTheDay(wheel.maxSpinsPerDay, false));
+  for (const FortuneWheelSlot& slot : wheel.forWheelSlots) {
+    EXPECT_GT(chanceOfTheDay(slot, false), 0);
+    EXPECT_GT(chanceOfTheDay(slot, true), 0);
+  }
+  const FortuneWheelSlot& chest = wheel.forWheelSlots.at(wheel.GetChestIndex());
+  EXPECT_GE(chanceOfTheDay(chest, true), chanceOfTheDay(chest, false));
+  for (int wins = 0; wins < 3; ++wins)
+    EXPECT_GE(WorthOf(properties->vipChestReward.After(wins)),
+              WorthOf(properties->regularChestReward.After(wins)));
 }
 
 }  // namespace
