@@ -59,13 +59,22 @@ TEST(Features, SlipsInRecordsNeitherKeepTheGameFromStartingNorGiveAnythingAway) 
 
 // Else a changed record would change nothing: the remote default would overrule it.
 TEST(Features, RecordsAndRemoteDefaultsAgree) {
-  const WholeGame game({.level = 60, .events = {"*"}, .asShipped = true});
-  std::vector<std::string> changes = Records::Changes();
-  std::erase_if(changes, [](const std::string& change) {  // what the run itself notes in a record
-    return change.starts_with("GameConfiguration/") || change.find("IsTutorialComplete") != std::string::npos;
-  });
-  EXPECT_THAT(changes, testing::IsEmpty())
-      << "Write the same value into the record and into the RemoteConfigDefaults.json that overrules it.";
+  std::map<std::string, JsonValue> shipped;
+  {
+    Stage stage;
+    Records::LoadAll();
+    shipped = Records::Loaded();
+  }
+  const WholeGame game({.level = 60, .events = {"*"}, .prompts = true, .asShipped = true});
+  for (auto& [path, record] : Records::Loaded()) {
+    if (!record.Is<JsonValue::Object>() || path.starts_with("GameConfiguration/")) continue;
+    for (const auto& [member, value] : record.AsObject()) {
+      if (member == "IsTutorialComplete") continue;  // noted by the run itself
+      EXPECT_EQ(value.ToText(), shipped[path][member].ToText())
+          << path << ": write the same " << member
+          << " into the record and into the RemoteConfigDefaults.json that overrules it.";
+    }
+  }
 }
 
 // Of those that stand on a plain face. A white one is coloured later, and the logo is a picture.

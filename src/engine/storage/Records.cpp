@@ -192,25 +192,15 @@ void Records::LoadAll() {
   }
 }
 
-std::vector<std::string> Records::Changes() {
-  std::vector<std::string> changes;
+std::map<std::string, JsonValue> Records::Loaded() {
+  std::map<std::string, JsonValue> records;
   const Shelf& shelf = Current();
   for (const auto& [key, record] : shelf.loaded) {
     const auto& [path, type] = key;
-    const auto found =
-        std::ranges::find_if(shelf.kinds, [&](const auto& kind) { return kind.second->type == type; });
-    if (found == shelf.kinds.end() || std::ranges::count(shelf.files, path) == 0) continue;
-    const Kind& kind = *found->second;
-    const std::shared_ptr<void> asLoaded = kind.make();
-    Fill(kind, asLoaded.get(), path, WithProfile(path, ReadRecordFile(path)));
-    const JsonValue before = kind.write(asLoaded.get()), now = kind.write(record.get());
-    if (!before.Is<JsonValue::Object>()) continue;  // a type that is only read
-    for (const auto& [member, value] : before.AsObject()) {
-      if (const JsonValue* other = now.Find(member); other && !(*other == value))
-        changes.push_back(path + ": " + member + " was " + value.ToText() + " and is " + other->ToText());
-    }
+    const Kind* kind = shelf.KindOf(path);
+    if (kind && kind->type == type) records[path] = kind->write(record.get());
   }
-  return changes;
+  return records;
 }
 
 void Records::CheckProfile() {

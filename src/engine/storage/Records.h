@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -70,8 +71,8 @@ class Records {
   }
   // Loads every file as the registered type that its name ends in; the log says what is wrong with each.
   static void LoadAll();
-  // What the run has changed in records since it loaded them: "items/Lives.json: amount was 5 and is 3".
-  static std::vector<std::string> Changes();
+  // The loaded ones with all their members, also those that their files leave out, by path.
+  static std::map<std::string, JsonValue> Loaded();
   // Throws when the run's profile brings a fault into a record, or names one that is not there.
   static void CheckProfile();
   // Where a loaded record came from; empty for any other object.
