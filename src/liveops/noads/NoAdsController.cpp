@@ -65,8 +65,7 @@ void NoAdsController::UpdateDateData() {
 }
 
 Engine::Routine NoAdsController::SetUpWhenStoreIsReady() {
-  while (!Store::StoreUtility::IsStoreReady())
-    co_await Engine::NextFrame();
+  co_await Engine::Until(Store::StoreUtility::IsStoreReady);
   if (AreAdsBought()) co_return OnComplete();
   const bool isSold = Sells(NoAdsProperties::piecesDetails().noAdWithCoins);
   const bool hasButtons = isSold && Data().GetButtonsAreOn();

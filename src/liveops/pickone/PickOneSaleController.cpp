@@ -52,8 +52,7 @@ void PickOneSaleController::OnPurchase(const Metagame::SaleItem& item) {
 
 // Who has left the sale meanwhile must not be asked to pay in the middle of a level.
 Engine::Routine PickOneSaleController::PurchaseWhenReady(Metagame::SaleItem item) {
-  while (IsVisible() && !Store::MarketManager::ReadyMarket())
-    co_await Engine::NextFrame();
+  co_await Engine::Until([this] { return !IsVisible() || Store::MarketManager::ReadyMarket(); });
   _awaitsMarket = false;
   if (!IsVisible()) co_return;
   OfferButton::Take(item, StoreType, *this, {this, [this, item] { OnSaleItemSuccessfullyPurchased(item); }});

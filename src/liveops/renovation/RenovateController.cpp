@@ -1,7 +1,6 @@
 #include "liveops/renovation/RenovateController.h"
 
 #include "analytics/events/AnalyticStrings.h"
-#include "engine/base/Time.h"
 #include "engine/flow/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/Debug.h"
@@ -65,11 +64,10 @@ void RenovateController::WaitForContentLoadInSplashScreen(bool wait) {
 }
 
 Engine::Routine RenovateController::WaitForContent() {
-  const double end = Engine::Time::UnscaledNow() + WaitForContentLoadMaxSeconds;
-  while (!loader->DidDoFirstLoad() && Engine::Time::UnscaledNow() < end)
-    co_await Engine::NextFrame();
+  const bool inTime = co_await Engine::Within(
+      WaitForContentLoadMaxSeconds, [this] { return loader->DidDoFirstLoad(); }, DestroyToken());
   _canProceedToGameplay = true;
-  if (loader->DidDoFirstLoad()) co_return;
+  if (inTime) co_return;
   const std::string late = Format(WaitedTooLongMessage, WaitForContentLoadMaxSeconds);
   Debug::LogError(late);
   Debug::LogHandledException({nullptr, late});
@@ -107,8 +105,7 @@ Presentation::IPopup* RenovateController::HandlePopupToShow() {
 
 // A period that begins while the game is open gets its theme a frame after the screen has asked for popups.
 Engine::Routine RenovateController::OfferPopupOnceLoaded() {
-  while (loader->IsLoading())
-    co_await Engine::NextFrame();
+  co_await Engine::Until([this] { return !loader->IsLoading(); });
   Presentation::IPopup* popup = IsVisible() ? nullptr : HandlePopupToShow();
   if (!popup) co_return;
   Metagame::PopupManager::Instance().ForceAddToQueue(popup);
