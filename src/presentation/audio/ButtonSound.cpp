@@ -8,10 +8,6 @@ void ButtonSound::OnCreate() {
   Need<Engine::Button>().onClick.Add(this, &ButtonSound::OnClick);
 }
 
-void ButtonSound::OnDestroy() {
-  if (auto* button = Get<Engine::Button>()) button->onClick.Remove(this, &ButtonSound::OnClick);
-}
-
 void ButtonSound::OnClick() {
   if (auto manager = LwkAudioManager::Get()) Play(*manager);
 }

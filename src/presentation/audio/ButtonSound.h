@@ -9,7 +9,6 @@ namespace Presentation {
 class ButtonSound : public Engine::Component {
  public:
   void OnCreate() override;
-  void OnDestroy() override;
 
  protected:
   virtual void Play(LwkAudioManager& manager) = 0;

@@ -17,11 +17,6 @@ void ForceUpdateLayoutOnLocalizationUpdate::OnEnable() {
   UpdateLayout();
 }
 
-void ForceUpdateLayoutOnLocalizationUpdate::OnDestroy() {
-  LocalizationController::OnLocalizationUpdateEvent().Remove(
-      this, &ForceUpdateLayoutOnLocalizationUpdate::UpdateLayout);
-}
-
 void ForceUpdateLayoutOnLocalizationUpdate::UpdateLayout() {
   if (IsActiveAndEnabled()) {
     StartRoutine(RebuildNextFrame());

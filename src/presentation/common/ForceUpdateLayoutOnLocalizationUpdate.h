@@ -9,7 +9,6 @@ class ForceUpdateLayoutOnLocalizationUpdate final : public Engine::Component {
  public:
   void OnCreate() override;
   void OnEnable() override;
-  void OnDestroy() override;
 
  private:
   void UpdateLayout();

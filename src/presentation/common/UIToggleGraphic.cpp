@@ -10,12 +10,6 @@ void UIToggleGraphic::OnStart() {
   toggle->onChange.Add(this, &UIToggleGraphic::OnToggle);
 }
 
-void UIToggleGraphic::OnDestroy() {
-  if (toggle) {
-    toggle->onChange.Remove(this, &UIToggleGraphic::OnToggle);
-  }
-}
-
 void UIToggleGraphic::OnToggle(bool on) {
   toggle->target->SetEnabled(!on);
   toggle->check->SetEnabled(on);

@@ -12,7 +12,6 @@ class UIToggleGraphic : public Engine::Component {
   Engine::Ref<Engine::Toggle> toggle;  // the one on the object when not set
 
   void OnStart() override;
-  void OnDestroy() override;
   virtual void OnToggle(bool on);
 };
 

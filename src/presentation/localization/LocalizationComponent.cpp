@@ -15,9 +15,4 @@ void LocalizationComponent::OnEnable() {
   OnLocalizationUpdate();
 }
 
-void LocalizationComponent::OnDestroy() {
-  LocalizationController::OnLocalizationUpdateEvent().Remove(this,
-                                                             &LocalizationComponent::OnLocalizationUpdate);
-}
-
 }  // namespace Quillon

@@ -9,7 +9,6 @@ class LocalizationComponent : public Engine::Component {
  public:
   void OnStart() override;
   void OnEnable() override;
-  void OnDestroy() override;
   virtual void OnLocalizationUpdate() = 0;
 };
 

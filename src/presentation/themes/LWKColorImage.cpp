@@ -9,10 +9,6 @@ void LWKColorImage::OnStart() {
   ColorPaletteController::OnColorPaletteChanged().Add(this, &LWKColorImage::UpdateColor);
 }
 
-void LWKColorImage::OnDestroy() {
-  ColorPaletteController::OnColorPaletteChanged().Remove(this, &LWKColorImage::UpdateColor);
-}
-
 void LWKColorImage::UpdateColor() {
   const Color32 shown = ColorPaletteController::GetColor(color);
   ReferenceComponent()->color = {shown[0] / 255.f, shown[1] / 255.f, shown[2] / 255.f, shown[3] / 255.f};

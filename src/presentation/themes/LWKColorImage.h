@@ -12,7 +12,6 @@ class LWKColorImage final : public Utilities::ComponentReferenceMonoBehaviour<En
   LwkColorType color = LwkColorType::NavigationBarBaseColor;
 
   void OnStart() override;
-  void OnDestroy() override;
 
  private:
   void UpdateColor();
