@@ -6,7 +6,7 @@ namespace LiveOps {
 
 void ChallengeInfoPanel::OnCreate() {
   PanelWithBackground::OnCreate();
-  closeButton->onClick.Add(this, &ChallengeInfoPanel::Close);
+  closeButton->onClick.Add(this, [this] { HidePanel(); });
 }
 
 void ChallengeInfoPanel::OnShow(bool animated) {
@@ -23,10 +23,6 @@ void ChallengeInfoPanel::Reveal() {
   for (float index = 0; const auto& item : listOfItems)
     _reveal.Insert(SecondsApart * index++, Engine::Fade(*item, 1, FadeInSeconds));
   _reveal.OnComplete(this, [this] { closeButton->interactable = true; });
-}
-
-void ChallengeInfoPanel::Close() {
-  HidePanel({this, [this] { onClosed(); }});
 }
 
 }  // namespace LiveOps

@@ -16,14 +16,12 @@ class ChallengeInfoPanel : public LoomwickCommon::Panels::PanelWithBackground {
 
   std::vector<Engine::Ref<Engine::Group>> listOfItems;
   Engine::Ref<Engine::Button> closeButton;
-  Engine::CallbackList<> onClosed;
 
   void OnCreate() override;
   void OnBackButtonPressed() override { closeButton->Click(); }
 
   // Animated, the steps fade in one after the other, and only then can it be closed.
   virtual void OnShow(bool animated);
-  void Close();
 
  private:
   void Reveal();

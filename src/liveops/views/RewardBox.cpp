@@ -13,8 +13,6 @@ namespace LiveOps {
 using namespace Engine;
 
 void RewardBox::Show(const Metagame::Rewards& rewards, const Rectangle& target) {
-  box->Object().SetActive(true);
-  box->Object().SetLocalScale(1);
   RewardList::Fill(*rewardsParent, rewards, rewardSize);
   ShowAsFilled(target);
 }

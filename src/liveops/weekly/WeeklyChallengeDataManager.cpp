@@ -6,11 +6,6 @@
 
 namespace LiveOps {
 
-Engine::Ref<WeeklyChallengeDataManager> WeeklyChallengeDataManager::Get() {
-  const auto weekly = WeeklyChallengeController::Get();
-  return weekly ? &weekly->Data() : nullptr;
-}
-
 void WeeklyChallengeDataManager::Describe(SavedFields& fields) {
   fields.AddTicks("eventEndTime", eventEndTime)
       .Add("firstTimeShowing", firstTimeShowing)

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "engine/objects/Ref.h"
 #include "liveops/ChallengeDataManager.h"
 
 namespace LiveOps {
@@ -11,9 +10,6 @@ namespace LiveOps {
 class WeeklyChallengeDataManager final : public ChallengeDataManager {
  public:
   static constexpr const char* KEY_FOR_SAVE = "weekly-challenge-data";
-
-  using Component::Get;
-  static Engine::Ref<WeeklyChallengeDataManager> Get();  // absent in a game without the event
 
   void Load() override;
   // Grants every tier that the tokens reach; what is left after the last one is dropped.

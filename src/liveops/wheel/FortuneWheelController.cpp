@@ -46,7 +46,7 @@ void FortuneWheelController::OfferToday() {
 }
 
 Engine::Task<void> FortuneWheelController::UpdateEventData() {
-  co_await Engine::Until([this] { return !challengeMainPanel || !View().HoldsUpdates(); }, DestroyToken());
+  co_await Engine::Until([this] { return !View().HoldsUpdates(); }, DestroyToken());
   if (HasOnlineTime() && Data().FollowClock(Now())) _dayChanged = true;
 
   FortuneWheelViewMain& view = View();
