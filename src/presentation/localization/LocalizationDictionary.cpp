@@ -84,8 +84,8 @@ std::string LocalizationDictionary::FormatValueReferencingOtherKey(
   std::string result = value;
   for (std::sregex_iterator it(value.begin(), value.end(), KeyInsideValue()), end; it != end; ++it) {
     const std::string reference = it->str();
+    const std::string name = it->str(1);
     std::string text;
-    const std::string name = Engine::Text::Replace(reference, Mark, "");
     if (TryGetValue(name, text) || (fallback && fallback->TryGetValue(name, text))) {
       result = Engine::Text::Replace(result, reference, text);
     } else {

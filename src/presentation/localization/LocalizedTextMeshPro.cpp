@@ -20,7 +20,7 @@ std::string OutsideMarks(const std::string& text, Change change) {
     const std::size_t end = std::min(text.find('>', mark), text.size() - 1) + 1;
     result += change(text.substr(at, mark - at));
     result += text.substr(mark, end - mark);
-    at = std::max(end, mark);
+    at = end;
   }
   return result;
 }
