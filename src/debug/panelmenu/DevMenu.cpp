@@ -40,7 +40,7 @@ Engine::Button& DevMenu::AddRow(const Engine::ObjectTemplate& row, const std::st
 
 Engine::Button& DevMenu::AddButton(const std::string& text, std::function<void()> action) {
   Engine::Button& button = AddRow(buttonRow, text);
-  button.onClick.Add(this, [action = std::move(action)] { action(); });
+  button.onClick.Add(this, std::move(action));
   return button;
 }
 

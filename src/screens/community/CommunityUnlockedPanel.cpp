@@ -7,8 +7,6 @@
 
 namespace Screens {
 
-using Screens::CommunityDataManager;
-
 void CommunityUnlockedPanel::OnStart() {
   PanelWithBackground::OnStart();
   openCommunityButton->onClick.Add(this, &CommunityUnlockedPanel::GoToCommunity);

@@ -7,7 +7,6 @@
 #include "screens/community/CommunityViewController.h"
 #include "screens/community/CommunityViewLayoutController.h"
 #include "screens/community/look/CommunityLook.h"
-#include "screens/lives/LivesBankController.h"
 
 namespace Screens::Look {
 

@@ -3,7 +3,6 @@
 #include "kit/Kit.h"
 #include "screens/community/testviews/LiveRequestListGameView.h"
 #include "screens/community/testviews/LiveRequestTimelineView.h"
-#include "screens/lives/LivesBankController.h"
 
 namespace Screens::Look {
 
