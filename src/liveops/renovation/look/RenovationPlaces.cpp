@@ -110,14 +110,14 @@ RenovationObject& MakeOldSurface(Picture& picture) {
   return surface;
 }
 
-// The tool goes to and fro around `spot` while the surface comes through.
-CleanAnimationController& MakeNewSurface(Picture& picture, Parent tools, const Icon& toolIcon, Vector2 spot) {
+// The tool crosses the place at `height` while the surface comes through.
+CleanAnimationController& MakeNewSurface(Picture& picture, Parent tools, const Icon& toolIcon, float height) {
   auto& surface = picture.Object().Parent()->Add<CleanAnimationController>();
   const Clip unseen = Clip().Fade("", {{0, 0}});
   surface.anim = AddTriggeredClips(
       picture, {{"Hide", unseen}, {"Show", Clip()}, {"Animate", Clip().Fade("", {{0.1f, 0}, {1.2f, 1}})}});
 
-  Picture& tool = AddIcon(AddSpot(tools, "Tool", {0, spot.y}), toolIcon, Place::Center({280, 280}));
+  Picture& tool = AddIcon(AddSpot(tools, "Tool", {0, height}), toolIcon, Place::Center({280, 280}));
   tool.blocksTouches = false;
   const Clip strokes = Clip()
                            .Fade("", {{0, 0}, {0.1f, 1}, {1.1f, 1}, {1.3f, 0}})
@@ -150,7 +150,7 @@ void AddPlaceStep(RenovateEventView& view, Parent things, Parent tools, const st
         fmt::format("{}#icon-{}", drawing, step.sound == RenovateSoundEnum::Paint ? step.type : 1);
     leave.delay = object.animationDuration = 1.3f;
     object.renovationSubsteps = {
-        {.renovationObject = MakeNewSurface(after, tools, tool, OnPlace(step.button)),
+        {.renovationObject = MakeNewSurface(after, tools, tool, OnPlace(step.button).y),
          .soundsToPlay = {{0, step.sound}, {1, RenovateSoundEnum::Sparkle}}},
         leave};
   } else {

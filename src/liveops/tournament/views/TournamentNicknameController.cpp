@@ -40,7 +40,7 @@ void TournamentNicknameController::OnClose() {
 void TournamentNicknameController::OnConfirm() {
   const std::string name(Engine::Text::Trim(inputField->Text()));
   if (name.empty()) {
-    _shake.Complete();  // or the new one would end where the last one was caught
+    _shake.Complete();  // they would add up
     _shake = Engine::ShakePosition(*newNameInputFieldParent, shakeDuration, shakeStrength,
                                    {.vibrato = shakeVibrato, .randomness = 0})
                  .Ease(Engine::Ease::Linear)
