@@ -10,19 +10,20 @@ namespace LiveOps {
 class RiverAdventureTierCircle final : public Engine::Component {
  public:
   Engine::Ref<Engine::Picture> mainImage, shadowImage;
+  // Those named after a shadow are the main image's.
   Engine::Color unReachedColor, unReachedColorShadow, reachedColor, reachedColorShadow;
 
   void SetView(bool ahead) {
     Engine::KillTweens(this);
-    mainImage->color = ahead ? unReachedColor : reachedColor;
-    shadowImage->color = ahead ? unReachedColorShadow : reachedColorShadow;
+    mainImage->color = ahead ? unReachedColorShadow : reachedColorShadow;
+    shadowImage->color = ahead ? unReachedColor : reachedColor;
   }
   void MoveToReached() {
     Engine::Sequence()
         .Target(this)
         .Unscaled()
-        .Append(Engine::Tint(*mainImage, reachedColor, 0.4f))
-        .Join(Engine::Tint(*shadowImage, reachedColorShadow, 0.4f));
+        .Append(Engine::Tint(*mainImage, reachedColorShadow, 0.4f))
+        .Join(Engine::Tint(*shadowImage, reachedColor, 0.4f));
   }
 };
 

@@ -153,10 +153,10 @@ RiverAdventureTierCircle& AddRiverTierCircle(Parent river, int number) {
                     .oneLine = true,
                     .shadow = 3,
                     .place = Place::Center({54, 54}, {0, 2})});
-  circle.unReachedColor = Other;
-  circle.unReachedColorShadow = Mix(Other, Night, 0.48f);
-  circle.reachedColor = Go;
-  circle.reachedColorShadow = Mix(Go, Night, 0.48f);
+  circle.unReachedColor = Mix(Other, Night, 0.48f);
+  circle.unReachedColorShadow = Other;
+  circle.reachedColor = Mix(Go, Night, 0.48f);
+  circle.reachedColorShadow = Go;
   return circle;
 }
 
