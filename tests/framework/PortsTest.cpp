@@ -95,6 +95,8 @@ TEST(RemoteValue, Conversions) {
     EXPECT_FALSE(value(no).BooleanValue()) << no;
   EXPECT_THROW(value("maybe").BooleanValue(), Engine::FormatError);
   EXPECT_DOUBLE_EQ(value("-2.5").DoubleValue(), -2.5);
+  EXPECT_EQ(value("30 ").LongValue(), 30);
+  EXPECT_THROW(value("0,5").DoubleValue(), Engine::FormatError);
   EXPECT_THROW(value("2.5").LongValue(), Engine::FormatError);
 }
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/values/Culture.h"
+#include "engine/values/Text.h"
 
 namespace QuillonCore::Utilities {
 
@@ -55,16 +55,6 @@ const std::map<std::string, std::string>& CulturesByCurrency() {
   return cultures;
 }
 
-std::string UpperCase(std::string_view code) {
-  std::string upper(code);
-  for (char& c : upper) {
-    if (c >= 'a' && c <= 'z') {
-      c += 'A' - 'a';
-    }
-  }
-  return upper;
-}
-
 }  // namespace
 
 std::string CurrencyUtilities::GetCurrencySymbol(std::string_view code) {
@@ -79,7 +69,9 @@ std::string CurrencyUtilities::GetCurrencySymbol(std::string_view code) {
 std::string CurrencyUtilities::FormatCurrency(Engine::Decimal amount, std::string_view currencyCode) {
   const Engine::Decimal cut = (amount * 100).Truncate() / 100;
   const auto& cultures = CulturesByCurrency();
-  auto found = currencyCode.empty() ? cultures.end() : cultures.find(UpperCase(currencyCode));
+  auto found = currencyCode.empty()
+                   ? cultures.end()
+                   : cultures.find(Engine::Text::ToUpper(currencyCode, Engine::Culture::Invariant()));
   return found == cultures.end() ? cut.ToString("0.##", Engine::Culture::Invariant())
                                  : cut.ToString("N2", Engine::Culture::Of(found->second));
 }

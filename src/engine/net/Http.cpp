@@ -1,13 +1,12 @@
 #include "engine/net/Http.h"
 
-#include <strings.h>
-
 #include "engine/base/Device.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "engine/net/HttpThread.h"
 #include "engine/net/HttpTwin.h"
+#include "engine/values/Text.h"
 
 namespace Engine {
 namespace {
@@ -39,7 +38,7 @@ Task<HttpResponse> AnswerWithoutNetwork(CancellationToken token) {
 
 std::string HttpResponse::Header(std::string_view name) const {
   for (const auto& [given, value] : headers) {
-    if (given.size() == name.size() && strncasecmp(given.data(), name.data(), name.size()) == 0) {
+    if (Text::EqualsIgnoreCase(given, name)) {
       return value;
     }
   }

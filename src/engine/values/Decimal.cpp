@@ -1,10 +1,11 @@
 #include "engine/values/Decimal.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <boost/multiprecision/cpp_int.hpp>
 #include <charconv>
-#include <cmath>
 
 #include "engine/base/Errors.h"
 #include "engine/values/NumberText.h"
@@ -128,16 +129,7 @@ struct DecimalMath {
   }
 
   static Decimal FromReal(double value, int digits) {
-    std::array<char, 64> buffer;
-    char* end = std::to_chars(buffer.data(), buffer.data() + buffer.size(), value,
-                              std::chars_format::scientific, digits - 1)
-                    .ptr;
-    std::string text(buffer.data(), end);
-    std::size_t mark = text.find('e');
-    if (std::isfinite(value) && text[mark + 1] == '+') {
-      text.erase(mark + 1, 1);
-    }
-    auto number = std::isfinite(value) ? Read(text) : std::nullopt;
+    const auto number = Decimal::TryParse(fmt::format("{:.{}e}", value, digits - 1));
     if (!number) {
       throw OverflowError("Value was either too large or too small for a Decimal.");
     }

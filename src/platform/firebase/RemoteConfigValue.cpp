@@ -1,38 +1,29 @@
 #include "platform/firebase/RemoteConfigValue.h"
 
-#include <algorithm>
-#include <array>
-#include <cctype>
-#include <charconv>
-
 #include "engine/base/Errors.h"
+#include "engine/values/Text.h"
 
 namespace Platform {
+
+namespace Text = Engine::Text;
 
 namespace {
 
 template <class T>
 T ParseNumber(const std::string& text) {
-  T number{};
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size()) {
-    throw Engine::FormatError("The remote value \"" + text + "\" is no number.");
-  }
-  return number;
-}
-
-template <std::size_t count>
-bool IsOneOf(const std::string& text, const std::array<const char*, count>& words) {
-  return std::find(words.begin(), words.end(), text) != words.end();
+  const auto number = Text::TryParse<T>(text);
+  if (number && text.find(',') == text.npos) return *number;  // 0,5 is no 5
+  throw Engine::FormatError("The remote value \"" + text + "\" is no number.");
 }
 
 }  // namespace
 
 bool RemoteConfigValue::BooleanValue() const {
-  std::string word = text;
-  std::transform(word.begin(), word.end(), word.begin(), [](unsigned char c) { return std::tolower(c); });
-  if (IsOneOf<6>(word, {"1", "true", "t", "yes", "y", "on"})) return true;
-  if (IsOneOf<7>(word, {"", "0", "false", "f", "no", "n", "off"})) return false;
+  const auto isOneOf = [word = Text::Trim(text)](auto... words) {
+    return (Text::EqualsIgnoreCase(word, words) || ...);
+  };
+  if (isOneOf("1", "true", "t", "yes", "y", "on")) return true;
+  if (isOneOf("", "0", "false", "f", "no", "n", "off")) return false;
   throw Engine::FormatError("The remote value \"" + text + "\" is neither true nor false.");
 }
 
