@@ -32,7 +32,7 @@ TestDevice::TestDevice()
       _isDebugByBuildSettings(Engine::Application::Current().isDevelopmentBuild),
       _isDebugDisabledByUser(Engine::Preferences::GetInt(DebugDisabledKey) == 1) {
   UpdateTestDeviceStatus();
-  RemoteConfig::Instance().Follow([this] { UpdateConfigAsync(); });
+  RemoteConfig::Instance().Follow({this, &TestDevice::UpdateConfigAsync});
   Firebase::Installations().OnIdReady.Add(this, &TestDevice::SetId);
   NotifyOtherSystems();
 }
