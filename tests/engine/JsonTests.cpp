@@ -7,7 +7,6 @@
 #include "support/Stage.h"
 
 using namespace Engine;
-using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace JsonTests {
@@ -29,24 +28,10 @@ struct Chest : Prize {
   std::shared_ptr<Prize> extra;
   OrderedMap<std::string, int> costs;
   std::map<int, std::vector<bool>> slots;
-  std::array<int, 3> steps{1, 2, 3};
   std::int64_t ticks = 0;
   bool default_ = false;
 };
-BOOST_DESCRIBE_STRUCT(Chest, (Prize), (prizes, weight, extra, costs, slots, steps, ticks, default_))
-
-struct Reward {
-  virtual ~Reward() = default;
-};
-BOOST_DESCRIBE_STRUCT(Reward, (), ())
-struct CoinReward : Reward {
-  int coins = 0;
-};
-BOOST_DESCRIBE_STRUCT(CoinReward, (Reward), (coins))
-struct LifeReward : Reward {
-  float minutes = 0;
-};
-BOOST_DESCRIBE_STRUCT(LifeReward, (Reward), (minutes))
+BOOST_DESCRIBE_STRUCT(Chest, (Prize), (prizes, weight, extra, costs, slots, ticks, default_))
 
 struct Ring {
   std::shared_ptr<Ring> next;
@@ -62,14 +47,6 @@ std::string ErrorOf(const std::function<void()>& action) {
   return "no error";
 }
 
-}  // namespace JsonTests
-
-template <>
-struct Engine::JsonForm<std::shared_ptr<JsonTests::Reward>>
-    : JsonTypesForm<std::shared_ptr<JsonTests::Reward>, JsonTests::CoinReward, JsonTests::LifeReward> {};
-
-namespace JsonTests {
-
 TEST(JsonTest, WritesFieldsInDeclaredOrderAndReadsThemBack) {
   Chest chest;
   chest.item = "chest";
@@ -84,7 +61,7 @@ TEST(JsonTest, WritesFieldsInDeclaredOrderAndReadsThemBack) {
   EXPECT_EQ(
       text,
       R"({"item":"chest","amount":1,"rarity":5,"prizes":[{"item":"gem","amount":2,"rarity":0}],"weight":0.1,)"
-      R"("extra":null,"costs":{"zinc":1,"amber":2},"slots":[{"Key":7,"Value":[true,false]}],"steps":[1,2,3],)"
+      R"("extra":null,"costs":{"zinc":1,"amber":2},"slots":[{"Key":7,"Value":[true,false]}],)"
       R"("ticks":9007199254740993,"default":false})");
   Chest read = Json::Read<Chest>(text);
   EXPECT_EQ(Json::Write(read), text);
@@ -93,12 +70,10 @@ TEST(JsonTest, WritesFieldsInDeclaredOrderAndReadsThemBack) {
 }
 
 TEST(JsonTest, KeepsDefaultsForWhatIsMissingOrNull) {
-  Chest chest =
-      Json::Read<Chest>(R"({"item":null,"weight":null,"extra":{"rarity":"Rare"},"steps":[9],"else":[{}]})");
+  Chest chest = Json::Read<Chest>(R"({"item":null,"weight":null,"extra":{"rarity":"Rare"},"else":[{}]})");
   EXPECT_EQ(chest.item, "coins");
   EXPECT_EQ(chest.weight, std::nullopt);
   EXPECT_EQ(*chest.extra, (Prize{"coins", 1, Rarity::Rare}));
-  EXPECT_THAT(chest.steps, ElementsAre(9, 2, 3));
   EXPECT_EQ(Json::Read<std::optional<Prize>>("null"), std::nullopt);
 }
 
@@ -110,7 +85,6 @@ TEST(JsonTest, ErrorsNameThePlaceAndTheReason) {
       {R"({"rarity":"Epic"})", "rarity: no Rarity is called \"Epic\""},
       {R"({"costs":{"a.b":[]}})", "costs.a.b: expected a whole number, found a list"},
       {R"({"slots":[{"Value":[]}]})", "slots[0]: the member \"Key\" is missing"},
-      {R"({"steps":[1,2,3,4]})", "steps: at most 3 items fit, found 4"},
       {R"({"weight":1e300})", "weight: the number 1e+300 is out of range"},
       {"[]", "expected an object, found a list"},
   };
@@ -128,19 +102,6 @@ TEST(JsonTest, RefusesBottomlessNesting) {
   ring->next = ring;
   EXPECT_THAT(ErrorOf([&] { Json::Write(ring); }), HasSubstr("circle"));
   ring->next = nullptr;
-}
-
-TEST(JsonTest, ListsOfDifferentTypesComeBackAsWritten) {
-  std::vector<std::shared_ptr<Reward>> rewards{std::make_shared<CoinReward>(), std::make_shared<LifeReward>(),
-                                               nullptr};
-  static_cast<CoinReward&>(*rewards[0]).coins = 50;
-  std::string text = Json::Write(rewards);
-  EXPECT_EQ(text, R"([{"$type":"CoinReward","coins":50},{"$type":"LifeReward","minutes":0.0},null])");
-  rewards = Json::Read<decltype(rewards)>(text);
-  EXPECT_EQ(dynamic_cast<CoinReward&>(*rewards[0]).coins, 50);
-  EXPECT_TRUE(dynamic_cast<LifeReward*>(rewards[1].get()));
-  EXPECT_EQ(ErrorOf([&] { Json::Read<decltype(rewards)>(R"([{"$type":"Bomb"}])"); }),
-            "[0]: unknown type \"Bomb\"");
 }
 
 TEST(JsonTest, NumbersKeepTheirValue) {

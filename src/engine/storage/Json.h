@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <boost/describe/members.hpp>
 #include <charconv>
 #include <cmath>
@@ -285,72 +284,14 @@ struct JsonForm<std::optional<T>> {
   }
 };
 
-template <class Pointer>
-struct JsonPointerForm {
-  using T = std::remove_const_t<typename Pointer::element_type>;
-  static constexpr bool readsNull = true;
-  static JsonValue Write(const Pointer& value, const JsonStyle& style) {
-    return value ? Json::ToValue<T>(*value, style) : JsonValue();
-  }
-  static void Read(const JsonValue& from, Pointer& to) {
-    to = from.IsNull() ? nullptr : Pointer(new T(Json::FromValue<T>(from)));
-  }
-};
 template <class T>
-struct JsonForm<std::shared_ptr<T>> : JsonPointerForm<std::shared_ptr<T>> {};
-template <class T>
-struct JsonForm<std::unique_ptr<T>> : JsonPointerForm<std::unique_ptr<T>> {};
-
-// For pointers to a base: the object's type stands in its member "$type".
-//   template <>
-//   struct JsonForm<std::shared_ptr<Reward>> : JsonTypesForm<std::shared_ptr<Reward>, CoinReward, LifeReward>
-//   {};
-template <class Pointer, class... Types>
-struct JsonTypesForm {
+struct JsonForm<std::shared_ptr<T>> {
   static constexpr bool readsNull = true;
-  static constexpr const char* typeMember = "$type";
-
-  static JsonValue Write(const Pointer& value, const JsonStyle& style) {
-    JsonValue result;
-    if (value && !(WriteAs<Types>(*value, style, result) || ...)) {
-      throw JsonError(Json::TypeName(typeid(*value)) + " is none of the types that can be written here");
-    }
-    return result;
+  static JsonValue Write(const std::shared_ptr<T>& value, const JsonStyle& style) {
+    return value ? Json::ToValue<std::remove_const_t<T>>(*value, style) : JsonValue();
   }
-  static void Read(const JsonValue& from, Pointer& to) {
-    if (from.IsNull()) {
-      to = nullptr;
-      return;
-    }
-    const JsonValue* type = from.Find(typeMember);
-    if (!type) {
-      throw JsonError("the member \"$type\" is missing");
-    }
-    if (!(ReadAs<Types>(type->AsText(), from, to) || ...)) {
-      throw JsonError("unknown type \"" + type->AsText() + "\"");
-    }
-  }
-
- private:
-  template <class T, class Base>
-  static bool WriteAs(const Base& value, const JsonStyle& style, JsonValue& result) {
-    if (typeid(value) != typeid(T)) {
-      return false;
-    }
-    result[typeMember] = Json::TypeName(typeid(T));
-    JsonValue fields = Json::ToValue(static_cast<const T&>(value), style);
-    for (auto& [name, member] : fields.AsObject()) {
-      result[name] = std::move(member);
-    }
-    return true;
-  }
-  template <class T>
-  static bool ReadAs(const std::string& type, const JsonValue& from, Pointer& to) {
-    if (type != Json::TypeName(typeid(T))) {
-      return false;
-    }
-    to = Pointer(new T(Json::FromValue<T>(from)));
-    return true;
+  static void Read(const JsonValue& from, std::shared_ptr<T>& to) {
+    to = from.IsNull() ? nullptr : std::make_shared<T>(Json::FromValue<std::remove_const_t<T>>(from));
   }
 };
 
@@ -387,23 +328,6 @@ struct JsonForm<T> {
                    [&] { list.insert(list.end(), Json::FromValue<Item>(item)); });
     }
     to = std::move(list);
-  }
-};
-
-template <class T, std::size_t size>
-struct JsonForm<std::array<T, size>> {
-  static JsonValue Write(const std::array<T, size>& list, const JsonStyle& style) {
-    return JsonForm<std::vector<T>>::Write({list.begin(), list.end()}, style);
-  }
-  static void Read(const JsonValue& from, std::array<T, size>& to) {
-    const JsonValue::List& items = from.AsList();
-    if (items.size() > size) {
-      throw JsonError("at most " + std::to_string(size) + " items fit, found " +
-                      std::to_string(items.size()));
-    }
-    for (std::size_t i = 0; i < items.size(); ++i) {
-      Json::Within("[" + std::to_string(i) + "]", [&] { Json::Fill(to[i], items[i]); });
-    }
   }
 };
 
@@ -469,8 +393,6 @@ struct JsonForm<T> {
 };
 
 BOOST_DESCRIBE_STRUCT(Vector2, (), (x, y))
-BOOST_DESCRIBE_STRUCT(Vector3, (), (x, y, z))
 BOOST_DESCRIBE_STRUCT(Color, (), (r, g, b, a))
-BOOST_DESCRIBE_STRUCT(Rect, (), (x, y, width, height))
 
 }  // namespace Engine

@@ -16,8 +16,6 @@ namespace Engine {
 class JsonError : public FormatError {
  public:
   explicit JsonError(std::string reason, std::string path = {});
-  const std::string& Path() const { return _path; }
-  const std::string& Reason() const { return _reason; }
   // The same error, seen from one level further out: `step` is ".name" or "[2]".
   JsonError Inside(std::string_view step) const;
 
