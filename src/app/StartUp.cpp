@@ -114,8 +114,8 @@ bool OwnHoldsSavedGame(const std::string& folder) {
 
 // Other programs don't call a file so.
 bool IsOnlyOfTheGame(const std::string& name) {
-  constexpr std::string_view Common[] = {
-      "lock", "cache", "temporary", "preferences.xml", "help-desk", "analytics-data.json"};
+  constexpr std::string_view Common[] = {"lock", "cache", "preferences.xml", "help-desk",
+                                         "analytics-data.json"};
   return name.ends_with(Engine::Files::UnfinishedMark) ||
          (DeleteLocalDataUtilities::IsOfTheGame(name) && std::ranges::count(Common, name) == 0);
 }

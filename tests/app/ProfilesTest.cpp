@@ -174,7 +174,7 @@ TEST(CommandLine, ANamedFolderIsSharedWithNobodyButAGameThatIsSavedThere) {
   disk.Write("emptied-later/lock", "");
   disk.Write("emptied-later/cache/picture", "");
   disk.Write("another-empty/preferences.xml", "");
-  disk.Write("another-empty/temporary/thesis.odt", "precious");
+  disk.Write("another-empty/cache/thesis.odt", "precious");
   disk.Write("zeros/preferences.xml", std::string(saved.size(), '\0'));
   disk.Write("zeros/lock", "");
   disk.Write("zeros/thesis.odt", "precious");

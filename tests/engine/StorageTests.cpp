@@ -488,18 +488,6 @@ TEST(FilesTest, HalfWrittenOnesGoAndThePlayersOwnStay) {
     EXPECT_TRUE(Files::Exists(disk.Path() + "/" + name)) << name;
 }
 
-TEST(FilesTest, TemporaryFilesLastAsLongAsTheRun) {
-  TemporaryFolder disk;
-  for (int launch = 0; launch < 2; ++launch) {
-    Stage stage({.dataFolder = disk.Path()});
-    EXPECT_THAT(Files::List(Files::TemporaryFolder()), ElementsAre());
-    Files::WriteAtomically(Files::TemporaryFolder() + "/part", "1");
-    EXPECT_TRUE(Files::Exists(Files::TemporaryFolder() + "/part"));
-    EXPECT_EQ(Files::Exists(Files::CacheFolder() + "/picture"), launch == 1);
-    Files::WriteAtomically(Files::CacheFolder() + "/picture", "1");
-  }
-}
-
 TEST(FilesTest, ANameFromOutsideStaysInsideItsFolder) {
   EXPECT_EQ(Files::Join("/data", "a/./b.txt"), "/data/a/b.txt");
   for (std::string name : {"", ".", "..", "../x", "a/../../x", "/etc/passwd", "a\\..\\b"}) {

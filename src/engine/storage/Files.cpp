@@ -34,10 +34,6 @@ struct MemoryFiles {
   std::atomic<bool> canRead = true, canWrite = true;
 };
 
-struct Temporary {
-  std::once_flag emptied;
-};
-
 struct BesideTheData {
   std::mutex mutex;
   std::set<std::string> tidied;
@@ -175,13 +171,6 @@ std::string Files::CacheFolder() {
   return PersistentFolder() + "/cache";
 }
 
-std::string Files::TemporaryFolder() {
-  static RunLocal<Temporary> temporary;
-  std::string folder = PersistentFolder() + "/temporary";
-  std::call_once(temporary->emptied, [&] { Delete(folder); });
-  return folder;
-}
-
 std::shared_ptr<void> Files::Claim(const std::string& folder) {
   try {
     MakeFolder(folder);
@@ -316,10 +305,7 @@ std::optional<std::int64_t> Files::Size(const std::string& path) {
 }
 
 void Files::Move(const std::string& from, const std::string& to) {
-  if (InMemory(from) != InMemory(to)) {
-    WriteAtomically(to, ReadAll(from));
-    Delete(from);
-  } else if (InMemory(from)) {
+  if (InMemory(from)) {
     const std::string content = ReadAll(from);
     WithMemory([&](auto& contents) {
       contents.erase(from);

@@ -16,8 +16,7 @@ class Files {
   static std::string PersistentFolder();
   // For what outlasts the game's data, as the system's or an account's files do: "DATA-name".
   static std::string FolderBesideTheData(const std::string& name);
-  static std::string CacheFolder();      // may be emptied between two launches
-  static std::string TemporaryFolder();  // emptied at its first use in a run
+  static std::string CacheFolder();  // may be emptied between two launches
 
   // Keeps a second game out of a folder as long as the result lives. Throws IoError when one is there
   // already, InvalidOperationError when the folder is another user's.

@@ -59,7 +59,6 @@ bool DeleteLocalDataUtilities::IsOfTheGame(std::string_view name) {
                                         "lock",
                                         "come-forward",
                                         "cache",
-                                        "temporary",
                                         "help-desk",
                                         "cacheoverride.txt",
                                         "Tervask.data",
