@@ -18,8 +18,6 @@ std::string ValueText(const T& value) {
     return Engine::Text::Of(value);
   } else if constexpr (std::is_enum_v<T>) {
     return Engine::EnumName(value);
-  } else if constexpr (requires { value.ToText(); }) {
-    return value.ToText();
   } else {
     return FullTypeName<T>();
   }

@@ -303,9 +303,8 @@ int DateTime::WeekOfYear(WeekRule rule, Engine::DayOfWeek firstDay) const {
 
 int DateTime::IsoWeekOfYear() const {
   // The Thursday of a week decides its year.
-  std::int64_t weekday = (static_cast<int>(DayOfWeek()) + 6) % 7;
-  std::int64_t thursday = _ticks + (3 - weekday) * TimeSpan::TicksPerDay;
-  return (DateTime(std::min(thursday, MaximumTicks)).DayOfYear() - 1) / 7 + 1;
+  int weekday = (static_cast<int>(DayOfWeek()) + 6) % 7;
+  return (AddDays(3 - weekday).DayOfYear() - 1) / 7 + 1;
 }
 
 int DateTime::DaysInMonth(int year, int month) {
@@ -318,7 +317,7 @@ int DateTime::DaysInMonth(int year, int month) {
 
 DateTime DateTime::AddMonths(int months) const {
   std::int64_t month = Year() * 12LL + Month() - 1 + months;
-  int year = static_cast<int>(std::clamp<std::int64_t>(month / 12, 0, 10000));
+  int year = static_cast<int>(month / 12);
   if (year < 1 || year > 9999) {
     throw OutOfRangeError("months");
   }

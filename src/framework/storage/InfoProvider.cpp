@@ -45,26 +45,18 @@ InfoProvider::InfoProvider(AppVersion emulatedFirstVersion, HasKeyFunc hasKeyFun
       _hasKeyFunc(std::move(hasKeyFunc)),
       _loadStringFunc(std::move(loadStringFunc)),
       _saveStringFunc(std::move(saveStringFunc)) {
-  SetDamagedHistoriesAside();
+  LoadHistories();
   if (!_hasKeyFunc(InstalledVersionKey)) CheckForExistingInstallation(emulatedFirstVersion);
   _launchType = DecideLaunchType();
   Firebase::Crashlytics().LogAsync("InstallationInfo Provider initialized.");
 }
 
-const std::vector<AppVersion>& InfoProvider::VersionHistory() {
-  if (!_versionHistory) _versionHistory = LoadVersionHistory();
-  return *_versionHistory;
-}
-
-const std::vector<DateTime>& InfoProvider::FirstRunHistory() {
-  if (!_firstRunHistory) _firstRunHistory = LoadFirstRunHistory();
-  return *_firstRunHistory;
-}
-
 // The two lists belong together: when one is lost, both begin anew.
-void InfoProvider::SetDamagedHistoriesAside() {
+void InfoProvider::LoadHistories() {
   try {
-    if (VersionHistory().size() != FirstRunHistory().size()) {
+    _versionHistory = LoadVersionHistory();
+    _firstRunHistory = LoadFirstRunHistory();
+    if (_versionHistory.size() != _firstRunHistory.size()) {
       throw Engine::FormatError("Version and FirstRun history lengths do not match");
     }
   } catch (const Engine::Error&) {
@@ -73,8 +65,8 @@ void InfoProvider::SetDamagedHistoriesAside() {
       if (!text.empty()) SetAside(key, text);
       _saveStringFunc(key, "[]");
     }
-    _versionHistory.emplace();
-    _firstRunHistory.emplace();
+    _versionHistory.clear();
+    _firstRunHistory.clear();
   }
 }
 
@@ -89,7 +81,7 @@ void InfoProvider::CheckForExistingInstallation(const AppVersion& emulatedFirstV
 
 LaunchTypes InfoProvider::DecideLaunchType() {
   const auto installed = InstalledVersion();
-  if (installed != _currentVersion || VersionHistory().empty()) UpdateVersionInfo();
+  if (installed != _currentVersion || _versionHistory.empty()) UpdateVersionInfo();
   if (installed == _currentVersion) return LaunchTypes::Normal;
   if (!installed) return LaunchTypes::FirstLaunch;
   return _currentVersion > *installed ? LaunchTypes::Updated : LaunchTypes::Downgraded;
@@ -100,8 +92,8 @@ std::optional<AppVersion> InfoProvider::InstalledVersion() {
   const std::string text = _loadStringFunc(InstalledVersionKey).value_or("");
   if (auto version = AppVersion::TryParse(text)) return version;
   if (!text.empty()) SetAside(InstalledVersionKey, text);
-  if (VersionHistory().empty()) return std::nullopt;
-  const AppVersion& latest = VersionHistory().back();  // says the same
+  if (_versionHistory.empty()) return std::nullopt;
+  const AppVersion& latest = _versionHistory.back();  // says the same
   _saveStringFunc(InstalledVersionKey, latest.ToString());
   return latest;
 }
@@ -109,19 +101,17 @@ std::optional<AppVersion> InfoProvider::InstalledVersion() {
 void InfoProvider::UpdateVersionInfo() {
   _saveStringFunc(InstalledVersionKey, _currentVersion.ToString());
 
-  VersionHistory();
-  _versionHistory->push_back(_currentVersion);
-  const std::string versions = WriteVersions(*_versionHistory);
+  _versionHistory.push_back(_currentVersion);
+  const std::string versions = WriteVersions(_versionHistory);
   _saveStringFunc(VersionHistoryKey, versions);
   Firebase::Crashlytics().LogAsync(
-      Format("Serialized VersionHistory `{0}`, count of {1}", versions, _versionHistory->size()));
+      Format("Serialized VersionHistory `{0}`, count of {1}", versions, _versionHistory.size()));
 
-  FirstRunHistory();
-  _firstRunHistory->push_back(DateTime::Now());
-  const std::string times = WriteSeconds(*_firstRunHistory);
+  _firstRunHistory.push_back(DateTime::Now());
+  const std::string times = WriteSeconds(_firstRunHistory);
   _saveStringFunc(FirstRunHistoryKey, times);
   Firebase::Crashlytics().LogAsync(
-      Format("Serialized FirstRunHistory `{0}`, count of {1}", times, _firstRunHistory->size()));
+      Format("Serialized FirstRunHistory `{0}`, count of {1}", times, _firstRunHistory.size()));
 
   CheckWhatWasSaved();
 }
@@ -129,15 +119,14 @@ void InfoProvider::UpdateVersionInfo() {
 void InfoProvider::CheckWhatWasSaved() {
   const auto savedVersions = LoadVersionHistory();
   const auto savedTimes = LoadFirstRunHistory();
-  if (savedVersions.size() == _versionHistory->size() && savedTimes.size() == _firstRunHistory->size())
-    return;
+  if (savedVersions.size() == _versionHistory.size() && savedTimes.size() == _firstRunHistory.size()) return;
   Firebase::Crashlytics().LogAsync(Format("VersionHistory({0}) and SavedVersionHistory({1})\n",
-                                          _versionHistory->size(), savedVersions.size()) +
+                                          _versionHistory.size(), savedVersions.size()) +
                                    Format("FirstRunHistory({0}) and SavedFirstRunHistory({1})\n",
-                                          _firstRunHistory->size(), savedTimes.size()) +
-                                   "VersionHistory: " + Joined(*_versionHistory) +
+                                          _firstRunHistory.size(), savedTimes.size()) +
+                                   "VersionHistory: " + Joined(_versionHistory) +
                                    " | SavedHistoryHistory: " + Joined(savedVersions) + "\n" +
-                                   "FirstRunHistory: " + Joined(*_firstRunHistory) +
+                                   "FirstRunHistory: " + Joined(_firstRunHistory) +
                                    " | SavedFirstRunHistory: " + Joined(savedTimes) + "\n");
   Firebase::Crashlytics().LogExceptionAsync(std::make_exception_ptr(Engine::Error(
       "Version and FirstRun history have discrepancies between their list data and the saved data")));

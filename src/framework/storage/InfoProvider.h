@@ -29,11 +29,11 @@ class InfoProvider final : public IInfoProvider {
                SaveStringFunc saveStringFunc);
 
   LaunchTypes LaunchType() const override { return _launchType; }
-  const std::vector<AppVersion>& VersionHistory() override;
-  const std::vector<Engine::DateTime>& FirstRunHistory() override;
+  const std::vector<AppVersion>& VersionHistory() override { return _versionHistory; }
+  const std::vector<Engine::DateTime>& FirstRunHistory() override { return _firstRunHistory; }
 
  private:
-  void SetDamagedHistoriesAside();
+  void LoadHistories();
   void CheckForExistingInstallation(const AppVersion& emulatedFirstVersion);
   LaunchTypes DecideLaunchType();
   std::optional<AppVersion> InstalledVersion();
@@ -50,8 +50,8 @@ class InfoProvider final : public IInfoProvider {
   HasKeyFunc _hasKeyFunc;
   LoadStringFunc _loadStringFunc;
   SaveStringFunc _saveStringFunc;
-  std::optional<std::vector<AppVersion>> _versionHistory;
-  std::optional<std::vector<Engine::DateTime>> _firstRunHistory;
+  std::vector<AppVersion> _versionHistory;
+  std::vector<Engine::DateTime> _firstRunHistory;
   LaunchTypes _launchType;
 };
 
