@@ -16,37 +16,35 @@ class BinaryHeap {
   using Comparer = std::function<int(const T&, const T&)>;  // negative: the first comes first
 
   explicit BinaryHeap(int capacity = 1, Comparer comparer = CompareNaturally)
-      : _comparer(std::move(comparer)), _array(capacity) {}
+      : _comparer(std::move(comparer)) {
+    _array.reserve(capacity);
+  }
 
-  int Count() const { return _count; }
-  const T& operator[](int index) const { return _array[Checked(index, _count)]; }
+  int Count() const { return static_cast<int>(_array.size()); }
+  const T& operator[](int index) const { return _array[Checked(index, Count())]; }
   void Set(int index, T value) {
-    _array[Checked(index, _count)] = std::move(value);
+    _array[Checked(index, Count())] = std::move(value);
     _forceHeapify = true;
   }
 
   void Insert(T element, int index) {
-    Checked(index, _count + 1);
-    Grow();
-    std::move_backward(_array.begin() + index, _array.begin() + _count, _array.begin() + _count + 1);
-    _array[index] = std::move(element);
-    ++_count;
+    Checked(index, Count() + 1);
+    _array.insert(_array.begin() + index, std::move(element));
     _forceHeapify = true;
   }
   void RemoveAt(int index) {
-    Checked(index, _count);
+    Checked(index, Count());
     TakeLastTo(index);
     _forceHeapify = true;
   }
 
   void Push(T element) {
     Heapify();
-    Grow();
-    _array[_count++] = std::move(element);
-    CascadeUp(_count - 1);
+    _array.push_back(std::move(element));
+    CascadeUp(Count() - 1);
   }
   T Pop() {
-    Checked(0, _count);
+    Checked(0, Count());
     Heapify();
     T top = std::move(_array[0]);
     TakeLastTo(0);
@@ -54,7 +52,7 @@ class BinaryHeap {
     return top;
   }
   const T& Peek() {
-    Checked(0, _count);
+    Checked(0, Count());
     Heapify();
     return _array[0];
   }
@@ -63,7 +61,7 @@ class BinaryHeap {
     if (!_forceHeapify) {
       return;
     }
-    for (int i = 1; i < _count; ++i) {
+    for (int i = 1; i < Count(); ++i) {
       CascadeUp(i);
     }
     _forceHeapify = false;
@@ -79,16 +77,11 @@ class BinaryHeap {
   }
   bool ComesFirst(int a, int b) const { return _comparer(_array[a], _array[b]) < 0; }
 
-  void Grow() {
-    if (_count == static_cast<int>(_array.size())) {
-      _array.resize(std::max(2 * _count, 1));
-    }
-  }
   void TakeLastTo(int index) {
-    --_count;
-    if (index != _count) {
-      _array[index] = std::move(_array[_count]);
+    if (index != Count() - 1) {
+      _array[index] = std::move(_array.back());
     }
+    _array.pop_back();
   }
   void CascadeUp(int child) {
     for (int parent; child > 0 && ComesFirst(child, parent = (child - 1) / 2); child = parent) {
@@ -98,7 +91,7 @@ class BinaryHeap {
   void CascadeDown() {
     for (int parent = 0, best = 0;; parent = best) {
       for (int child : {2 * parent + 1, 2 * parent + 2}) {
-        if (child < _count && ComesFirst(child, best)) {
+        if (child < Count() && ComesFirst(child, best)) {
           best = child;
         }
       }
@@ -111,7 +104,6 @@ class BinaryHeap {
 
   Comparer _comparer;
   std::vector<T> _array;
-  int _count = 0;
   bool _forceHeapify = false;
 };
 

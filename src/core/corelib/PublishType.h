@@ -32,31 +32,25 @@ std::any ToAny(Value&& value) {
   }
 }
 
-template <class Result, class... Parameters>
-std::any CallWith(const std::function<Result(Parameters...)>& method,
-                  const std::vector<std::any>& arguments) {
-  if (arguments.size() != sizeof...(Parameters)) {
-    throw Engine::ArgumentError("Parameter count mismatch.");
-  }
-  return [&]<std::size_t... i>(std::index_sequence<i...>) -> std::any {
-    if constexpr (std::is_void_v<Result>) {
-      method(std::any_cast<std::remove_cvref_t<Parameters>>(arguments[i])...);
-      return {};
-    } else {
-      return ToAny(method(std::any_cast<std::remove_cvref_t<Parameters>>(arguments[i])...));
-    }
-  }(std::index_sequence_for<Parameters...>());
-}
-
 template <class T, class Result, class... Parameters, class Method>
 ReflectedType::Member MakeMethod(Method method) {
   ReflectedType::Member member;
   member.invoke = [method](const std::any& target, const std::vector<std::any>& arguments) {
     T& object = ObjectOf<T>(target);
-    std::function<Result(Parameters...)> call = [&](Parameters... values) -> Result {
-      return (object.*method)(std::forward<Parameters>(values)...);
-    };
-    return CallWith(call, arguments);
+    if (arguments.size() != sizeof...(Parameters)) {
+      throw Engine::ArgumentError("Parameter count mismatch.");
+    }
+    return [&]<std::size_t... i>(std::index_sequence<i...>) -> std::any {
+      const auto call = [&]() -> Result {
+        return (object.*method)(std::any_cast<std::remove_cvref_t<Parameters>>(arguments[i])...);
+      };
+      if constexpr (std::is_void_v<Result>) {
+        call();
+        return {};
+      } else {
+        return ToAny(call());
+      }
+    }(std::index_sequence_for<Parameters...>());
   };
   if constexpr (sizeof...(Parameters) == 0 && !std::is_void_v<Result>) {
     member.get = [method](const std::any& target) { return ToAny((ObjectOf<T>(target).*method)()); };
