@@ -8,8 +8,7 @@
 
 namespace Corvanto::Core {
 
-// What a type lets others use by name. Objects travel as std::any holding a pointer to them; static members
-// take none.
+// What a type lets others use by name. Objects travel as std::any holding a pointer to them.
 struct ReflectedType {
   struct Member {
     std::function<std::any(const std::any& target)> get;

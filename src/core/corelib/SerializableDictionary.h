@@ -9,7 +9,7 @@
 namespace Corvanto::Core {
 
 // The stored forms of a map: two parallel lists, with their names and what happens when they don't fit.
-// Entries without a partner are an error; two empty lists, or one, are an empty map.
+// A key without a value is an error; two empty lists, or one, are an empty map.
 struct KeyValueLists {
   static constexpr const char* keysName = "keys";
   static constexpr const char* valuesName = "values";

@@ -114,7 +114,7 @@ bool InternalThreadManager::RunsAtOnce() const {
   if (!_mainThreadId) {
     throw Engine::InvalidOperationError("ThreadManager was not initialized properly.");
   }
-  return std::this_thread::get_id() == *_mainThreadId && !_queueMainThreadCalls;  // the main thread's own
+  return std::this_thread::get_id() == *_mainThreadId && !_queueMainThreadCalls;
 }
 
 Engine::CancellationSource InternalThreadManager::LinkedSource(const CancellationToken& token) const {

@@ -14,7 +14,7 @@ class PlayerLoopUtils {
   static bool InsertSystem(Engine::LoopNode& loop, const Engine::LoopNode& systemToInsert, int index) {
     return InsertSystem(typeid(T), loop, systemToInsert, index);
   }
-  // The first node with the same tag and function.
+  // Of a node's children the first with the same tag and function; where none is, the same in each branch.
   static void RemoveSystem(Engine::LoopNode& loop, const Engine::LoopNode& systemToRemove);
 
  private:

@@ -8,9 +8,9 @@
 
 namespace Engine {
 
-// Writes one file on a thread of its own, one state after the other. A state that still waits when a newer
-// one comes is left out. What was handed in is written before the writer ends. A run without a disk writes at
-// once.
+// Brings the state of one thing to where it belongs, on a thread of its own: into a file, to the sound
+// device, to the system's service manager. A state that still waits when a newer one comes is left out. What
+// was handed in is written before the writer ends. A run without a disk writes at once.
 class BackgroundWriter {
  public:
   BackgroundWriter() = default;
