@@ -53,13 +53,12 @@ SdlPtr<SDL_Surface> Shrink(const SDL_Surface& from, int width, int height) {
   SdlPtr<SDL_Surface> to(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SurfaceFormat));
   for (int y = 0; y < height; ++y) {
     int top = y * from.h / height, bottom = std::max(top + 1, (y + 1) * from.h / height);
-    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(to->pixels) + y * to->pitch);
+    Uint32* row = PixelOf(*to, 0, y);
     for (int x = 0; x < width; ++x) {
       int left = x * from.w / width, right = std::max(left + 1, (x + 1) * from.w / width);
       std::uint64_t alpha = 0, red = 0, green = 0, blue = 0;
       for (int v = top; v < bottom; ++v) {
-        auto* source =
-            reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(from.pixels) + v * from.pitch);
+        const Uint32* source = PixelOf(from, 0, v);
         for (int u = left; u < right; ++u) {
           Uint32 pixel = source[u], a = pixel >> 24;
           alpha += a;

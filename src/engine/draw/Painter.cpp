@@ -82,7 +82,7 @@ void ColorRows(SDL_Surface& surface, Color top, Color bottom) {
   }
   for (int y = 0; y < surface.h; ++y) {
     SDL_Color c = ToSdl(Lerp(top, bottom, (float(y) + 0.5f) / float(surface.h)));
-    auto* row = reinterpret_cast<Uint32*>(static_cast<Uint8*>(surface.pixels) + y * surface.pitch);
+    Uint32* row = PixelOf(surface, 0, y);
     for (int x = 0; x < surface.w; ++x) {
       auto part = [&](int shift, Uint32 share) { return (row[x] >> shift & 255) * share / 255 << shift; };
       row[x] = part(24, c.a) | part(16, c.r) | part(8, c.g) | part(0, c.b);

@@ -59,8 +59,7 @@ Rect DrawnPart(pugi::xml_node root, Rect frame) {
   const auto sketch = ImageSource::Svg(Framed(root, frame))->Draw(Side, Side);
   int left = Side, top = Side, right = 0, bottom = 0;
   for (int y = 0; y < Side; ++y) {
-    auto* row =
-        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(sketch->pixels) + y * sketch->pitch);
+    const Uint32* row = PixelOf(*sketch, 0, y);
     for (int x = 0; x < Side; ++x) {
       if (row[x] >> 24) {
         left = std::min(left, x), right = std::max(right, x + 1);
