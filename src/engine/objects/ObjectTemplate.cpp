@@ -41,8 +41,7 @@ SceneObject& ObjectTemplate::Model() const {
   if (!model) {
     SceneObject& made = World::Current().MakeModel(_body->name);
     _body->build(made);
-    models->byTemplate[_body.get()] = made;
-    return made;
+    model = made;
   }
   return *model;
 }

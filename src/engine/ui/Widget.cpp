@@ -19,7 +19,7 @@ void Widget::OnAttached() {
 }
 
 void Widget::OnEnable() {
-  auto& widgets = Object().GetOrAdd<Rectangle>()._widgets;
+  auto& widgets = Box()._widgets;
   std::erase(widgets, this);
   auto isGraphic = [](const Widget* widget) { return dynamic_cast<const Graphic*>(widget) != nullptr; };
   // Pictures lie below what else draws on the same object, whichever came first.
