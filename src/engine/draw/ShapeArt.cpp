@@ -80,14 +80,12 @@ std::vector<ShapeArt::Outline> ShapeArt::Trace(std::span<const Cell> cells) {
   std::vector<Outline> outlines;
   while (!open.empty()) {
     Outline outline;
-    Cell at = open.begin()->first;
+    const Cell start = open.begin()->first;
+    Cell at = start;
     int direction = *open.begin()->second.begin();
     int before = -1;
-    while (true) {
+    do {
       auto edges = open.find(at);
-      if (edges == open.end()) {
-        break;
-      }
       if (before >= 0) {
         // Cells that touch at a corner only stay apart: the sharpest turn to the right comes first.
         for (int turn : {1, 0, 3}) {
@@ -106,10 +104,7 @@ std::vector<ShapeArt::Outline> ShapeArt::Trace(std::span<const Cell> cells) {
       }
       before = direction;
       at = {at.x + Steps[direction].x, at.y + Steps[direction].y};
-      if (outline.size() > 1 && Vector2{float(at.x), float(at.y)} == outline.front()) {
-        break;
-      }
-    }
+    } while (at != start);
     outlines.push_back(std::move(outline));
   }
   return outlines;
