@@ -35,7 +35,7 @@ class SceneObject final : public Mortal {
   const std::string& Name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
   std::string tag;
-  int layer = 0;
+  int layer = 0;  // only kept: nothing reads it
 
   // --- active ---
   bool ActiveSelf() const { return _activeSelf; }
@@ -158,10 +158,9 @@ class SceneObject final : public Mortal {
     HookUpdate = 1,
     HookFixed = 2,
     HookLate = 4,
-    HookStart = 8,
-    HookFocus = 16,
-    HookPause = 32,
-    HookQuit = 64,
+    HookFocus = 8,
+    HookPause = 16,
+    HookQuit = 32,
   };
 
   template <class T>
@@ -171,7 +170,6 @@ class SceneObject final : public Mortal {
     mark(!std::is_same_v<decltype(&T::Update), decltype(&Component::Update)>, HookUpdate);
     mark(!std::is_same_v<decltype(&T::FixedUpdate), decltype(&Component::FixedUpdate)>, HookFixed);
     mark(!std::is_same_v<decltype(&T::LateUpdate), decltype(&Component::LateUpdate)>, HookLate);
-    mark(!std::is_same_v<decltype(&T::OnStart), decltype(&Component::OnStart)>, HookStart);
     mark(!std::is_same_v<decltype(&T::OnApplicationFocus), decltype(&Component::OnApplicationFocus)>,
          HookFocus);
     mark(!std::is_same_v<decltype(&T::OnApplicationPause), decltype(&Component::OnApplicationPause)>,
