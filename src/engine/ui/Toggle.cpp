@@ -21,13 +21,6 @@ void Toggle::JoinGroup() {
   }
 }
 
-void Toggle::OnDisable() {
-  if (group) {
-    std::erase_if(group->_toggles, [&](const Ref<Toggle>& other) { return !other || other.Get() == this; });
-  }
-  Control::OnDisable();
-}
-
 void Toggle::SetOn(bool on) {
   Switch(on, true);
 }

@@ -27,7 +27,6 @@ class Toggle : public Control, public IPointerClick {
   void SetOnWithoutNotice(bool on);
 
   void OnEnable() override;
-  void OnDisable() override;
   void BeforeDraw(bool interactable) override;
   void OnPointerClick(const PointerEvent& event) override;
 

@@ -494,6 +494,9 @@ TEST_F(TouchTest, OneToggleOfAGroupIsOn) {
   tabs[2]->SetOnWithoutNotice(true);
   EXPECT_FALSE(tabs[1]->IsOn());
   EXPECT_EQ(heard.size(), 2u);
+  tabs[2]->Object().SetActive(false);
+  finger.Tap(*tabs[0]);
+  EXPECT_FALSE(tabs[2]->IsOn()) << "although it is hidden";
 }
 
 TEST_F(TouchTest, ASliderFollowsTheFinger) {
