@@ -63,22 +63,6 @@ void SequenceTween::Turn(int fromPass, int toPass) {
   }
   bool forward = toPass > fromPass;
   forward ? WalkBack(0, true) : Walk(duration, true);
-  if (loop == Loop::Incremental) {
-    for (Entry& entry : _entries) {
-      if (entry.tween) {
-        entry.tween->Carry(Carried() + toPass);
-      }
-    }
-  }
-}
-
-void SequenceTween::Carry(int passes) {
-  TweenBody::Carry(passes);
-  for (Entry& entry : _entries) {
-    if (entry.tween) {
-      entry.tween->Carry(passes);
-    }
-  }
 }
 
 // From event to event, so that each finds everything as it stands at its own moment.

@@ -14,7 +14,7 @@ namespace Engine {
 class SceneObject;
 class TweenBody;
 
-// Back to the start, back and forth, or each pass from where the last one ended.
+// Back to the start, back and forth, or each pass from where the last one ended, which a sequence can't.
 enum class Loop { Restart, Yoyo, Incremental };
 inline constexpr int Endless = -1;
 
@@ -55,8 +55,8 @@ class Tween {
   const Tween& Delay(float seconds) const;
   const Tween& Loops(int count, Loop loop = Loop::Restart) const;  // Endless: until killed
   const Tween& Unscaled(bool unscaled = true) const;               // inside a sequence the outermost decides
-  const Tween& Relative() const;                                   // the end is counted from the start
-  const Tween& From(const TweenValue& start) const;                // jumps there at once
+  const Tween& Relative() const;  // the end is counted from the start; asked for before From()
+  const Tween& From(const TweenValue& start) const;  // jumps there at once
   const Tween& From() const;  // jumps to the end at once and comes back to the present value
   const Tween& Target(const TweenTarget& target) const;
 

@@ -175,14 +175,6 @@ ValueTween::ValueTween(TweenTrack track, const TweenValue& to) : _track(std::mov
   target = _track.target;
 }
 
-void ValueTween::SetRelative() {
-  _relative = true;
-  if (_swapped) {  // the jump has been made to a plain end; it was meant from here
-    SetStart(_to.Plus(_from));
-    _relative = false;
-  }
-}
-
 void ValueTween::SetStart(const TweenValue& start) {
   if (!IsAlive()) {
     return;
@@ -201,7 +193,6 @@ void ValueTween::SwapEnds() {
   _to = present;
   SetStart(_relative ? present.Plus(end) : end);
   _relative = false;
-  _swapped = true;
 }
 
 void ValueTween::Begin() {
@@ -214,24 +205,11 @@ void ValueTween::Begin() {
   }
 }
 
-// How far it has got after all its passes, in whole changes.
-int ValueTween::NetChange() const {
-  switch (loop) {
-    case Loop::Yoyo:
-      return loops % 2;
-    case Loop::Incremental:
-      return loops;
-    default:
-      return 1;
-  }
-}
-
 void ValueTween::Show(int pass, double at, bool) {
   double share = EasedShare(pass, at);
   TweenValue value = _track.way ? _track.way(_from, _to, share) : _from.Towards(_to, share);
-  int carried = Carried() * NetChange() + (loop == Loop::Incremental ? pass : 0);
-  if (carried != 0) {
-    value = value.Plus(_to.Plus(_from, -1), carried);
+  if (loop == Loop::Incremental && pass != 0) {
+    value = value.Plus(_to.Plus(_from, -1), pass);
   }
   try {
     _track.set(value);

@@ -35,8 +35,6 @@ class TweenBody {
   void GoTo(double moment, bool quietly);
   void Complete();
   void Kill();
-  // Each pass of an outer incremental loop carries what is inside one whole change further.
-  virtual void Carry(int passes) { _carried = passes; }
 
   bool IsOver() const { return _over; }
   int Passes() const { return _passes; }
@@ -57,7 +55,6 @@ class TweenBody {
   virtual void Turn(int /*fromPass*/, int /*toPass*/) {}
 
   double EasedShare(int pass, double at) const;
-  int Carried() const { return _carried; }
   void Fail(std::exception_ptr error);
 
  private:
@@ -68,9 +65,8 @@ class TweenBody {
 
   std::vector<std::pair<Tween::Hook, Callback<>>> _hooks;
   double _moment = 0;
-  int _pass = 0;    // the one that it is in
-  int _passes = 0;  // completed ones
-  int _carried = 0;
+  int _pass = 0;        // the one that it is in
+  int _passes = 0;      // completed ones
   unsigned _heard = 0;  // a bit for each kind of hook
   bool _before = true;  // it stands before its beginning, or in its delay
   bool _begun = false, _finished = false, _over = false, _busy = false;
@@ -81,7 +77,7 @@ class ValueTween final : public TweenBody {
  public:
   ValueTween(TweenTrack track, const TweenValue& to);
 
-  void SetRelative();
+  void SetRelative() { _relative = true; }
   void SetStart(const TweenValue& start);
   void SwapEnds();
   void Release() override;
@@ -91,11 +87,9 @@ class ValueTween final : public TweenBody {
   void Begin() override;
   void Show(int pass, double at, bool quietly) override;
 
-  int NetChange() const;
-
   TweenTrack _track;
   TweenValue _from, _to;
-  bool _relative = false, _hasStart = false, _swapped = false;
+  bool _relative = false, _hasStart = false;
 };
 
 class SequenceTween final : public TweenBody {
@@ -107,7 +101,6 @@ class SequenceTween final : public TweenBody {
   void Wait(double seconds);
   double LastStart() const { return _lastStart; }
 
-  void Carry(int passes) override;
   void ForEachInside(const std::function<void(TweenBody&)>& action) override;
   void Release() override;
 

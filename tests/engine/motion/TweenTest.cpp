@@ -62,7 +62,7 @@ TEST_F(TweenTest, FromJumpsAtOnce) {
   Frame(0.1);
   EXPECT_EQ(value, 10);
 
-  Value(2, 0.1f).From().Relative();
+  Value(2, 0.1f).Relative().From();
   EXPECT_EQ(value, 12);
   Frame(0.1);
   EXPECT_EQ(value, 10);
@@ -267,13 +267,6 @@ TEST_F(TweenTest, SequencesLoop) {
   Pass(0.05);
   EXPECT_EQ(value, 0);
   EXPECT_EQ(Told(), "mid end mid ");
-
-  value = 0;
-  Sequence().Append(Value(2, 0.1f)).Loops(3, Loop::Incremental);
-  Pass(0.25);
-  EXPECT_NEAR(value, 5, 1e-3);
-  Pass(0.05);
-  EXPECT_NEAR(value, 6, 1e-3);
 }
 
 // What happens, and in which order, must not depend on how long the frames are.
