@@ -20,16 +20,23 @@ SequenceTween& AsSequence(const std::shared_ptr<TweenBody>& body) {
   throw InvalidOperationError("Only a sequence holds other tweens.");
 }
 
+void Finish(TweenBody& tween, bool complete) {
+  if (complete && !std::isinf(tween.Length())) {
+    tween.Complete();
+  } else {
+    tween.Kill();
+  }
+}
+
 void KillWhere(TweenBody& tween, bool complete, const std::function<bool(const TweenBody&)>& isMeant) {
   if (tween.IsOver()) {
     return;
   }
-  if (!isMeant(tween)) {
+  if (isMeant(tween)) {
+    Finish(tween, complete);
+  } else {
     tween.ForEachInside([&](TweenBody& inner) { KillWhere(inner, complete, isMeant); });
-    return;
   }
-  bool canComplete = !std::isinf(tween.Length());
-  complete&& canComplete ? tween.Complete() : tween.Kill();
 }
 
 void KillAllWhere(bool complete, const std::function<bool(const TweenBody&)>& isMeant) {
@@ -158,7 +165,7 @@ void Tween::Complete() const {
 
 void Tween::Kill(bool complete) const {
   if (IsActive()) {
-    KillWhere(*_body, complete, [](const TweenBody&) { return true; });
+    Finish(*_body, complete);
   }
 }
 
