@@ -128,7 +128,6 @@ void InputField::EndEdit() {
   }
   SDL_StopTextInput();
   PointerEvents::Current().pressedAnywhere.Remove(this, &InputField::PressedAnywhere);
-  onEndEdit(_text);
 }
 
 // What is being composed stays where it is, also when the tap moves the caret: that begins a new edit.

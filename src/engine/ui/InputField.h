@@ -15,8 +15,7 @@ class InputField : public Control, public IPointerClick {
   bool severalLines = false;
   int characterLimit = 0;                     // 0: none
   CallbackList<const std::string&> onChange;  // each edit
-  CallbackList<const std::string&> onEndEdit;
-  CallbackList<> onEnter;  // where there is one line, once the edit has ended
+  CallbackList<> onEnter;                     // where there is one line, once the edit has ended
 
   const std::string& Text() const { return _text; }
   void SetText(std::string text);

@@ -520,7 +520,6 @@ TEST_F(TouchTest, TypesIntoAField) {
   field.placeholder = AddWidget<Label>(field, "Hint", Place::Fill());
   field.characterLimit = 6;
   field.onChange.Add([this](const std::string& text) { heard.push_back(text); });
-  field.onEndEdit.Add([this](const std::string& text) { heard.push_back("end " + text); });
   Screen::InjectText("lost");
   finger.Tap(field);
   EXPECT_EQ(InputField::Focused(), &field);
@@ -533,13 +532,12 @@ TEST_F(TouchTest, TypesIntoAField) {
   EXPECT_EQ(field.label->text, "Zo1234");
   EXPECT_FALSE(field.placeholder->Enabled());
   finger.Tap({10, 10});
-  EXPECT_EQ(heard.back(), "end Zo1234");
   EXPECT_EQ(InputField::Focused(), nullptr);
   Vector2 end = Finger::MiddleOf(field) + Vector2{190, 0};  // the caret goes to the finger
   finger.Tap(end);
   Screen::InjectText("\b\nlost");
   stage.Frame();
-  EXPECT_EQ(heard.back(), "end Zo123");
+  EXPECT_EQ(heard.back(), "Zo123");
   field.severalLines = true;
   finger.Tap(end);
   Screen::InjectText("\n");
