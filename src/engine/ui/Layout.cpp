@@ -230,23 +230,10 @@ void Fitter::FitSelf(Axis axis) {
 }
 
 void AspectFitter::FitSelf(Axis) {
-  if (aspect <= 0) {
-    return;
-  }
-  Rectangle& box = Box();
-  Vector2 size = box.Size();
-  if (mode == Mode::WidthFollows) {
-    box.SetWidth(size.y * aspect);
-    return;
-  }
-  if (mode == Mode::HeightFollows) {
-    box.SetHeight(size.x / aspect);
-    return;
-  }
-  if (Rectangle* parent = box.Parent()) {
-    Vector2 room = parent->Size();
-    bool byWidth = (room.x < room.y * aspect) == (mode == Mode::FitInParent);
-    box.SetSize(byWidth ? Vector2{room.x, room.x / aspect} : Vector2{room.y * aspect, room.y});
+  const Rectangle* parent = Box().Parent();
+  if (parent && aspect > 0) {
+    const Vector2 room = parent->Size();
+    Box().SetSize({std::max(room.x, room.y * aspect), std::max(room.y, room.x / aspect)});
   }
 }
 

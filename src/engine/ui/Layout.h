@@ -100,11 +100,9 @@ class Fitter final : public Widget {
   void FitSelf(Axis axis) override;
 };
 
-// Keeps the shape of its own rectangle.
+// Covers its parent with a rectangle that keeps its shape.
 class AspectFitter final : public Widget {
  public:
-  enum class Mode { WidthFollows, HeightFollows, FitInParent, FillParent };
-  Mode mode = Mode::FitInParent;
   float aspect = 1;  // width by height
 
   void FitSelf(Axis axis) override;

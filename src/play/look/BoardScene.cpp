@@ -60,7 +60,7 @@ void AddCurtain(Canvas& canvas, const BoardDriver& board) {
   curtain.board = board.levelController;
   auto& scene = AddWidget<Picture>(canvas, "Curtain", Place::Fill());
   scene.blocksTouches = false;
-  scene.Add<AspectFitter>().mode = AspectFitter::Mode::FillParent;
+  scene.Add<AspectFitter>();
   scene.Object().SetActive(false);
   curtain.scene = scene;
   Metagame::Listen(Metagame::HubChannels::Get().onLevelOpened, &curtain, &Curtain::Open);

@@ -135,15 +135,15 @@ TEST_F(LayoutTest, NestedBoxesGrowWithTheirText) {
   EXPECT_NEAR(box.Height() - 20, (oneLine - 20) * label.LineCount(), label.LineCount() + 1);
 }
 
-TEST_F(LayoutTest, KeepsTheShape) {
+TEST_F(LayoutTest, CoversItsParentAndKeepsItsShape) {
   Rectangle& box = MakeBox({400, 100});
   auto& inside = AddWidget<AspectFitter>(box, "Picture");
   inside.aspect = 2;
   RebuildLayoutNow(box);
-  EXPECT_EQ(inside.Box().Size(), Vector2(200, 100));
-  inside.mode = AspectFitter::Mode::FillParent;
-  RebuildLayoutNow(box);
   EXPECT_EQ(inside.Box().Size(), Vector2(400, 200));
+  inside.aspect = 8;
+  RebuildLayoutNow(box);
+  EXPECT_EQ(inside.Box().Size(), Vector2(800, 100));
 }
 
 }  // namespace

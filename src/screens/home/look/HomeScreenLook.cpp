@@ -204,7 +204,6 @@ void BuildHomeScreen(SceneObject& root) {
   home.container = screen.Object();
   home.themedBackground = AddWidget<NextLevelSky>(screen, "LevelTheme", Place::Fill());
   home.themedBackgroundAspectRatioFitter = home.themedBackground->Add<AspectFitter>();
-  home.themedBackgroundAspectRatioFitter->mode = AspectFitter::Mode::FillParent;
 
   auto& pages = AddWidget<ScrollView>(screen, "Pages", Place::Fill());
   auto& sides = AddWidget<SafeArea>(screen, "Bars", Place::Fill());

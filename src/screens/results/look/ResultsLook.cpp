@@ -78,7 +78,6 @@ void AddLevelWorld(Results& results) {
   AddBackground(layer);  // for a level without a theme
   results.backgroundRawImage = AddWidget<Picture>(layer, "Theme", Place::Fill());
   results.themedBackgroundAspectRatioFitter = results.backgroundRawImage->Add<AspectFitter>();
-  results.themedBackgroundAspectRatioFitter->mode = AspectFitter::Mode::FillParent;
 }
 
 void AddStarsPage(Results& results) {
