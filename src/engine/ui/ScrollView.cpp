@@ -69,7 +69,7 @@ void ScrollView::OnDisable() {
 
 void ScrollView::HandDown(Inherited& below) const {
   if (clips) {
-    ClipTo(Box(), {}, below);
+    ClipTo(Box(), below);
   }
   below.interactable &= !_changesPage;  // the second half of a double tap isn't meant for the new page
 }
