@@ -7,10 +7,7 @@ namespace Kit {
 // A round bar: an arc from the top, clockwise, with round ends.
 class Ring final : public Engine::Picture {
  public:
-  Ring() {
-    fill = Fill::Clockwise;
-    blocksTouches = false;
-  }
+  Ring() { blocksTouches = false; }
 
   void Draw(const Engine::Brush& brush) override;
 };

@@ -158,6 +158,18 @@ TEST(PainterTest, TintsFadesAndClips) {
   }
 }
 
+TEST(PainterTest, AnEnlargedPictureOnTrianglesStaysSharp) {
+  Stage stage;
+  const Image halves = Image::FromSvg(
+      "<svg width='10' height='10'><rect width='5' height='10' fill='#f00'/>"
+      "<rect x='5' width='5' height='10' fill='#0f0'/></svg>");
+  const Vertex corners[] = {{{0, 0}, {}, {0, 0}}, {{400, 0}, {}, {1, 0}}, {{400, 400}, {}, {1, 1}}};
+  Painter::Current().Triangles(corners, &halves);
+  const Pixels seen = Painter::Current().Read();
+  EXPECT_EQ(seen.At(195, 100), Color::Hex(0xff0000));
+  EXPECT_EQ(seen.At(205, 100), Color::Hex(0x00ff00));
+}
+
 TEST(PainterTest, AGrowingPictureIsRarelyDrawnAnew) {
   Stage stage(RunOptions{.drawsEveryFrame = true});
   float size = 10;

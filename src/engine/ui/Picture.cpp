@@ -1,23 +1,6 @@
 #include "engine/ui/Picture.h"
 
-#include <numbers>
-
 namespace Engine {
-
-namespace {
-
-// Where a ray from the middle of the unit square leaves it; the angle in turns, clockwise from the top.
-Vector2 EdgeOfSquare(float turn) {
-  float angle = turn * 2 * std::numbers::pi_v<float>;
-  Vector2 way{std::sin(angle), std::cos(angle)};
-  return Vector2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y)));
-}
-
-bool IsUpright(const Quad& quad) {
-  return std::abs(quad.right.y) < 0.01f && std::abs(quad.down.x) < 0.01f;
-}
-
-}  // namespace
 
 void Picture::SetNativeSize() {
   if (image) {
@@ -53,12 +36,14 @@ void Picture::Draw(const Brush& brush) {
   if (!visible || amount <= 0 || area.width <= 0 || area.height <= 0) {
     return;
   }
-  if (amount >= 1) {
-    DrawWhole(brush, area);
-  } else if (fill == Fill::Clockwise || fill == Fill::CounterClockwise) {
-    DrawRound(brush, area);
-  } else {
-    DrawStraight(brush, area);
+  if (amount < 1) {
+    const float width = area.width * amount;
+    const Rect shown{fill == Fill::FromLeft ? area.x : area.Max().x - width, area.y, width, area.height};
+    brush.painter.PushClip(brush.ToQuad(shown).Bounds());
+  }
+  Paint(brush, image ? image : Image::White(), area, sliced && image ? sliceScale : 0);
+  if (amount < 1) {
+    brush.painter.PopClip();
   }
 }
 
@@ -73,72 +58,6 @@ void Picture::Paint(const Brush& brush, const Image& what, Rect area, float slic
   } else {
     brush.painter.Draw(what, quad, ShownColor(brush));
   }
-}
-
-void Picture::DrawWhole(const Brush& brush, Rect area) const {
-  Paint(brush, image ? image : Image::White(), area, sliced && image ? sliceScale : 0);
-}
-
-Color Picture::ColorAt(const Brush& brush, float share) const {
-  return brush.Fade(Lerp(lowerColor.value_or(color), color, share) * Tint());
-}
-
-void Picture::DrawStraight(const Brush& brush, Rect area) const {
-  float amount = Clamp01(fillAmount);
-  Rect part{0, 0, 1, 1};  // shares, y up
-  switch (fill) {
-    case Fill::FromLeft:
-      part.width = amount;
-      break;
-    case Fill::FromRight:
-      part = {1 - amount, 0, amount, 1};
-      break;
-    case Fill::FromBottom:
-      part.height = amount;
-      break;
-    default:
-      part = {0, 1 - amount, 1, amount};
-      break;
-  }
-  Rect shown{area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
-             part.height * area.height};
-  Quad quad = brush.ToQuad(shown);
-  if (IsUpright(quad)) {  // cut: works for sliced images too
-    Vector2 end = quad.corner + quad.right + quad.down;
-    Vector2 min{std::min(quad.corner.x, end.x), std::min(quad.corner.y, end.y)};
-    brush.painter.PushClip({min.x, min.y, std::abs(end.x - quad.corner.x), std::abs(end.y - quad.corner.y)});
-    DrawWhole(brush, area);
-    brush.painter.PopClip();
-    return;
-  }
-  Vector2 uv{part.x, 1 - part.y - part.height}, uvEnd{part.x + part.width, 1 - part.y};
-  Color upper = ColorAt(brush, 1 - uv.y), lower = ColorAt(brush, 1 - uvEnd.y);
-  Vertex a{quad.corner, upper, uv}, b{quad.corner + quad.right, upper, {uvEnd.x, uv.y}};
-  Vertex c{quad.corner + quad.right + quad.down, lower, uvEnd},
-      d{quad.corner + quad.down, lower, {uv.x, uvEnd.y}};
-  Vertex corners[] = {a, b, c, a, c, d};
-  brush.painter.Triangles(corners, image ? &image : nullptr);
-}
-
-void Picture::DrawRound(const Brush& brush, Rect area) const {
-  float amount = Clamp01(fillAmount);
-  float way = fill == Fill::Clockwise ? 1 : -1;
-  auto corner = [&](Vector2 share) {
-    return Vertex{
-        brush.ToPixels(area.Min() + area.Size() * share), ColorAt(brush, share.y), {share.x, 1 - share.y}};
-  };
-  Vertex middle = corner({0.5f, 0.5f});
-  std::vector<Vertex> corners;
-  float from = 0;
-  for (float next : {0.125f, 0.375f, 0.625f, 0.875f, 1.f}) {  // the corners of the square lie there
-    float to = std::min(next, amount);
-    corners.insert(corners.end(), {middle, corner(EdgeOfSquare(way * from)), corner(EdgeOfSquare(way * to))});
-    from = next;
-    if (next >= amount) {
-      break;
-    }
-  }
-  brush.painter.Triangles(corners, image ? &image : nullptr);
 }
 
 }  // namespace Engine

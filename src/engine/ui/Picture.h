@@ -9,13 +9,13 @@ namespace Engine {
 // An image on a rectangle; a plain area of its colour when it has none.
 class Picture : public Graphic {
  public:
-  enum class Fill { All, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise };
+  enum class Fill { All, FromLeft, FromRight };
 
   Image image;
   bool sliced = false;   // the image's borders keep their size
   float sliceScale = 1;  // their size in reference units for one unit of the image
   bool preserveAspect = false;
-  Fill fill = Fill::All;  // which way the picture grows with `fillAmount`; round ones begin at the top
+  Fill fill = Fill::All;  // which way the picture grows with `fillAmount`, unless it is tilted
   float fillAmount = 1;
   std::optional<Color> lowerColor;  // from `color` at its top to this one at its bottom
 
@@ -33,11 +33,6 @@ class Picture : public Graphic {
 
  private:
   Rect ShownArea() const;
-  // Between the two colours; `share` from the bottom.
-  Color ColorAt(const Brush& brush, float share) const;
-  void DrawWhole(const Brush& brush, Rect area) const;
-  void DrawStraight(const Brush& brush, Rect area) const;
-  void DrawRound(const Brush& brush, Rect area) const;
 };
 
 }  // namespace Engine

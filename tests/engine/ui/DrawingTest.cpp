@@ -81,21 +81,15 @@ TEST_F(DrawingTest, MasksCutAndScalesAndTurnsShow) {
 TEST_F(DrawingTest, PicturesFillInTheirWay) {
   struct Case {
     Picture::Fill fill;
-    float amount;
     Vector2 seen, hidden;  // from the middle, in pixels
   } cases[] = {
-      {Picture::Fill::FromLeft, 0.25f, {-80, 0}, {-40, 0}},
-      {Picture::Fill::FromRight, 0.25f, {80, 0}, {40, 0}},
-      {Picture::Fill::FromTop, 0.5f, {0, 10}, {0, -10}},
-      {Picture::Fill::FromBottom, 0.5f, {0, -10}, {0, 10}},
-      {Picture::Fill::Clockwise, 0.25f, {50, 50}, {50, -50}},
-      {Picture::Fill::Clockwise, 0.6f, {-10, -80}, {-80, 10}},
-      {Picture::Fill::CounterClockwise, 0.25f, {-50, 50}, {50, 50}},
+      {Picture::Fill::FromLeft, {-80, 0}, {-40, 0}},
+      {Picture::Fill::FromRight, {80, 0}, {40, 0}},
   };
   auto& area = MakeArea(canvas, Red, Place::Center({400, 400}));
+  area.fillAmount = 0.25f;
   for (const Case& one : cases) {
     area.fill = one.fill;
-    area.fillAmount = one.amount;
     for (float turn : {0.f, 180.f}) {
       area.Object().SetAngle(turn);
       float way = turn == 0 ? 1 : -1;
@@ -107,32 +101,17 @@ TEST_F(DrawingTest, PicturesFillInTheirWay) {
   }
 }
 
-TEST_F(DrawingTest, AnEnlargedRoundFillStaysSharp) {
-  auto& area = MakeArea(canvas, {1, 1, 1, 1}, Place::Center({800, 800}));
-  area.image = Image::FromSvg(
-      "<svg width='10' height='10'><rect width='5' height='10' fill='#f00'/>"
-      "<rect x='5' width='5' height='10' fill='#0f0'/></svg>");
-  area.fill = Picture::Fill::Clockwise;
-  area.fillAmount = 0.99f;
-  Draw();
-  ExpectColor({265, 400}, Red, "left of the edge");
-  ExpectColor({275, 400}, Green, "right of it");
-}
-
 TEST_F(DrawingTest, PicturesFadeFromOneColourToAnother) {
   auto& area = MakeArea(canvas, Red, Place::Center({400, 400}));
   area.lowerColor = Green;
   Image panel = ShapeArt::Box({.color = {1, 1, 1, 1}, .radius = 20, .side = 0, .rim = 0, .shadow = 0});
-  using Fill = Picture::Fill;
-  for (auto [image, fill] : {std::pair(Image(), Fill::All), {Image(), Fill::Clockwise}, {panel, Fill::All}}) {
+  for (const Image& image : {Image(), panel}) {
     area.image = image;
     area.sliced = true;
-    area.fill = fill;
-    area.fillAmount = 0.99f;
     for (float up : {1.f, -1.f}) {
       area.Object().SetAngle(up > 0 ? 0 : 180);
       Draw();
-      std::string name = fmt::format("image {} fill {} up {}", bool(image), int(fill), up);
+      std::string name = fmt::format("image {} up {}", bool(image), up);
       ExpectColor({300, 480 + up * 97}, Red, name + " top");
       ExpectColor({300, 480}, {0.5f, 0.5f, 0, 1}, name + " middle");
       ExpectColor({300, 480 - up * 97}, Green, name + " bottom");
@@ -207,10 +186,8 @@ TEST_F(PanelPicture, ShowsTextsButtonsAndAList) {
   auto& fill = MakeArea(bar, Color::Hex(0x6ee7a8), Place::Fill(6, 6, 6, 6));
   fill.fill = Picture::Fill::FromLeft;
   fill.fillAmount = 0.4f;
-  auto& ring = MakeArea(panel, Color::Hex(0xf2aa18), Place::At({1, 1}, {130, 130}, {30, 30}));
-  ring.image = Solid(0xffffff, 0xffffff, 0xffffff, 90);
-  ring.fill = Picture::Fill::Clockwise;
-  ring.fillAmount = 0.7f;
+  auto& badge = MakeArea(panel, Color::Hex(0xf2aa18), Place::At({1, 1}, {130, 130}, {30, 30}));
+  badge.image = Solid(0xffffff, 0xffffff, 0xffffff, 90);
 
   MakeButton(panel, "Play", 0x7fd592, 0x3abe56, 0x257a3f, Place::At({0, 0}, {380, 170}, {60, 90}));
   auto& later = MakeButton(panel, "Maybe later, not now", 0x92a6f2, 0x5876eb, 0x344690,
