@@ -52,8 +52,7 @@ bool StoreUtility::IsRestoreProductAvailable() {
 }
 
 std::string StoreUtility::GetProductFamily(const std::string& productId) {
-  const auto store = Store::Instance();
-  const auto* assortments = store ? store->Assortments() : nullptr;
+  const auto* assortments = CurrentAssortments();
   if (!assortments) return "assortments were null";
   for (const Assortment& assortment : *assortments) {
     const auto product = std::ranges::find(assortment.Products, productId, &StoreSystem::Product::ProductId);
