@@ -2,14 +2,11 @@
 
 #include "engine/ui/Mask.h"
 #include "engine/ui/SafeArea.h"
+#include "kit/Kit.h"
 #include "presentation/common/SafeArea.h"
 #include "store/shop/FullScreenStorePanel.h"
-#include "store/shop/NoAdsStoreItem.h"
-#include "store/shop/StoreItem.h"
 #include "store/shop/StorePopup.h"
-#include "store/shop/StoreVipPackage.h"
 #include "store/shop/look/PackCards.h"
-#include "store/shop/look/PackPieces.h"
 #include "store/shop/look/Shelf.h"
 
 namespace Store::Look {

@@ -1,7 +1,6 @@
 #include "store/vip/look/VipGallery.h"
 
 #include "engine/base/Run.h"
-#include "engine/storage/Records.h"
 #include "kit/Gallery.h"
 #include "store/market/EditorMarket.h"
 #include "store/vip/Vip.h"
