@@ -59,7 +59,7 @@ std::string AAdTypeDebugPageData::GetUnitIds() const {
 std::string AAdTypeDebugPageData::GetAdBans() const {
   std::string bans;
   for (const std::string& reason : AdVisibilityBanManager::BanReasons(_type))
-    bans += AdVisibilityBan(reason).ToString() + "\n";
+    bans += "Ban: " + reason + "\n";
   return UiUtilities::Bold(Engine::EnumName(_type) + " bans:") + "\n" +
          (bans.empty() ? "No bans added\n" : bans);
 }
