@@ -41,7 +41,7 @@ Engine::Routine ZendeskHelpCenterUIVariant::Fetch() {
 }
 
 void ZendeskHelpCenterUIVariant::RenderMyHelpCenter(const HelpDesk::HelpCenter& fetched) {
-  Engine::Finally done([this] { loading->SetActive(false); });
+  loading->SetActive(false);
   Clear();
   for (const auto& category : fetched.categories) {
     if (std::ranges::count(AppDeclinationManager::AppDeclination()->faqIDs, category.id) == 0) continue;
