@@ -31,7 +31,7 @@ void DataCloud::Initialize() {
 
   Debug::LogBreadcrumb(*this, "Initialize");
   _cache = DataCacheLite::LoadData<CachedData>(CacheSaveKey).value_or(CachedData());
-  _cloud = std::make_shared<LocalCloud>();
+  _cloud = std::make_unique<LocalCloud>();
   _cloud->AccountChanged.Add(this, &DataCloud::CloudOnAccountChanged);
   _cloud->DataUpdated.Add(this,
                           [this](const std::vector<std::string>& ids) { UpdateCloudContent(ids, true); });

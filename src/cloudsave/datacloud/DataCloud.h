@@ -54,7 +54,7 @@ class DataCloud final : public Module<DataCloud>, public IDataCloud {
   void CloudOnAccountChanged(AccountStatus status);
   void SaveCache() const;
 
-  std::shared_ptr<ICloudProvider> _cloud;
+  std::unique_ptr<ICloudProvider> _cloud;
   CachedData _cache;
 };
 BOOST_DESCRIBE_STRUCT(DataCloud::CachedData, (), (CloudContent, SendToCloudQueue))
