@@ -42,7 +42,7 @@ class Analytics : public Catalogue {
   static void Initialize(Quillon::IRemoteConfig& remoteConfig, Quillon::IFirebaseAnalytics& firebaseAnalytics,
                          IFacebookManager& facebookManager, IAppsFlyerManager& appsFlyerManager);
   static bool ManagerExists() { return CurrentManager() != nullptr; }
-  static bool IsReady();  // every provider has finished starting
+  static bool IsReady();  // no provider is `Initializing` any more
   static std::vector<IProvider*> NotInitializedProviders();
   // nullptr before Initialize.
   static Quillon::IModuleStatus* ModuleStatusProvider();

@@ -16,7 +16,9 @@ void ConsentUiUtility::PromptForConsentChange(bool newValue, Engine::Callback<> 
       Texts::Get("qn_gdpr_consent_settings_popup_title"),
       Texts::Get("qn_gdpr_consent_settings_popup_message"), Texts::Get("qn_gdpr_consent_settings_popup_keep"),
       onConsentKept, Texts::Get("qn_gdpr_consent_settings_popup_revoke"),
-      [] { ConsentManager::Instance().Ads().WithdrawConsent(); }, [onConsentKept] { onConsentKept(); });
+      [] { ConsentManager::Instance().Ads().WithdrawConsent(); },
+      // Never empty: the back key would then withdraw consent.
+      [onConsentKept] { onConsentKept(); });
 }
 
 }  // namespace Ads

@@ -32,7 +32,7 @@ class Manager final : public Quillon::IModuleStatus {
   Manager(std::string userId, Quillon::IRemoteConfig& remoteConfig, const Providers& providers);
 
   Quillon::ModuleStatus Status() const override;
-  bool Initialized() const { return _initialized; }  // every provider has finished starting
+  bool Initialized() const { return _initialized; }  // no provider is `Initializing` any more
   const std::vector<IProvider*>& NotInitializedProviders() const { return _notInitializedProviders; }
   const Providers& GetProviders() const { return _providers; }
   void RegisterProvider(const std::shared_ptr<IProvider>& provider);
