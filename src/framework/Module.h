@@ -5,7 +5,6 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/ObjectTemplate.h"
 #include "engine/objects/Ref.h"
-#include "engine/objects/Scenes.h"
 #include "framework/IModuleStatus.h"
 #include "framework/IModuleStatusSetter.h"
 
@@ -20,9 +19,7 @@ class Module : public Engine::Component, public IModuleStatus, public IModuleSta
   static Engine::Ref<T> Instance() { return *_instance; }
   static T& CreateInstance() {
     if (!*_instance) {
-      auto& object = Engine::SceneObject::Make("Quillon - " + QuillonCore::Utilities::ShortTypeName<T>());
-      *_instance = &object.template Add<T>();
-      Engine::KeepAcrossScenes(object);
+      *_instance = Engine::MakeKept<T>("Quillon - " + QuillonCore::Utilities::ShortTypeName<T>());
       (*_instance)->OnInstanceCreated();
     }
     return **_instance;

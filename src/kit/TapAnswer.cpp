@@ -52,9 +52,7 @@ SceneObject* WhatIsSeenOf(SceneObject& target) {
 }  // namespace
 
 void TapAnswer::Install() {
-  SceneObject& object = SceneObject::Make("TapAnswer");
-  KeepAcrossScenes(object);
-  object.Add<TapAnswer>();
+  MakeKept<TapAnswer>("TapAnswer");
 }
 
 void TapAnswer::OnCreate() {

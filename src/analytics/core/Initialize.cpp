@@ -9,19 +9,11 @@
 #include "analytics/trackers/RemoteConfigVariation.h"
 #include "analytics/vendor/OstrelAnalytics.h"
 #include "engine/objects/ObjectTemplate.h"
-#include "engine/objects/SceneObject.h"
 #include "platform/crashes/CrashReports.h"
 
 namespace Analytics {
 
 namespace {
-
-template <class Tracker>
-Tracker& MakeTracker(const char* name) {
-  auto& object = Engine::SceneObject::Make(name);
-  Engine::KeepAcrossScenes(object);
-  return object.Add<Tracker>();
-}
 
 void SendCachedEvents(Pipeline& pipeline) {
   if (pipeline.CachedEvents.empty()) return;
@@ -45,9 +37,10 @@ void Analytics::Initialize(Quillon::IRemoteConfig& remoteConfig,
       std::make_shared<AppsflyerProvider>(appsFlyerManager, firebaseAnalytics)};
   pipeline.manager = std::make_unique<Manager>(Config::DefaultUserId(), remoteConfig, providers);
 
-  MakeTracker<AutoTrackers::PlaytimeTracker>("Analytics Auto Tracker").InjectDependencies(*pipeline.manager);
-  MakeTracker<AppFocusTracker>("Analytics App Focus Tracker").InjectDependencies(*pipeline.manager);
-  auto& variation = MakeTracker<RemoteConfigVariation>("Analytics Remote Config Variation");
+  Engine::MakeKept<AutoTrackers::PlaytimeTracker>("Analytics Auto Tracker")
+      .InjectDependencies(*pipeline.manager);
+  Engine::MakeKept<AppFocusTracker>("Analytics App Focus Tracker").InjectDependencies(*pipeline.manager);
+  auto& variation = Engine::MakeKept<RemoteConfigVariation>("Analytics Remote Config Variation");
   variation.Initialize(remoteConfig,
                        [](Text group, Text name, ProviderTypes selected, Parameters parameters) {
                          SendOrCacheEvent(group, name, selected, std::move(parameters));

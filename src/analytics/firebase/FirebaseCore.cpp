@@ -9,7 +9,6 @@
 #include "engine/base/Run.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/ObjectTemplate.h"
-#include "engine/objects/SceneObject.h"
 #include "framework/Debug.h"
 #include "framework/EventManager.h"
 #include "framework/RemoteConfig.h"
@@ -77,9 +76,7 @@ Task<void> FirebaseCore::CheckDependencies() {
 
 Task<void> FirebaseCore::MakeMonitorWhenReady() {
   co_await UntilReady(*this, 0.1);
-  auto& object = Engine::SceneObject::Make("FirebaseCoreMonitor");
-  Engine::KeepAcrossScenes(object);
-  object.Add<FirebaseCoreMonitor>();
+  Engine::MakeKept<FirebaseCoreMonitor>("FirebaseCoreMonitor");
 }
 
 }  // namespace Analytics

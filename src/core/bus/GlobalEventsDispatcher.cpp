@@ -6,9 +6,7 @@
 namespace QuillonCore::GlobalEvents {
 
 void GlobalEventsDispatcher::AfterAssembliesLoaded() {
-  auto& object = Engine::SceneObject::Make("MonoEventsTracker");
-  object.Add<MonoEventsTracker>();
-  Engine::KeepAcrossScenes(object);
+  Engine::MakeKept<MonoEventsTracker>("MonoEventsTracker");
 }
 
 }  // namespace QuillonCore::GlobalEvents

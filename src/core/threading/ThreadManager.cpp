@@ -17,9 +17,7 @@ void ThreadManager::InitializeAfterAssembliesLoaded() {
 }
 
 void ThreadManager::InitializeAfterSceneLoad() {
-  auto& object = Engine::SceneObject::Make("ThreadManagerMonoBehaviour");
-  auto& driver = object.Add<ThreadManagerMonoBehaviour>();
-  Engine::KeepAcrossScenes(object);
+  auto& driver = Engine::MakeKept<ThreadManagerMonoBehaviour>("ThreadManagerMonoBehaviour");
   Instance().Initialize(
       driver, [] { return Engine::Application::Current().ExitToken(); },
       [](std::exception_ptr error) { Engine::Log::Exception(error); }, true);

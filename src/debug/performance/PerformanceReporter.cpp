@@ -20,18 +20,11 @@ struct Reporting {
 };
 Engine::RunLocal<Reporting> reporting;
 
-template <class T>
-T& MakeKept(const std::string& name) {
-  Engine::SceneObject& object = Engine::SceneObject::Make(name);
-  Engine::KeepAcrossScenes(object);
-  return object.Add<T>();
-}
-
 }  // namespace
 
 void PerformanceReporter::AfterSceneLoad() {
   if (reporting->timeProvider) return;
-  reporting->timeProvider = MakeKept<TimeProvider>("PerformanceReporterTimeProvider");
+  reporting->timeProvider = Engine::MakeKept<TimeProvider>("PerformanceReporterTimeProvider");
   reporting->atFirstRound = &DoInit;
   EventManager::Instance().GameRoundStarted.Add(reporting->atFirstRound);
 }
@@ -57,7 +50,7 @@ Engine::Task<void> PerformanceReporter::ApplyRemoteConfigAsync() {
   _config = record.value_or(RemoteConfigData());
   if (!_config.Fps.Enabled) co_return;  // a monitor that runs keeps running
 
-  if (!_fpsMonitor) _fpsMonitor = MakeKept<FpsMonitor>("FpsMonitor");
+  if (!_fpsMonitor) _fpsMonitor = Engine::MakeKept<FpsMonitor>("FpsMonitor");
   _fpsMonitor->SetSessionStartTime(*reporting->timeProvider);
   co_await _fpsMonitor->Initialize(_config.Fps);
   _fpsMonitor->StartMonitoring();

@@ -55,5 +55,12 @@ void DestroyNow(SceneObject* object);
 void DestroyNow(Component* component);
 // The object's whole tree survives scene loads.
 void KeepAcrossScenes(SceneObject& object);
+// A component on an object of its own that does.
+template <class T>
+T& MakeKept(std::string name) {
+  SceneObject& object = SceneObject::Make(std::move(name));
+  KeepAcrossScenes(object);
+  return object.Add<T>();
+}
 
 }  // namespace Engine

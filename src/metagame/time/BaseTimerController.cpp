@@ -31,9 +31,7 @@ bool FitsTheCalendar(const TimerRequestData& request) {
 }  // namespace
 
 BaseTimerController& BaseTimerController::MakeKeptAlive(std::string name, std::string timerDataKey) {
-  Engine::SceneObject& object = Engine::SceneObject::Make(std::move(name));
-  Engine::KeepAcrossScenes(object);
-  auto& timer = object.Add<BaseTimerController>();
+  auto& timer = Engine::MakeKept<BaseTimerController>(std::move(name));
   timer.timerDataKey = std::move(timerDataKey);
   return timer;
 }

@@ -83,9 +83,7 @@ InputField& AddInput(SceneObject& well, const std::string& hint) {
 }  // namespace
 
 AlertPanel& AlertPanel::Show(const AlertTexts& texts, Answered answered) {
-  SceneObject& object = SceneObject::Make("Alert");
-  KeepAcrossScenes(object);
-  auto& panel = object.Add<AlertPanel>();
+  auto& panel = MakeKept<AlertPanel>("Alert");
   panel._answered = std::move(answered);
   panel.Build(texts);
   panel.Appear();

@@ -37,8 +37,7 @@ void WatchdogKit::InitANR(const Callbacks* callbacks) {
 }
 
 void LocalWatchdogKit::Load(const WatchdogKit::Callbacks& callbacks) {
-  const Engine::Ref kit = &Engine::SceneObject::Make("Watchdog").Add<LocalWatchdogKit>();
-  Engine::KeepAcrossScenes(kit->Object());
+  const Engine::Ref kit = Engine::MakeKept<LocalWatchdogKit>("Watchdog");
   kit->_callbacks = callbacks;
 
   const auto answer = [kit](const char* operation, void (LocalWatchdogKit::*method)(const BridgeValues&)) {

@@ -27,8 +27,7 @@ Engine::Ref<MarketManager> MarketManager::Instance() {
 
 MarketManager& MarketManager::CreateInstance(Quillon::EventManager& eventManager) {
   if (*marketManager) return **marketManager;
-  auto& manager = Engine::SceneObject::Make("Quillon - MarketManager").Add<MarketManager>();
-  Engine::KeepAcrossScenes(manager.Object());
+  auto& manager = Engine::MakeKept<MarketManager>("Quillon - MarketManager");
   manager._eventManager = &eventManager;
   manager.CreateMarket();
   *marketManager = manager;
