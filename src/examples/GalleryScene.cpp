@@ -82,23 +82,6 @@ void AddPiecesPage(Kit::Parent page) {
   Kit::AddCapsule(counts, {.text = "1,250", .plus = true});
   Kit::AddCapsule(counts, {.icon = "clock", .text = "2d 4h", .place = Place::Center({230, 80})});
 
-  Kit::AddTabs(list, {{"Daily"}, {"Weekly"}, {"Friends", "people"}}, 0);
-  Kit::AddRow(list, {.rank = "1",
-                     .icon = "crown",
-                     .text = "Marguerite",
-                     .note = "Level 318",
-                     .value = "1,204",
-                     .valueIcon = "star"});
-  Kit::AddRow(list, {.rank = "2",
-                     .icon = "medal",
-                     .text = "You",
-                     .note = "Level 24",
-                     .value = "980",
-                     .valueIcon = "star",
-                     .own = true});
-  Kit::Row task = Kit::AddRow(list, {.icon = "hammer", .text = "Use three hammers", .room = 216});
-  Kit::AddButton(task, {.text = "Claim", .place = Place::At({1, 0.5f}, {200, 88}, {-28, 4})});
-
   Kit::AddBar(list,
               {.progress = 0.64f, .text = "16 / 25", .icon = "chest", .place = Place::Center({800, 52})});
   auto& rings = Kit::AddLine(list, Place::Center({980, 190}), 60);
@@ -107,9 +90,10 @@ void AddPiecesPage(Kit::Parent page) {
   Kit::AddRing(rings, {.progress = 1, .text = "5/5", .icon = "gift"});
   Kit::AddTag(rings, "NEW", Kit::Danger, Place::Center({160, 58}));
 
-  auto& card = Kit::AddCard(list, Place::Center({800, 230}));
-  Kit::AddRewards(card, {{"coin", "+250"}, {"heart", "30m"}, {"bomb", "x2"}, {"key", "x1"}},
-                  Place::Fill(8, 8, 8, 8));
+  auto& rewards = Kit::AddLine(Kit::AddCard(list, Place::Center({800, 230})), Place::Fill());
+  Kit::AddAmount(rewards, {"coin", "+250"});
+  Kit::AddAmount(rewards, {"heart", "30m"});
+  Kit::AddAmount(rewards, {"bomb", "x2"});
   auto& tips = AddWidget<Rectangle>(list, "Tips", Place::Center({980, 150}));
   Kit::AddTooltip(tips, {.text = "Opens at level 40", .width = 420, .position = {-240, -40}});
   Kit::AddTooltip(

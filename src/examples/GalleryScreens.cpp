@@ -62,7 +62,7 @@ void AddPopupPage(Kit::Parent page) {
 }
 
 void AddResultsPage(Kit::Parent page) {
-  Kit::AddBackground(page, {.rays = true});
+  Kit::AddBackground(page);
   AddTop(page);
   auto& middle = AddWidget<Rectangle>(page, "Middle", Place::Center({1080, 1500}, {0, -49}));
   Kit::AddTitle(middle, "Level Complete!", Place::Top(140, 10));
@@ -71,7 +71,10 @@ void AddResultsPage(Kit::Parent page) {
   }
   Kit::AddIcon(middle, "star", Place::At({0.5f, 1}, {316, 316}, {0, -150}));
   auto& card = Kit::AddCard(middle, Place::At({0.5f, 1}, {900, 250}, {0, -552}));
-  Kit::AddRewards(card, {{"coin", "+25"}, {"star", "+3"}, {"gem", "+2"}}, Place::Fill(8, 8, 8, 8));
+  auto& rewards = Kit::AddLine(card, Place::Fill(), 60);
+  Kit::AddAmount(rewards, {"coin", "+25"});
+  Kit::AddAmount(rewards, {"star", "+3"});
+  Kit::AddAmount(rewards, {"gem", "+2"});
 
   auto& chest = AddWidget<Rectangle>(middle, "Chest", Place::At({0.5f, 1}, {900, 110}, {0, -866}));
   Kit::AddLabel(chest, {.text = "Level chest",
@@ -117,8 +120,6 @@ void AddHomePage(Kit::Parent page) {
   }
   auto& level = Kit::AddButton(play, {.text = "Level 24", .place = Place::At({0.5f, 0}, {580, 200}, {0, 4})});
   Kit::AddTag(level, "HARD", Kit::Danger, {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {0, 5}, {220, 58}});
-
-  Kit::AddFooter(page, {{"Store", "coin"}, {"Home", "home"}, {"Lives", "heart"}}, 1);
 }
 
 }  // namespace Examples

@@ -12,7 +12,7 @@ class ButtonPaint final : public Engine::Widget {
  public:
   Color color = Go;
   bool greys = true;  // off for a button that is only ever locked for a moment
-  float radius = 48, depth = 16, rim = 8;
+  float radius = 48, rim = 8;
   Engine::Ref<Solid> face, side;
   Engine::Ref<Engine::Label> label;
 

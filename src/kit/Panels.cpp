@@ -99,7 +99,7 @@ Picture& AddShine(Parent parent, const Place& place, Color color) {
   return shine;
 }
 
-Rectangle& AddBackground(Parent parent, const BackgroundOptions& options) {
+Rectangle& AddBackground(Parent parent) {
   static const char* circle =
       "<svg width='256' height='256'><circle cx='128' cy='128' r='128' fill='#fff'/></svg>";
   auto& sky = AddWidget<Sky>(parent, "Background", Place::Fill());
@@ -113,9 +113,6 @@ Rectangle& AddBackground(Parent parent, const BackgroundOptions& options) {
   };
   addCircle({0, 1}, 260, {150, -420});
   addCircle({1, 0}, 340, {-100, 420});
-  if (options.rays) {
-    AddWidget<Rays>(sky, "Rays", {{0.5f, 1}, {0.5f, 1}, {0.5f, 0.5f}, {0, -options.raysFromTop}, {}});
-  }
   return sky.Box();
 }
 

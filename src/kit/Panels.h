@@ -58,11 +58,7 @@ Engine::Picture& AddBackdrop(Parent parent);
 Engine::Picture& AddShine(Parent parent, const Place& place, Color color = Color::Hex(0xffe9a8));
 
 // A plain sky for a whole screen; World.h has the illustrated ones.
-struct BackgroundOptions {
-  bool rays = false;  // from a point behind what is celebrated
-  float raysFromTop = 700;
-};
-Engine::Rectangle& AddBackground(Parent parent, const BackgroundOptions& options = {});
+Engine::Rectangle& AddBackground(Parent parent);
 
 struct Tooltip {
   Engine::Ref<Engine::Rectangle> box;    // as large as the pointer, in its middle

@@ -13,10 +13,7 @@ class Sky final : public Engine::Graphic {
 // Faint beams to all sides, beyond the edges of any screen.
 class Rays final : public Engine::Graphic {
  public:
-  Rays() {
-    color.a = 0.045f;
-    blocksTouches = false;
-  }
+  Rays() { blocksTouches = false; }
   void Draw(const Engine::Brush& brush) override;
 };
 
