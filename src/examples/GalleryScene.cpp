@@ -157,7 +157,7 @@ void BuildGalleryScene(SceneObject& (*make)(std::string name)) {
   auto& book = AddWidget<ScrollView>(canvas, "Book", Place::Fill());
   book.horizontal = true;
   book.vertical = false;
-  book.snap = Snap::ToPage;
+  book.turnsPages = true;
   auto& pages = book.AddContent();
   Vector2 size = canvas.UnitSize();
   for (auto addPage : {AddButtonsPage, AddPiecesPage, AddControlsPage, AddPopupPage, AddResultsPage,

@@ -26,7 +26,7 @@ namespace {
 
 bool IsInList(const SceneObject& object) {
   const auto* view = object.GetInParents<ScrollView>();
-  return view && view->snap == Snap::None;
+  return view && !view->turnsPages;
 }
 
 // What each event must have, but this one never opens, and an offer that has nothing to sell yet.

@@ -1,55 +1,36 @@
 #include "engine/ui/ScrollBar.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Engine {
 
-void ScrollBar::SetValue(float wanted) {
-  wanted = Clamp01(wanted);
-  if (view) {
-    vertical ? view->SetVerticalPosition(wanted) : view->SetHorizontalPosition(wanted);
-  }
-  Tell(wanted);
-}
-
-void ScrollBar::Tell(float shown) {
-  if (std::exchange(value, shown) != shown) {
-    onChange(shown);
-  }
-}
-
-void ScrollBar::TakeOverView() {
+float ScrollBar::HandleShare() const {
   constexpr float SmallestHandle = 0.1f;
-  handleShare = std::max(SmallestHandle, Along(view->ShownShare()));
-  Tell(Clamp01(Along(view->NormalizedPosition())));
+  return std::max(SmallestHandle, view->ShownShare().y);
+}
+
+float ScrollBar::HandleStart() const {
+  return Clamp01(view->NormalizedPosition().y) * (1 - HandleShare());
 }
 
 void ScrollBar::BeforeDraw(bool interactable) {
   Control::BeforeDraw(interactable);
-  if (view) {
-    TakeOverView();
-  }
-  if (handle) {
-    const float from = HandleStart(), to = from + handleShare;
-    vertical ? handle->SetAnchors({0, from}, {1, to}) : handle->SetAnchors({from, 0}, {to, 1});
-    handle->Object().SetActive(handleShare < 1);
-  }
+  const float from = HandleStart(), share = HandleShare();
+  handle->SetAnchors({0, from}, {1, from + share});
+  handle->Object().SetActive(share < 1);
 }
 
 float ScrollBar::ShareAt(Vector2 screenPoint) const {
   const Rect area = Box().Area();
-  return Along(Box().ToLocal(screenPoint) - area.Min()) / std::max(1.f, Along(area.Size()));
+  return (Box().ToLocal(screenPoint).y - area.y) / std::max(1.f, area.height);
 }
 
 void ScrollBar::OnPointerDown(const PointerEvent& event) {
   Control::OnPointerDown(event);
-  if (view) {
-    view->StopMovement();
-  }
+  view->StopMovement();
   _grip = ShareAt(event.position) - HandleStart();
-  if (_grip < 0 || _grip > handleShare) {  // beside the handle, which comes to the finger
-    _grip = handleShare / 2;
+  if (_grip < 0 || _grip > HandleShare()) {  // beside the handle, which comes to the finger
+    _grip = HandleShare() / 2;
     Follow(event.position);
   }
 }
@@ -59,8 +40,9 @@ void ScrollBar::OnDrag(const PointerEvent& event) {
 }
 
 void ScrollBar::Follow(Vector2 screenPoint) {
-  if (IsInteractable() && handleShare < 1) {
-    SetValue((ShareAt(screenPoint) - _grip) / (1 - handleShare));
+  const float share = HandleShare();
+  if (IsInteractable() && share < 1) {
+    view->SetVerticalPosition(Clamp01((ShareAt(screenPoint) - _grip) / (1 - share)));
   }
 }
 

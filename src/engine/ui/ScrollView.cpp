@@ -10,8 +10,8 @@ namespace Engine {
 
 namespace {
 
-constexpr float SnapSeconds = 0.25f;
 constexpr float SwipeSpeed = 500;                // units a second; a faster flick turns the page
+constexpr float SpeedLeft = 0.135f;              // after a second of rolling
 constexpr float StillSpeed = 5, SlowRoll = 100;  // the second one is hardly seen
 constexpr float Overhang = 10;                   // beyond an end: the list is on its way back
 constexpr float Slip = 80;                       // of a finger that presses something on a page
@@ -168,12 +168,12 @@ std::vector<Rectangle*> ScrollView::Pages() const {
   return pages;
 }
 
-int ScrollView::NearestPage(Vector2 ahead) const {
+int ScrollView::NearestPage() const {
   auto pages = Pages();
   int nearest = 0;
   float best = 1e9f;
   for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
-    float distance = (WayToMiddle(*pages[i]) - OnlyFree(ahead)).Length();
+    float distance = WayToMiddle(*pages[i]).Length();
     if (distance < best) {
       best = distance;
       nearest = i;
@@ -214,9 +214,6 @@ void ScrollView::Arrange(Axis axis) {
   if (!_holdsPage || _glide) {
     return;
   }
-  if (vertical) {
-    RebuildLayoutNow(*content);  // the heights below are not settled yet
-  }
   if (const Vector2 way = WayToPage(); way.Length() > 0.01f) {
     MoveBy(way);
   }
@@ -227,11 +224,11 @@ float ScrollView::FollowsDrag(const PointerEvent& event) const {
     return 0;
   }
   // Not over a list on the page: it would take each slanted swipe, and a short one would press a row.
-  if (snap != Snap::None && event.pressed->GetInParents<ScrollView>() == this &&
+  if (turnsPages && event.pressed->GetInParents<ScrollView>() == this &&
       (Box().ToLocal(event.position) - Box().ToLocal(event.pressPosition)).Length() < Slip) {
     return 0;
   }
-  const Vector2 shown = snap == Snap::None ? ShownShare() : Vector2{};
+  const Vector2 shown = turnsPages ? Vector2{} : ShownShare();
   return event.ShareAlong(horizontal && shown.x < 1, vertical && shown.y < 1);
 }
 
@@ -245,7 +242,7 @@ void ScrollView::OnTouch(const PointerEvent& event) {
   if (ScrollView* around = Around()) {
     around->OnTouch(event);
   }
-  if (!interactable || !content || snap != Snap::None) {
+  if (!interactable || !content || turnsPages) {
     return;
   }
   if (_glide && !_glide->byWheel) {
@@ -265,8 +262,8 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
   _dragging = true;
   _dragStart = Box().ToLocal(event.dragStart);
   _contentStart = content->AnchoredPosition();
-  if (snap != Snap::None) {
-    _pageAtStart = NearestPage({});
+  if (turnsPages) {
+    _pageAtStart = NearestPage();
     BeginPageChange();
   }
 }
@@ -297,8 +294,8 @@ void ScrollView::OnEndDrag(const PointerEvent&) {
   if (!std::exchange(_dragging, false) || !content) {
     return;
   }
-  if (snap != Snap::None) {
-    SnapAfterDrag();
+  if (turnsPages) {
+    TurnPageAfterDrag();
   } else if (!inertia) {
     _velocity = {};
   }
@@ -309,7 +306,7 @@ void ScrollView::OnWheel(float notches) {
   if (ScrollView* around = vertical ? nullptr : Around(); around && around->vertical) {
     return around->OnWheel(notches);
   }
-  if (!interactable || !content || _dragging || snap != Snap::None) {
+  if (!interactable || !content || _dragging || turnsPages) {
     return;
   }
   // Turns that follow each other add up.
@@ -321,14 +318,10 @@ void ScrollView::OnWheel(float notches) {
   }
 }
 
-void ScrollView::SnapAfterDrag() {
-  int page = NearestPage(_velocity * 0.15f);
-  if (snap == Snap::ToPage) {
-    float speed = horizontal ? -_velocity.x : _velocity.y;
-    int flick = std::abs(speed) > SwipeSpeed ? (speed > 0 ? 1 : -1) : 0;
-    page = flick ? _pageAtStart + flick : std::clamp(NearestPage({}), _pageAtStart - 1, _pageAtStart + 1);
-  }
-  GoToPage(page, SnapSeconds);
+void ScrollView::TurnPageAfterDrag() {
+  const float speed = -_velocity.x;
+  const int flick = std::abs(speed) > SwipeSpeed ? (speed > 0 ? 1 : -1) : 0;
+  GoToPage(flick ? _pageAtStart + flick : std::clamp(NearestPage(), _pageAtStart - 1, _pageAtStart + 1));
 }
 
 void ScrollView::LateUpdate() {
@@ -367,7 +360,7 @@ void ScrollView::GlideOn(float seconds) {
 }
 
 void ScrollView::Roll(float seconds) {
-  Vector2 back = snap == Snap::None && !_holdsPage ? OutBy() : Vector2{};
+  Vector2 back = turnsPages ? Vector2{} : OutBy();
   if (_velocity == Vector2{} && back == Vector2{}) {
     return;
   }
@@ -376,7 +369,7 @@ void ScrollView::Roll(float seconds) {
       velocity = 0;
       return std::abs(way) < 0.5f || !elastic ? way : way * (1 - std::exp(-12 * seconds));
     }
-    velocity *= std::pow(deceleration, seconds);
+    velocity *= std::pow(SpeedLeft, seconds);
     velocity = std::abs(velocity) < StillSpeed ? 0 : velocity;
     return velocity * seconds;
   };

@@ -8,12 +8,6 @@
 
 namespace Engine {
 
-enum class Snap {
-  None,
-  ToChild,  // comes to rest with a child of the content in the middle
-  ToPage,   // the same, one child further with each swipe at most
-};
-
 // Moves its content behind its rectangle. Of nested views a drag goes to the one that scrolls its way.
 class ScrollView : public Widget, public IDrag, public IWheel {
  public:
@@ -23,11 +17,11 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   bool clips = true;         // hides what lies outside its rectangle
   bool elastic = true;       // can be pulled over its ends
   bool inertia = true;
-  float deceleration = 0.135f;  // what is left of the speed after a second
-  Snap snap = Snap::None;
+  // Of a horizontal view: a child of the content rests in the middle, and a swipe leads to the next one.
+  bool turnsPages = false;
   CallbackList<Vector2> onScroll;  // with the normalised position
-  // Around every GoToPage and every drag of a view that snaps, also when it ends on the page that it began
-  // on. The end comes on a later frame, once the view is at rest.
+  // Around every GoToPage and every drag of a view that turns pages, also when it ends on the page that it
+  // began on. The end comes on a later frame, once the view is at rest.
   CallbackList<> onPageChangeStart;
   CallbackList<int> onPageChangeEnd;
 
@@ -84,8 +78,8 @@ class ScrollView : public Widget, public IDrag, public IWheel {
   void GlideBy(Vector2 move, float seconds);
   std::vector<Rectangle*> Pages() const;
   Vector2 WayToMiddle(const Rectangle& target) const;
-  int NearestPage(Vector2 ahead) const;
-  void SnapAfterDrag();
+  int NearestPage() const;
+  void TurnPageAfterDrag();
   void Roll(float seconds);
   void BeginPageChange();
   Vector2 WayToPage() const;

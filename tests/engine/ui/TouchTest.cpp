@@ -281,19 +281,19 @@ TEST_F(ListTest, ATapCountsThoughTheFingerSlips) {
     int rows;
     Vector2 way;
     bool clicks;
-    Snap snap = Snap::None;
+    bool turnsPages = false;
   };
   for (const auto& [width, height] : {std::pair(540, 960), {1080, 1920}, {1920, 1080}}) {
     Screen::Resize(width, height);
     stage.Frame();
-    for (const auto& [rows, way, clicks, snap] :
+    for (const auto& [rows, way, clicks, turnsPages] :
          {Slip{20, {0, 24}, true}, Slip{20, {0, -24}, true}, Slip{20, {200, 24}, true},
           Slip{20, {0, 40}, false}, Slip{20, {50, 40}, false}, Slip{2, {0, 80}, true},
-          Slip{20, {0, 70}, true, Snap::ToPage}}) {
+          Slip{20, {0, 70}, true, true}}) {
       SCOPED_TRACE(testing::Message() << width << ": " << rows << " rows, " << way.x << ", " << way.y);
       heard.clear();
       auto& list = MakeList(canvas, rows);
-      list.snap = snap;
+      list.turnsPages = turnsPages;
       const Vector2 row = Finger::MiddleOf(list) + Vector2{0, 360} * canvas.ScaleFactor();
       finger.Drag(row, row + way * canvas.ScaleFactor());
       EXPECT_EQ(heard.size(), clicks ? 1u : 0u);
@@ -347,7 +347,6 @@ TEST_F(ListTest, AScrollBarShowsAndMovesItsList) {
   bar.view = list;
   stage.Frames(2);
   EXPECT_NEAR(bar.handle->Height(), 250, 1);
-  EXPECT_EQ(bar.Value(), 1);
   const Vector2 top = Finger::MiddleOf(*bar.handle);
   finger.Drag(top, top - Vector2{0, 375 / 2.f});
   EXPECT_NEAR(list.NormalizedPosition().y, 0.5, 0.01);
@@ -376,7 +375,7 @@ struct PagerTest : ListTest {
   void SetUp() override {
     pager.horizontal = true;
     pager.vertical = false;
-    pager.snap = Snap::ToPage;
+    pager.turnsPages = true;
     Rectangle& content = pager.AddContent();
     for (int i = 0; i < 4; ++i) {
       AddWidget<Picture>(content, "Page", Place::Center({0, 0})).Object().Add<LayoutItem>().preferred = {
@@ -402,7 +401,7 @@ TEST_F(TouchTest, APageChosenBeforeTheFirstLayoutIsThereInTheFirstFrameAndStays)
   auto& view = AddWidget<ScrollView>(canvas, "Pager", Place::Fill());
   view.horizontal = true;
   view.vertical = false;
-  view.snap = Snap::ToPage;
+  view.turnsPages = true;
   Rectangle& content = view.AddContent();
   auto& first = AddWidget<Rectangle>(content, "Page", Place::Center({1080, 0}));
   auto& second = AddWidget<Rectangle>(content, "Page", Place::Center({1080, 0}));

@@ -178,7 +178,7 @@ Canvas& AddHomePage(ScrollView& pages, HomeScreenPanel& home) {
 void AddPages(ScrollView& pages, HomeScreenPanel& home) {
   pages.horizontal = true;
   pages.vertical = pages.elastic = false;
-  pages.snap = Snap::ToPage;
+  pages.turnsPages = true;
   auto& row = pages.AddContent().Need<HorizontalLayout>();
   row.controlWidth = row.controlHeight = true;
 

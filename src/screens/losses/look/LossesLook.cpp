@@ -38,7 +38,7 @@ WhatYouWillLoseBox& AddWhatYouWillLoseBox(Parent parent, bool isForRestart) {
   auto& view = AddWidget<ScrollView>(parent, "WhatYouWillLose", LossWell);
   view.horizontal = true;
   view.vertical = false;
-  view.snap = Snap::ToPage;
+  view.turnsPages = true;
   SceneObject& pages = view.AddContent().Object();
 
   auto& box = view.Add<WhatYouWillLoseBox>();
