@@ -8,7 +8,6 @@
 #include "debug/menu/DebugMenuSystem.h"
 #include "engine/base/Application.h"
 #include "engine/base/Random.h"
-#include "framework/Debug.h"
 #include "framework/firebase/Firebase.h"
 #include "framework/native/Native.h"
 #include "framework/storage/Inventory.h"
@@ -107,27 +106,15 @@ void SettingsRestorePurchasesEntry::Act() {
   if (isUnderWay && overlay) overlay->ActivateScreen();
 }
 
-SettingsShareWithFriendsEntry::Texts SettingsShareWithFriendsEntry::ChooseTexts() const {
-  const auto lookUp = [](const std::string& key) -> std::optional<std::string> {
-    if (key.empty()) return key;
-    std::string text = LocalizationController::Get(key, "");
-    return text.empty() ? std::nullopt : std::optional(std::move(text));
-  };
-  Texts texts{lookUp(sharingPopupTitleKey), lookUp(sharingSubjectKey), {}};
-  if (const auto count = static_cast<int>(sharingMessagesKeys.size()); count > 0)
-    texts.message = lookUp(sharingMessagesKeys[static_cast<std::size_t>(Engine::Random::Range(0, count))]);
-  return texts;
-}
-
+// What is empty, the share service fills from its own configuration.
 void SettingsShareWithFriendsEntry::Act() {
-  const auto [title, subject, message] = ChooseTexts();
-  try {
-    Quillon::Modules::Sharing::ShareManager::Instance().Share(
-        [] { Analytics::Analytics::SendSharingStart("settings"); },
-        {message.value_or(""), title.value_or(""), subject.value_or("")});
-  } catch (const std::exception&) {
-    Quillon::Debug::LogException(std::current_exception());
-  }
+  const auto get = [](const std::string& key) { return LocalizationController::Get(key, ""); };
+  Quillon::Modules::Sharing::CustomTexts texts{.popupTitle = get(sharingPopupTitleKey),
+                                               .subject = get(sharingSubjectKey)};
+  if (const auto count = static_cast<int>(sharingMessagesKeys.size()); count > 0)
+    texts.message = get(sharingMessagesKeys[static_cast<std::size_t>(Engine::Random::Range(0, count))]);
+  Quillon::Modules::Sharing::ShareManager::Instance().Share(
+      [] { Analytics::Analytics::SendSharingStart("settings"); }, texts);
 }
 
 }  // namespace QN_Custom

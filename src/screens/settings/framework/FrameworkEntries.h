@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "presentation/settings/SettingsActionEntry.h"
@@ -66,15 +65,8 @@ BOOST_DESCRIBE_STRUCT(SettingsRestorePurchasesEntry, (Presentation::SettingsActi
 
 class SettingsShareWithFriendsEntry final : public Presentation::SettingsActionEntry {
  public:
-  // What is absent, the share service fills from its own configuration.
-  struct Texts {
-    std::optional<std::string> title, subject, message;
-  };
-
   std::string sharingPopupTitleKey, sharingSubjectKey;
-  std::vector<std::string> sharingMessagesKeys;
-
-  Texts ChooseTexts() const;  // one of the messages, by chance
+  std::vector<std::string> sharingMessagesKeys;  // one of them, by chance
 
  private:
   void Act() override;
