@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "engine/flow/Waits.h"
 #include "engine/objects/Scenes.h"
-#include "metagame/inventory/InventoryManager.h"
 #include "presentation/audio/LwkAudioManager.h"
 #include "screens/economy/RewardView.h"
 #include "screens/flights/RewardsTargetAnimation.h"
@@ -64,10 +63,8 @@ RewardsAnimationController::Icons RewardsAnimationController::LineUp(const Metag
   Icons icons;
   for (const Metagame::BaseReward& reward : rewards) {
     const Rectangle& row = icons.size() < below ? *target.startPositionBelow : *target.startPositionAbove;
-    auto& view = Instantiate<Screens::RewardView>(
-        Metagame::InventoryManager::Current()->GetRewardViewPrefabFor(reward), &row.Object());
-    view.SetupView(reward);
-    view.RectTransform()->SetSize({row.Height() / 1.6f, row.Height() / 1.6f});  // they swell as they pop up
+    auto& view = RewardView::Show(reward, row.Object());
+    view.RectTransform()->Put(Place::Center({row.Height() / 1.6f, row.Height() / 1.6f}));  // it will swell
     icons.emplace_back(view.Add<RewardAnimationComponent>());
   }
   RebuildLayoutNow(*target.startPositionBelow);

@@ -21,7 +21,6 @@ namespace Screens {
 using namespace Metagame;
 using Brisoka::Localization::Helpers::CountdownStyle;
 using Brisoka::Localization::Helpers::CountdownText;
-using Screens::LivesBankController;
 
 void LivesPanel::OnCreate() {
   PanelWithBackground::OnCreate();

@@ -20,7 +20,7 @@ void TutorialBoosterArrow::OnCreate() {
 }
 
 void TutorialBoosterArrow::OnPointerClick(const PointerEvent&) {
-  if (const Callback<> action = _callbackOnClick) action();
+  _callbackOnClick();
 }
 
 // It moves within its parent, so that it stays at the target while the panel still grows.

@@ -30,7 +30,7 @@ void TutorialPointerModule::OnCreate() {
 }
 
 void TutorialPointerModule::OnPointerClick(const PointerEvent&) {
-  if (const Callback<> action = _callbackOnClick) action();
+  _callbackOnClick();
 }
 
 void TutorialPointerModule::Play(const SceneObject& clickTarget, PointerDirection direction,

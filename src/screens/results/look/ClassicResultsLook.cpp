@@ -19,7 +19,7 @@ void AddClassicStars(ResultsPanel& results, Parent page) {
   AddShine(block, Place::Center({860, 860}, {0, 20}));
   for (int index = 0; index < 3; ++index) {
     Picture& star = AddStarOnSocket(block, index, {0, 70});
-    star.Box().SetAnchoredPosition({static_cast<float>(index - 1) * 120, 160});
+    star.Box().SetAnchoredPosition({static_cast<float>(index - 1) * 120, 160});  // it lands from here
     results.stars.emplace_back(star);
   }
   AddVictoryRibbon(block, {0, -200}, "lwk_results_level_complete");

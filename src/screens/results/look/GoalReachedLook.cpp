@@ -1,5 +1,7 @@
 #include "engine/motion/Moves.h"
+#include "engine/values/Text.h"
 #include "kit/Kit.h"
+#include "presentation/common/TransformExtensions.h"
 #include "presentation/localization/LocalizationController.h"
 #include "screens/flights/look/Sparkles.h"
 #include "screens/results/GoalReachedSFX.h"
@@ -34,14 +36,10 @@ class RibbonLetters final : public Component {
 
   void Spell(const std::string& text) {
     _text = text;
-    while (Object().ChildCount() > 0)
-      DestroyNow(&Object().Child(0));
+    LoomwickCommon::Extensions::TransformExtensions::DestroyChildren(Object());
     float width = 0;
-    for (std::size_t from = 0, to = 1; from < text.size(); from = to++) {
-      while (to < text.size() && (text[to] & 0xC0) == 0x80)
-        ++to;  // the rest of its UTF-8 bytes
-      width += AddLetter(text.substr(from, to - from), width);
-    }
+    for (std::size_t i = 0; i < Text::Length(text); ++i)
+      width += AddLetter(Text::Cut(text, i, 1), width);
     const float fit = std::min(1.f, RibbonTextWidth / width);
     Object().SetLocalScale(fit);
     for (SceneObject* letter : Object().Children()) {

@@ -77,14 +77,14 @@ void BuildStringListRow(SceneObject& row) {
 }
 
 template <class View>
-void BuildSpritesRow(SceneObject& row) {
+View& BuildSpritesRow(SceneObject& row) {
   auto& view = AddCardView<View>(row, Warm, 150, true);
   view.img = AddIcon(row, "app", AtRowEnd({96, 96}));
+  return view;
 }
 
 void BuildMoreGamesRow(SceneObject& row) {
-  BuildSpritesRow<QN_Custom::SettingsMoreGamesEntryGO>(row);
-  auto& view = row.Need<QN_Custom::SettingsMoreGamesEntryGO>();
+  auto& view = BuildSpritesRow<QN_Custom::SettingsMoreGamesEntryGO>(row);
   view.settingsFeaturedIconHandler = row.Add<Quillon::CrossPromotion::SettingsFeaturedIconHandler>();
   view.settingsFeaturedIconHandler->image = view.img;
 }
