@@ -268,9 +268,9 @@ TEST_F(LocalizationTest, CountdownsInEveryStyle) {
            {{26, 30, 0}, CountdownStyle::Amount, "26h 30m"},
            {{2, 0, 0}, CountdownStyle::AmountInLongWords, "2h"},
            {{0, 45, 0}, CountdownStyle::AmountInLongWords, "45 min"},
-           {Engine::TimeSpan::FromSeconds(45.2), CountdownStyle::Clock, "0:46"},
-           {{0, 2, 5}, CountdownStyle::Clock, "02:05"},
-           {{1, 2, 5}, CountdownStyle::Clock, "62:05"}}) {
+           {{26, 30, 0}, CountdownStyle::LargestUnit, "26h"},
+           {{0, 59, 59}, CountdownStyle::LargestUnit, "59m"},
+           {{0, 0, 59}, CountdownStyle::LargestUnit, "59s"}}) {
     EXPECT_EQ(Helpers::CountdownText::Of(time, style), expected);
   }
 }

@@ -9,7 +9,7 @@
 #include "metagame/inventory/ConstantsLWK.h"
 #include "metagame/time/BaseTimerController.h"
 #include "presentation/common/ConfigurationManager.h"
-#include "presentation/localization/LocalizationController.h"
+#include "presentation/localization/CountdownText.h"
 #include "screens/LoomwickView.h"
 #include "screens/chest/WeeklyRewardAnimationProperties.h"
 
@@ -18,14 +18,6 @@ namespace LiveOps {
 namespace {
 
 constexpr const char* DoubleTokensKey = Metagame::ConstantsLWK::DOUBLE_WEEKLY_TOKENS_KEY;
-
-std::string LargestUnitOf(Engine::TimeSpan time) {
-  using Words = Brisoka::Localization::Core::LocalizationController;
-  const int hours = static_cast<int>(time.TotalHours());
-  if (hours >= 1) return std::to_string(hours) + Words::GetHourWordShortLocalization();
-  if (time.Minutes() >= 1) return std::to_string(time.Minutes()) + Words::GetMinuteWordShortLocalization();
-  return std::to_string(time.Seconds()) + Words::GetSecondsWordShortLocalization();
-}
 
 }  // namespace
 
@@ -72,8 +64,10 @@ void WeeklyChallengeHomeButton::OnDoubleTokensStateChange(bool isDoubleTokensAct
   if (!doubleTokensCanvasGroups) return;
   doubleTokensCanvasGroups->alpha = isDoubleTokensActive ? 1 : 0;
   if (!isDoubleTokensActive) return;
+  using namespace Brisoka::Localization::Helpers;
   doubleTokensTimeRemaining->text =
-      LargestUnitOf(Metagame::DataManager::Get()->GetUnlimitedTimerOf(DoubleTokensKey)->TimeRemaining());
+      CountdownText::Of(Metagame::DataManager::Get()->GetUnlimitedTimerOf(DoubleTokensKey)->TimeRemaining(),
+                        CountdownStyle::LargestUnit);
 }
 
 void WeeklyChallengeHomeButton::SetupViewUi() {

@@ -3,7 +3,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Views.h"
 #include "engine/ui/Label.h"
-#include "presentation/localization/LocalizationController.h"
+#include "presentation/localization/CountdownText.h"
 
 namespace Metagame {
 
@@ -14,12 +14,8 @@ Engine::Tween RewardAmountString::UpdateRewardStringAnimation(Engine::Label& tar
 }
 
 std::string UnlimitedRewardString::RewardString(int amount) const {
-  using Words = Brisoka::Localization::Core::LocalizationController;
-  if (amount < 60) return std::to_string(amount) + " " + Words::Get("lc_date_minute_short2", "min");
-
-  const std::string hours = std::to_string(amount / 60) + Words::Get("lc_date_hour_short", "h");
-  if (amount % 60 == 0) return hours;
-  return hours + " " + std::to_string(amount % 60) + Words::Get("lc_date_minute_short", "m");
+  using namespace Brisoka::Localization::Helpers;
+  return CountdownText::Of(Engine::TimeSpan::FromMinutes(amount), CountdownStyle::AmountInLongWords);
 }
 
 Engine::Tween UnlimitedRewardString::UpdateRewardStringAnimation(Engine::Label& target, int prevAmount,

@@ -1,8 +1,5 @@
 #include "presentation/localization/CountdownText.h"
 
-#include <cmath>
-
-#include "engine/values/Format.h"
 #include "presentation/localization/LocalizationController.h"
 
 namespace Brisoka::Localization::Helpers {
@@ -30,11 +27,6 @@ std::string Amount(int minutes) {
   return rest == 0 ? Hours(hours) : Hours(hours) + " " + Minutes(rest);
 }
 
-std::string Clock(int seconds) {
-  const int minutes = seconds / 60;
-  return Engine::Text::Format(minutes == 0 ? "{0}:{1:D2}" : "{0:D2}:{1:D2}", minutes, seconds % 60);
-}
-
 }  // namespace
 
 std::string CountdownText::Of(Engine::TimeSpan time, CountdownStyle style) {
@@ -57,8 +49,9 @@ std::string CountdownText::Of(Engine::TimeSpan time, CountdownStyle style) {
     case CountdownStyle::AmountInLongWords:
       if (allMinutes >= 60) return Amount(allMinutes);
       return std::to_string(allMinutes) + " " + LocalizationController::Get("lc_date_minute_short2", "min");
-    case CountdownStyle::Clock:
-      return Clock(static_cast<int>(std::ceil(time.TotalSeconds())));
+    case CountdownStyle::LargestUnit:
+      if (allMinutes >= 60) return Hours(allMinutes / 60);
+      return minutes > 0 ? Minutes(minutes) : Seconds(seconds);
   }
   throw Engine::OutOfRangeError("style");
 }

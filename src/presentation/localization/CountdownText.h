@@ -13,10 +13,10 @@ enum class CountdownStyle {
   AllUnits,           // without days: 3h 5m 9s, 0h 0m 0s
   Amount,             // of a reward: 45m, 1h 30m, 2h
   AmountInLongWords,  // the same, but 45 min
-  Clock,              // seconds that have begun count: 62:05, 02:05, 0:46
+  LargestUnit,        // without days: 3h, 12m, 42s
 };
 
-// Every way in which the game writes a time that is left or given, in the player's language.
+// Every way in which the game writes a time that is left or given in words, in the player's language.
 class CountdownText {
  public:
   static std::string Of(Engine::TimeSpan time, CountdownStyle style);

@@ -3,6 +3,7 @@
 #include "engine/values/Culture.h"
 #include "engine/values/Format.h"
 #include "presentation/audio/LwkAudioManager.h"
+#include "presentation/localization/CountdownText.h"
 #include "presentation/localization/LocalizationController.h"
 
 namespace Store {
@@ -10,12 +11,8 @@ namespace Store {
 using Brisoka::Localization::Core::LocalizationController;
 
 std::string StoreItem::FormatMinutesToHoursAndMinutes(int minutes) {
-  const std::string rest =
-      std::to_string(minutes % 60) + LocalizationController::GetMinuteWordShortLocalization();
-  if (minutes < 60) return rest;
-  const std::string hours =
-      std::to_string(minutes / 60) + LocalizationController::GetHourWordShortLocalization();
-  return minutes % 60 == 0 ? hours : hours + " " + rest;
+  using namespace Brisoka::Localization::Helpers;
+  return CountdownText::Of(Engine::TimeSpan::FromMinutes(minutes), CountdownStyle::Amount);
 }
 
 void StoreItem::SetupView(BuyAction onTryToPurchaseProduct) {
