@@ -48,11 +48,8 @@ Engine::Task<void> OnlineAppTime::GetOnlineTime() {
     if (_gotOnlineTime) break;
 
     _skipDelay = false;
-    const double until = Engine::Clock::Current().SteadySeconds() + RetrySeconds;
-    while (!_skipDelay && Engine::Clock::Current().SteadySeconds() < until) {
-      co_await Engine::RealSeconds(0.05);
-      if (!self) co_return;
-    }
+    co_await Engine::Within(RetrySeconds, [self] { return !self || self->_skipDelay; });
+    if (!self) co_return;
   }
   ReportTime(OnlineTimeKeyName, CurrentTime());
 }
