@@ -95,7 +95,7 @@ void DataManager::MakeMidGameBreak() {
   const auto engagementGroup = [] {
     return GameConfiguration::Get().EngagementLevelController().GroupName();
   };
-  _midGameBreak = std::make_shared<Ads::InterstitialMidGameController>(
+  _midGameBreak = std::make_unique<Ads::InterstitialMidGameController>(
       configuration.InterstitialMidGameConfig.Get(), configuration.adsStartingLevelConfigs.Get(),
       engagementGroup, DestroyToken());
   _midGameBreak->InitializeAsync().Detach();

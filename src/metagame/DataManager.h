@@ -249,7 +249,7 @@ class DataManager : public Presentation::SingletonMonoBehaviourWithGet<DataManag
   std::unique_ptr<Metagame::WelcomeBackBonusController> _welcomeBack;
   std::unique_ptr<Store::LwkMarket> _market;
   std::unique_ptr<GameFlowStateMachine> _stateMachine;
-  std::shared_ptr<Ads::InterstitialMidGameController> _midGameBreak;
+  std::unique_ptr<Ads::InterstitialMidGameController> _midGameBreak;
   std::vector<LevelDataForSkill> _skillLevels;
 
   Engine::Ref<ILoomwickView> _view;

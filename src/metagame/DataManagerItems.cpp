@@ -138,8 +138,7 @@ void DataManager::OpenCompactStore(Store::StoreOpenOrigin origin, bool isExpand,
 
 // Whether it helps in the level that opens.
 bool DataManager::TakeBooster(const std::string& key) {
-  if (GameConfiguration::Get().MonetizationStrategy == MonetizationStrategy::AD)
-    return GetUnlimitedStateOf(key);
+  if (IsAdFunded()) return GetUnlimitedStateOf(key);
   const bool helps = _inventory->Item(key).Active && _inventory->Consume(key, 1);
   if (helps) Level().BoostersUsed.insert(key);
   return helps;
